@@ -1,0 +1,6 @@
+import { runtimeLiterals } from './runtime';
+
+/** Every caption of the app. Each area keeps its own in a file beside this one. */
+export const literals = { ...runtimeLiterals };
+
+export type LiteralId = keyof typeof literals;

@@ -1,0 +1,6 @@
+import { runtimeMessages } from './runtime';
+
+/** Every message of the app. Each area keeps its own in a file beside this one. */
+export const messages = { ...runtimeMessages };
+
+export type MessageCode = keyof typeof messages;

@@ -1,0 +1,58 @@
+import { messageTexts } from '../catalogue';
+
+/** What the runtime says itself, and the generic codes through which screens show texts of their own. */
+export const runtimeMessages = messageTexts({
+  'E-001': {
+    type: 'E',
+    en: 'This service is not available right now.',
+    hi: 'यह सेवा अभी उपलब्ध नहीं है।',
+  },
+  'VYL-NOT-ALLOWED': {
+    type: 'E',
+    en: 'You are not allowed to open this service.',
+    hi: 'आपको यह सेवा खोलने की अनुमति नहीं है।',
+  },
+  'VYL-VAL-009': {
+    type: 'E',
+    en: 'This page is not available. Please try again.',
+    hi: 'यह पृष्ठ उपलब्ध नहीं है। कृपया पुनः प्रयास करें।',
+  },
+  'VYL-SVR-ERR': {
+    type: 'E',
+    en: 'The bank could not be reached. Please try again.',
+    hi: 'बैंक से संपर्क नहीं हो सका। कृपया पुनः प्रयास करें।',
+  },
+  'PLQ-NETWORKERROR': {
+    type: 'E',
+    en: 'Unable to connect. Please check your network and try again.',
+    hi: 'कनेक्ट नहीं हो सका। कृपया अपना नेटवर्क जाँचें और पुनः प्रयास करें।',
+  },
+  'QZR-LOGIN-TECH': {
+    type: 'E',
+    en: 'Sorry, we could not process your request due to a technical problem. Please try again later.',
+    hi: 'क्षमा करें, तकनीकी समस्या के कारण आपका अनुरोध पूरा नहीं हो सका। कृपया बाद में प्रयास करें।',
+  },
+  'QZR-REX-0': {
+    type: 'E',
+    en: 'The service is temporarily unavailable. Please try again later.',
+    hi: 'सेवा अस्थायी रूप से अनुपलब्ध है। कृपया बाद में प्रयास करें।',
+  },
+  'VYL-FM-EX-017': {
+    type: 'E',
+    en: 'Your request could not be completed. Please try again later.',
+    hi: 'आपका अनुरोध पूरा नहीं हो सका। कृपया बाद में प्रयास करें।',
+  },
+  'PLQ-ERROR': { type: 'E', en: '<#>', hi: '<#>' },
+  'PLQ-ERROR-001': { type: 'E', en: '<#>', hi: '<#>' },
+  'PLQ-INFORMATION': { type: 'I', en: '<#>', hi: '<#>' },
+  'PLQ-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
+  'PLQ-CONFIRMATION': { type: 'C', en: '<#>', hi: '<#>' },
+  'PLQ-CONF-001': { type: 'C', en: '<#>', hi: '<#>' },
+  'VYL-ACTIONS-ERR': { type: 'E', en: '<#>', hi: '<#>' },
+  'VYL-ACTIONS-INFO': { type: 'I', en: '<#>', hi: '<#>' },
+  'VYL-CNT-183': {
+    type: 'E',
+    en: 'The name of the application is missing.',
+    hi: 'एप्लिकेशन का नाम नहीं दिया गया है।',
+  },
+});

@@ -1,0 +1,17 @@
+/**
+ * The phone's native container. Members that answer at once give text; the others take a request as JSON
+ * text and answer later by calling the function that the request names.
+ */
+export interface Container {
+  [member: string]: (...args: unknown[]) => string;
+}
+
+declare global {
+  var Android: Container;
+  var NSService: { nativeServiceExt(request: string): void };
+}
+
+/** Calls a member of the container that answers at once. */
+export function askContainer(member: string, ...args: unknown[]): string {
+  return globalThis.Android[member](...args);
+}

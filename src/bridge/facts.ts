@@ -1,0 +1,112 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { retrieve, store } from '../runtime/store';
+import { isNull } from '../runtime/values';
+import { askContainer } from './container';
+
+type Fact = () => string;
+
+const fromContainer =
+  (member: string): Fact =>
+  () =>
+    askContainer(member);
+
+const fromStore =
+  (key: string, whenEmpty?: string): Fact =>
+  () => {
+    const value = retrieve(key);
+    return whenEmpty !== undefined && isNull(value) ? whenEmpty : value;
+  };
+
+const fromSetting =
+  (key: string): Fact =>
+  () =>
+    askContainer('getSettingsValue', key);
+
+const storedElse =
+  (key: string, otherwise: Fact): Fact =>
+  () => {
+    const value = retrieve(key);
+    return isNull(value) ? otherwise() : value;
+  };
+
+const decimalSeparator = fromSetting('DECIMALSEPARATOR');
+
+function getCurrentTheme(): string {
+  return fromSetting('THEME')() || retrieve('THEME');
+}
+
+function userDateTimeFormat(): string {
+  const format = retrieve('DATETIMEFORMAT');
+  return isNull(format) || format === 'null' || format === 'default' ? 'dd-MMM-yyyy HH-mm-ss' : format;
+}
+
+/** The local time as the audit records have it: "2026-01-31 09:07:04.005". */
+export function sysDateTime(): string {
+  const now = new Date();
+  const pad = (value: number, width = 2) => String(value).padStart(width, '0');
+  const date = `${now.getFullYear()}-${pad(now.getMonth() + 1)}-${pad(now.getDate())}`;
+  const time = `${pad(now.getHours())}:${pad(now.getMinutes())}:${pad(now.getSeconds())}`;
+  return `${date} ${time}.${pad(now.getMilliseconds(), 3)}`;
+}
+
+/** With the device-id mode the container makes the OTP and says when the login began. */
+function generateOTP(userId: string, pin: string): string {
+  if (retrieve('OTPFLAG') !== '#DeviceId') return pin;
+  const [otp, loginTime = ''] = askContainer('getOTP', userId, pin).split('#');
+  store('PLUGIN.LOGINTIMESTAMP', loginTime);
+  return otp;
+}
+
+/** The installed version of another app of the container, which writes it into the store. */
+function getCurrentVersion(appName: string): string {
+  if (isNull(appName)) {
+    fernlight.util.displayMessage('VYL-CNT-183');
+    return '';
+  }
+  askContainer('currentVersion', appName);
+  return retrieve(appName);
+}
+
+const plugin = {
+  appId: fromStore('PLUGIN.APPID'),
+  deviceId: fromStore('PLUGIN.DEVICEID'),
+  hashKey1: fromStore('PLUGIN.HASHKEY1'),
+  hashKey2: fromStore('PLUGIN.HASHKEY2'),
+  uniqueDeviceId: fromStore('PLUGIN.HASHKEY1'),
+  userId: fromStore('USERID', ''),
+  debugReqd: fromStore('DEBUGREQUIRED', 'N'),
+  auditReqd: fromStore('AUDITLOGREQUIRED', 'N'),
+  otpRequired: fromStore('OTPFLAG'),
+  upgradeRequired: (): boolean => retrieve('UPDATEREQUEST') === 'Y',
+  getAppversion: fromContainer('getAppVersion'),
+  deviceType: fromContainer('getDeviceType'),
+  getDevice: fromContainer('getDevice'),
+  getAndroidversion: fromContainer('getBuildversion'),
+  getUUID: fromContainer('getUUID'),
+  serverToken: fromContainer('getServerToken'),
+  getPPI: storedElse('SCREENPPI', fromContainer('getPPI')),
+  getScreenSize: storedElse('SCREENSIZE', fromContainer('getScreenSize')),
+  getWifiStrength: fromContainer('wifiStrength'),
+  isAnimationSupported: fromContainer('isAnimationSupported'),
+  firstPage: fromContainer('getFirstPage'),
+  language: fromSetting('LANGUAGE'),
+  numberMask: fromSetting('NUMBERMASK'),
+  userDateFormat: fromSetting('DATEFORMAT'),
+  decimalSeparator,
+  thousandSeparator: (): string => (decimalSeparator() === '.' ? ',' : '.'),
+  userTimeFormat: fromSetting('TIMEFORMAT'),
+  userDateTimeFormat,
+  widgetDateFormat: (): string => 'yyyy-MM-dd',
+  getCurrentTheme,
+  image: (fileName: string): string => `styles/${getCurrentTheme()}/img/${fileName}`,
+  getPreference: (key: string): string => askContainer('getSettingsValue', key),
+  getBase64Code: (fileName: string): string => retrieve(`${fileName}_image`),
+  getCurrentVersion,
+  sysDateTime,
+  generateOTP,
+};
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

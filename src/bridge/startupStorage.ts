@@ -1,0 +1,65 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { showStartFailure } from '../runtime/startFailure';
+import { retrieve, store } from '../runtime/store';
+import { askContainer } from './container';
+
+const settingsFile = 'appconfig/Settingsdata.json';
+
+/** First step of the start, and again after a logout: fills the store, then loads the definitions. */
+function initializeStorage(): void {
+  const settings = readSettings();
+  if (!settings) {
+    showStartFailure(initializeStorage);
+    return;
+  }
+  for (const [key, value] of Object.entries(settings)) store(key, value);
+
+  const language = fernlight.plugin.language();
+  askContainer('initLocalStorage');
+  askContainer('setDisplayInfo');
+  store('LANGUAGE', language);
+  store('PLUGIN.DEVICETYPE', fernlight.plugin.deviceType());
+  store('FERNLIGHTSENDLOG', askContainer('getSettingsValue', 'FERNLIGHTSENDLOG'));
+  store('AUDITLOGREQUIRED', askContainer('getSettingsValue', 'AUDITLOGREQUIRED'));
+  store('OTPFLAG', askContainer('getOtpflag'));
+  store('THEME', fernlight.plugin.getCurrentTheme());
+  fernlight.data.devicetype = retrieve('PLUGIN.DEVICETYPE');
+  restoreScreenMap(askContainer('getScreenMap'));
+  fernlight.data.loadProjectDetails();
+}
+
+/** The settings of the app; none when the file is missing, nothing when it can't be read. */
+function readSettings(): Record<string, unknown> | undefined {
+  const text = fernlight.util.getFile(settingsFile);
+  if (text === false) return {};
+  try {
+    return JSON.parse(text ?? '').Settings ?? {};
+  } catch {
+    return undefined;
+  }
+}
+
+/** Layout pairs that the container kept from an earlier start: "key:value%key:value%". */
+function restoreScreenMap(map: string): void {
+  if (map === '') {
+    askContainer('lockRotationByDefault');
+    return;
+  }
+  for (const pair of map.split('%').slice(0, -1)) {
+    const [key, value] = pair.split(':');
+    store(key, value);
+  }
+}
+
+/** Empties the web view's own storage and starts the app over. */
+function clearStorage(): void {
+  localStorage.clear();
+  initializeStorage();
+}
+
+const plugin = { initializeStorage, clearStorage };
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

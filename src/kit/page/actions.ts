@@ -1,0 +1,25 @@
+import { attributeOf, type ControlEvent } from '../../runtime/controls';
+import { usePage } from './context';
+
+/** What a control does. The named operations are exports of the screen's script, or shared ones. */
+export interface Actions {
+  /** Operation that a tap runs. */
+  run?: string;
+  /** Values that the operation gets before the control and the event. */
+  with?: unknown[];
+  /** Operations for other events. */
+  on?: Partial<Record<ControlEvent, string>>;
+}
+
+/** The attributes that carry a control's actions; the build checks that the operations exist. */
+export function useActions({ run, with: values, on }: Actions): Record<string, string> {
+  const { operations } = usePage();
+  const attributes: Record<string, string> = {};
+  for (const [event, name] of Object.entries({ click: run, ...on })) {
+    if (!name) continue;
+    operations.add(name);
+    attributes[attributeOf(event as ControlEvent)] = name;
+  }
+  if (values) attributes['data-with'] = JSON.stringify(values);
+  return attributes;
+}

@@ -1,0 +1,14 @@
+/** Attributes of the app's own that the runtime reads from pages. */
+export interface RuntimeAttributes {
+  /** Control id for the bank's privileges; an empty one is open to all. */
+  vylcontrolid?: string;
+  vyltype?: 'toggleswitch' | 'radiogroup';
+  pagesize?: number;
+  rowno?: number;
+  checkedval?: string;
+  uncheckedval?: string;
+}
+
+declare module 'preact' {
+  interface HTMLAttributes extends RuntimeAttributes {}
+}

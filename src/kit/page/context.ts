@@ -1,0 +1,31 @@
+import { createContext } from 'preact';
+import { useContext } from 'preact/hooks';
+import type { AuthoredDefinition } from '../../runtime/definition';
+
+/** What a page tells the build while it is rendered: the rest of the screen's files come from it. */
+export interface PageFacts {
+  screen: string;
+  /** Layout id, which is part of the page's file name. */
+  layout: string;
+  /** Scripts that the page needs after its own. */
+  scripts: string[];
+  /** Operations that the page's controls run. */
+  operations: Set<string>;
+  definition: AuthoredDefinition;
+}
+
+export function newPageFacts(screen: string): PageFacts {
+  return {
+    screen,
+    layout: 'Phone',
+    scripts: [],
+    operations: new Set(),
+    definition: { containers: [], nodes: [], groups: [] },
+  };
+}
+
+export const PageContext = createContext<PageFacts>(newPageFacts(''));
+
+export function usePage(): PageFacts {
+  return useContext(PageContext);
+}

@@ -1,0 +1,13 @@
+import { fernlight, publish } from '../../runtime/namespace';
+
+/** The header's back control does what the phone's back key does. */
+function goBack(): void {
+  globalThis.backPressed?.();
+}
+
+const app = { goBack };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,184 @@
+import { fernlight, publish } from './namespace';
+import { isNull } from './values';
+
+/** What a page declares about a bound element. */
+export interface ElementDefinition {
+  /** Id in the page, without a row number. */
+  id: string;
+  node: string;
+  name: string;
+  dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME';
+  // Screens add rules while they run: a limit that a reply brought, a field that became mandatory.
+  // biome-ignore lint/suspicious/noExplicitAny: the rules that may be added are many and rarely typed.
+  [rule: string]: any;
+}
+
+/** A form, list, table, chart or gauge of a page. */
+export interface Container {
+  id: string;
+  type: 'FORM' | 'LIST' | 'TABLE' | 'CHART' | 'GAUGE';
+  multirec: 'Y' | 'N';
+  readonly?: 'Y' | 'N';
+  nodes: string[];
+  elms: ElementDefinition[];
+  elmsmap: Record<string, ElementDefinition>;
+  group: string;
+  childs: string[];
+  pagesize: number;
+  paginationstyle: string;
+  currrec: number;
+  totalrecs: number;
+  currpage: number;
+  totalpages: number;
+  pagerows: number;
+}
+
+export interface DataNode {
+  name: string;
+  parent: string;
+  parents: string[];
+  childs: string[];
+  reltype: '1:N' | '1:1';
+  mrparent: string;
+  ifaceid: string;
+  ifacename: string;
+  group: string;
+  multirec: 'Y' | 'N';
+  currrec: number;
+}
+
+export interface ContainerGroup {
+  name: string;
+  containers: string[];
+  nodes: string[];
+}
+
+/** A screen's definition in memory. */
+export interface ScreenDefinition {
+  containers: Container[];
+  containersmap: Record<string, Container>;
+  nodes: DataNode[];
+  nodesmap: Record<string, DataNode>;
+  groups: ContainerGroup[];
+  groupsmap: Record<string, ContainerGroup>;
+  interfaces: unknown[];
+  elmsmap: Record<string, ElementDefinition>;
+}
+
+/** What a definition file holds: only what the page declares. The rest follows from it. */
+export interface AuthoredDefinition {
+  containers: (Pick<Container, 'id' | 'type' | 'nodes' | 'elms'> & Partial<Container>)[];
+  nodes: (Pick<DataNode, 'name'> & Partial<DataNode>)[];
+  groups: ContainerGroup[];
+}
+
+export type LoadType = 'PAGE' | 'SUBSCREEN' | 'CALLFORM';
+
+const noPage = { currrec: -1, totalrecs: 0, currpage: 0, totalpages: 0, pagerows: 0 };
+
+/** Completes an authored definition with the maps and family ties that the runtime walks. */
+export function completeDefinition(authored: AuthoredDefinition): ScreenDefinition {
+  const nodes = authored.nodes.map(
+    (node): DataNode => ({
+      parent: '',
+      reltype: '1:1',
+      ifaceid: '',
+      ifacename: node.name,
+      group: '',
+      multirec: node.reltype === '1:N' ? 'Y' : 'N',
+      ...node,
+      parents: [],
+      childs: [],
+      mrparent: '',
+      currrec: 0,
+    }),
+  );
+  const nodesmap = Object.fromEntries(nodes.map((node) => [node.name, node]));
+  for (const node of nodes) {
+    node.parents = ancestors(node, nodesmap);
+    nodesmap[node.parent]?.childs.push(node.name);
+    const manyOnPath = [...node.parents, node.name].filter((name) => nodesmap[name].reltype === '1:N');
+    node.mrparent = manyOnPath.at(-1) ?? '';
+  }
+
+  const containers = authored.containers.map(
+    (container): Container => ({
+      multirec: container.type === 'LIST' || container.type === 'TABLE' ? 'Y' : 'N',
+      group: '',
+      childs: [],
+      pagesize: 999,
+      paginationstyle: '',
+      ...container,
+      ...noPage,
+      elmsmap: Object.fromEntries(container.elms.map((element) => [element.id, element])),
+    }),
+  );
+  const definition: ScreenDefinition = {
+    containers,
+    containersmap: Object.fromEntries(containers.map((container) => [container.id, container])),
+    nodes,
+    nodesmap,
+    groups: authored.groups,
+    groupsmap: Object.fromEntries(authored.groups.map((group) => [group.name, group])),
+    interfaces: [],
+    // The same objects as in the containers: screens change them while they run.
+    elmsmap: Object.assign({}, ...containers.map((container) => container.elmsmap)),
+  };
+  resetCounters(definition);
+  return definition;
+}
+
+function ancestors(node: DataNode, nodesmap: Record<string, DataNode>): string[] {
+  return isNull(node.parent) ? [] : [...ancestors(nodesmap[node.parent], nodesmap), node.parent];
+}
+
+/** No row is chosen and nothing has been paged yet. */
+function resetCounters(definition: ScreenDefinition): void {
+  for (const node of definition.nodes) {
+    node.currrec = node.reltype === '1:N' ? -1 : 0;
+    definition.nodesmap[node.name] = node;
+  }
+  for (const container of definition.containers) Object.assign(container, noPage);
+}
+
+/** Start values of the current screen's nodes and containers. */
+function initScreenDetails(): void {
+  resetCounters(fernlight.data.scrmetadata);
+  fernlight.util.setTableWidthDetails();
+}
+
+/** Appends the definition of a form that was called into the current screen. */
+function copyScrmetadata(called: ScreenDefinition): void {
+  const current = fernlight.data.scrmetadata;
+  current.containers.push(...called.containers);
+  current.interfaces.push(...called.interfaces);
+  current.groups.push(...called.groups);
+  current.nodes.push(...called.nodes);
+}
+
+/**
+ * Reads a screen's definition into memory. A called form joins the definition of the screen that
+ * called it; every other load replaces it.
+ */
+function loadScreenDetails(screenId: string, layout: string, type: LoadType): void {
+  const text = fernlight.util.getFile(`${fernlight.data.scrdefpath}/${screenId}_${layout}.json`);
+  const definition = completeDefinition(text ? JSON.parse(text) : { containers: [], nodes: [], groups: [] });
+  if (type !== 'CALLFORM') {
+    fernlight.data.scrmetadata = definition;
+    return;
+  }
+  copyScrmetadata(definition);
+  const current = fernlight.data.scrmetadata;
+  for (const map of ['containersmap', 'nodesmap', 'groupsmap', 'elmsmap'] as const) {
+    Object.assign(current[map], definition[map]);
+  }
+}
+
+const data = { initScreenDetails, copyScrmetadata, loadScreenDetails };
+publish(fernlight.data, data);
+type Published = typeof data;
+declare module './namespace' {
+  interface Data extends Published {
+    scrmetadata: ScreenDefinition;
+  }
+}

@@ -1,0 +1,81 @@
+import { fernlight, publish } from './namespace';
+import { retrieve } from './store';
+
+export interface DefinitionFile {
+  id: string;
+  path: string;
+  async: boolean;
+}
+
+// XMLHttpRequest, because the container's web view reads the app's own files through it: there a
+// file that was read has the status 0.
+const readStatuses = [200, 0, 1100];
+const errorPages = ['Resource does not exist', 'The requested resource is not available'];
+
+function usableText(request: XMLHttpRequest): string | false {
+  const text = request.responseText;
+  if (!readStatuses.includes(request.status)) return false;
+  return errorPages.some((page) => text.includes(page)) ? false : text;
+}
+
+/** Reads a file of the app at once: its text, false when it is missing, nothing when the read fails. */
+export function getFile(path: string): string | false | undefined {
+  const request = new XMLHttpRequest();
+  try {
+    request.open('GET', path, false);
+    request.send();
+  } catch {
+    return undefined;
+  }
+  return usableText(request);
+}
+
+/** Reads a file of the app in the background: its text, or null when there is none to be had. */
+export function readText(path: string): Promise<string | null> {
+  return new Promise((resolve) => {
+    const request = new XMLHttpRequest();
+    request.open('GET', path);
+    request.onload = () => resolve(usableText(request) || null);
+    request.onerror = () => resolve(null);
+    request.send();
+  });
+}
+
+/** The part of a definition file that the runtime keeps: the whole layout mapping, else the named member. */
+export function definitionContent(id: string, text: string): unknown {
+  const content = JSON.parse(text);
+  return id === 'los' ? content : content[id];
+}
+
+/**
+ * Reads one definition file. On iOS the files are read one after another, so there the content is the
+ * answer; elsewhere `success` gets the text when it arrives.
+ */
+export function loadFile(
+  file: DefinitionFile,
+  success: (id: string, text: string) => void,
+  failure: () => void,
+): unknown {
+  const onIos = retrieve('PLUGIN.OS') === 'iOS';
+  const take = (text: string | false | null | undefined): unknown => {
+    let content: unknown;
+    try {
+      content = definitionContent(file.id, text || '');
+    } catch {
+      if (!onIos) failure();
+      return undefined;
+    }
+    if (!onIos) success(file.id, text as string);
+    return content;
+  };
+  if (!file.async) return take(getFile(file.path));
+  readText(file.path).then(take);
+  return undefined;
+}
+
+const util = { getFile, loadFile };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module './namespace' {
+  interface Util extends Published {}
+}

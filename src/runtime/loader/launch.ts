@@ -1,0 +1,41 @@
+import { guarded } from '../hooks';
+import { fernlight, loader, publish } from '../namespace';
+import { retrieve } from '../store';
+import { isNull } from '../values';
+
+/** Opens a screen by its id. */
+function launchScreen(screenId: string, animation: number | string = 0): void {
+  const { util } = fernlight;
+  const layout = util.getLayout(screenId);
+  if (isNull(layout)) {
+    util.displayMessage('E-001');
+    return;
+  }
+  guarded('screen launch', () => {
+    loader.loadScreen(screenId, layout, util.actualAnimationVal(animation));
+    util.callScreenAudit('PAGE', screenId);
+  });
+}
+
+/** The layout of a screen in the device's current orientation. */
+function getLayout(screenId: string): string {
+  return retrieve(`${screenId}_${fernlight.data.orientation}`);
+}
+
+/** Pages exist in one language; their captions come from it. */
+function getHTMLFileName(screenId: string, layout: string): string {
+  return `${screenId}_${layout}_en.html`;
+}
+
+const util = {
+  launchScreen,
+  launch: (screenId: string): void => fernlight.util.launchScreen(screenId),
+  getLayout,
+  getHTMLFileName,
+  actualAnimationVal: (value: number | string): number => Number(value) || 0,
+};
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module '../namespace' {
+  interface Util extends Published {}
+}

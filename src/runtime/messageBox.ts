@@ -1,0 +1,85 @@
+import { fernlight, publish } from './namespace';
+import { plainMarkup } from './plainMarkup';
+
+export interface MessageBox {
+  kind: 'alert' | 'confirm' | 'prompt';
+  title: string;
+  message: string;
+  /** Path of the picture behind an alert's text. */
+  icon?: string;
+  /** Gets true from an alert, true or false from a confirmation, the typed text from a prompt. */
+  answered?: (answer: boolean | string) => void;
+}
+
+/** A box takes its captions when it is built, so a caller changes them around the call. */
+export const dialogLabels = { ok: '\u00a0OK\u00a0', cancel: '\u00a0Cancel\u00a0' };
+
+/**
+ * Shows the one message box. Screens address its parts right after the call, so it stands in the page
+ * when this returns; a box that is still open gives way to the new one.
+ */
+export function showMessageBox(box: MessageBox): void {
+  document.getElementById('popup_container')?.remove();
+  const dialog = document.createElement('dialog');
+  dialog.id = 'popup_container';
+  dialog.className = `popup popup-${box.kind}`;
+  dialog.setAttribute('aria-labelledby', 'popup_title');
+  dialog.setAttribute('aria-describedby', 'popup_content');
+
+  const title = part('h2', 'popup_title');
+  title.textContent = box.title;
+  const content = part('div', 'popup_content');
+  content.className = box.kind;
+  content.append(plainMarkup(box.message));
+  if (box.icon) content.style.backgroundImage = `url("${box.icon}")`;
+  const input = box.kind === 'prompt' ? promptInput(content) : undefined;
+
+  const close = (answer: boolean | string): void => {
+    dialog.close();
+    dialog.remove();
+    box.answered?.(answer);
+  };
+  const buttons = part('div', 'popup_panel');
+  buttons.append(button('popup_ok', dialogLabels.ok, () => close(input ? input.value : true)));
+  if (box.kind !== 'alert') {
+    buttons.append(button('popup_cancel', dialogLabels.cancel, () => close(false)));
+  }
+  // The escape key answers like the button that changes nothing.
+  dialog.addEventListener('cancel', (event) => {
+    event.preventDefault();
+    close(box.kind === 'alert');
+  });
+
+  dialog.append(title, content, buttons);
+  document.body.append(dialog);
+  dialog.showModal();
+}
+
+function part(tag: string, id: string): HTMLElement {
+  const element = document.createElement(tag);
+  element.id = id;
+  return element;
+}
+
+function button(id: string, label: string, press: () => void): HTMLInputElement {
+  const element = part('input', id) as HTMLInputElement;
+  element.type = 'button';
+  element.value = label;
+  element.addEventListener('click', press, { once: true });
+  return element;
+}
+
+function promptInput(content: HTMLElement): HTMLInputElement {
+  const input = part('input', 'popup_prompt') as HTMLInputElement;
+  input.value = ' ';
+  input.setAttribute('aria-labelledby', 'popup_title');
+  content.append(input);
+  return input;
+}
+
+const util = { dialogLabels };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module './namespace' {
+  interface Util extends Published {}
+}

@@ -1,0 +1,74 @@
+import type { MessageKind } from '../appconfig/catalogue';
+import type { LiteralId } from '../appconfig/literals';
+import type { MessageCode } from '../appconfig/messages';
+import { showMessageBox } from './messageBox';
+import { fernlight, publish } from './namespace';
+import { isNull } from './values';
+
+export type MessageAnswer = (answer: boolean | string) => void;
+export type { LiteralId, MessageCode };
+
+interface Kind {
+  box: 'alert' | 'confirm' | 'prompt';
+  literal: LiteralId;
+  title: string;
+  icon: string;
+}
+
+const kinds: Record<MessageKind, Kind> = {
+  I: { box: 'alert', literal: 'LIT_DISP_MSG_INFO', title: 'Information', icon: 'info.png' },
+  E: { box: 'alert', literal: 'LIT_DISP_MSG_ERROR', title: 'Error', icon: 'error.png' },
+  W: { box: 'alert', literal: 'LIT_DISP_MSG_WARNING', title: 'Warning', icon: 'warning.png' },
+  S: { box: 'alert', literal: 'LIT_DISP_MSG_SUCCESS', title: 'Success', icon: 'Success.png' },
+  C: {
+    box: 'confirm',
+    literal: 'LIT_DISP_MSG_CONFIRMATION',
+    title: 'Confirmation',
+    icon: 'confirmation.png',
+  },
+  P: { box: 'prompt', literal: 'LIT_DISP_MSG_PROMPT', title: 'Prompt', icon: 'prompt.png' },
+};
+
+/**
+ * Shows a message of the catalogue. `texts` fills its placeholders, several texts joined by "<#>"; the
+ * callback may stand in its place when there are none.
+ */
+export function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
+export function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;
+export function displayMessage(code: MessageCode, second?: unknown, third?: unknown): void {
+  const callback = isNull(third) ? second : third;
+  const texts = isNull(third) && typeof second === 'function' ? undefined : second;
+  const entry = fernlight.data.messages?.[code];
+  const message = entry?.Message ?? `Error Code ${code} is Missing. Please Contact Helpdesk.`;
+  const kind = kinds[(entry?.type ?? 'E') as MessageKind] as Kind | undefined;
+
+  showMessageBox({
+    kind: kind?.box ?? 'alert',
+    title: kind ? literal(kind.literal) || kind.title : '',
+    message: typeof texts === 'string' ? fillPlaceholders(message, texts) : message,
+    icon: kind?.box === 'alert' ? fernlight.plugin.image(kind.icon) : undefined,
+    answered: typeof callback === 'function' ? (callback as MessageAnswer) : undefined,
+  });
+}
+
+/** The caption that the catalogue of the user's language has for an id; empty when it has none. */
+export function literal(id: LiteralId): string {
+  return fernlight.data.lits?.[id]?.Description ?? '';
+}
+
+function fillPlaceholders(message: string, texts: string): string {
+  // A function as replacement: a text such as "$&" must stay as it is.
+  return texts.split('<#>').reduce((filled, text) => filled.replace('<#>', () => text), message);
+}
+
+const util = { displayMessage };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module './namespace' {
+  interface Util extends Published {}
+  interface Data {
+    /** Catalogues of the user's language, by code and by literal id. */
+    messages?: Record<string, { Message: string; type: string }>;
+    lits?: Record<string, { Description: string }>;
+  }
+}

@@ -1,0 +1,110 @@
+/**
+ * The global objects through which the container, the pages and the screens reach the app.
+ *
+ * Every module adds what it publishes, and its types, in its last lines:
+ *
+ *     const util = { getFile, loadFile };
+ *     publish(fernlight.util, util);
+ *     type Published = typeof util;
+ *     declare module './namespace' {
+ *       interface Util extends Published {}
+ *     }
+ *
+ * Screens replace some of these members while the app runs, so whoever needs such a member calls it
+ * here, not through an import.
+ */
+
+export interface Data {}
+export interface User {}
+export interface Server {}
+export interface Plugin {}
+export interface Chart {}
+export interface Util {}
+export interface Validation {}
+export interface Offline {}
+export interface ListOfValues {}
+export interface Workflow {}
+export interface Iso {}
+export interface Animation {}
+export interface Template {}
+export interface Common {}
+export interface UpiCommon {}
+
+/** Screens add their operations and hooks here while the app runs. */
+export interface App {
+  common: Common;
+  upicommon: UpiCommon;
+  // biome-ignore lint/suspicious/noExplicitAny: hooks and callbacks are found here by name.
+  [name: string]: any;
+}
+
+export interface Fernlight {
+  ver: string;
+  data: Data;
+  user: User;
+  server: Server;
+  def: object;
+  ext: object;
+  plugin: Plugin;
+  chart: Chart;
+  guage: Chart;
+  util: Util;
+  val: Validation;
+  app: App;
+  offline: Offline;
+  lov: ListOfValues;
+  wf: Workflow;
+  iso: Iso;
+  animation: Animation;
+  template: Template;
+  keyValuePair: object;
+}
+
+export interface Loader {}
+export interface GuiUtils {}
+export interface UiBase {}
+
+export const fernlight = {
+  ver: '3.1',
+  data: {},
+  user: {},
+  server: {},
+  def: {},
+  ext: {},
+  plugin: {},
+  chart: {},
+  guage: {},
+  util: {},
+  val: {},
+  app: { common: {}, upicommon: {} },
+  offline: {},
+  lov: {},
+  wf: {},
+  iso: {},
+  animation: {},
+  template: {},
+  keyValuePair: {},
+} as unknown as Fernlight;
+
+export const loader = {} as Loader;
+export const guiutils = {} as GuiUtils;
+export const uibase = {} as UiBase;
+
+Object.assign(globalThis, { fernlight, loader, guiutils, uibase });
+
+/** Puts a module's members on their part of the global object. */
+export function publish<Part extends object>(part: Part, members: Partial<Part>): void {
+  Object.assign(part, members);
+}
+
+const plainNames = new Set<string>();
+
+/** Publishes plain global names, for the container and for screens that reach them without a prefix. */
+export function publishGlobals(members: Record<string, unknown>): void {
+  for (const name of Object.keys(members)) plainNames.add(name);
+  Object.assign(globalThis, members);
+}
+
+export function isPublishedGlobal(name: string): boolean {
+  return plainNames.has(name);
+}

@@ -1,0 +1,64 @@
+import { fernlight, guiutils, publish, uibase } from './namespace';
+
+// Members whose own module is still to come. Each line goes when its module lands.
+const nothing = (): void => {};
+const util = {
+  userDateFormat: (): string => '',
+  userDateTimeFormat: (): string => '',
+  initLog: (_level: string): void => {},
+  callScreenAudit: (_type: string, _screenId: string): void => {},
+  accessScreen: (_screenId: string): boolean => true,
+  applyPreviliges: nothing,
+  setTableWidthDetails: nothing,
+};
+const data = {
+  // biome-ignore lint/suspicious/noExplicitAny: the tree has the shape of its screen.
+  buildScreen: (): any => ({}),
+};
+const server = {
+  callServer: (
+    _requestInterface: string,
+    _replyInterface: string,
+    _build: 'Y' | 'N',
+    _body: string,
+    _paint: 'Y' | 'N',
+    _callId: string,
+    _async: boolean | string,
+    _callback?: ServerCallback,
+  ): void => {},
+  storeResponse: (_body: unknown): void => {},
+  loadResponse: (_interfaceId: string): void => {},
+};
+const plugin = { hideSplash: nothing };
+publish(fernlight.util, util);
+publish(fernlight.data, data);
+publish(fernlight.server, server);
+publish(fernlight.plugin, plugin);
+publish(guiutils, { readjustHeight: nothing });
+publish(uibase, { init: nothing });
+
+export type ServerCallback = (
+  callId: string,
+  interfaceId: string,
+  status: string,
+  errors: { errorCode: string; errorMessage?: string }[],
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+  body: any,
+) => void;
+
+type PendingUtil = typeof util;
+type PendingData = typeof data;
+type PendingServer = typeof server;
+type PendingPlugin = typeof plugin;
+declare module './namespace' {
+  interface Util extends PendingUtil {}
+  interface Data extends PendingData {}
+  interface Server extends PendingServer {}
+  interface Plugin extends PendingPlugin {}
+  interface GuiUtils {
+    readjustHeight(): void;
+  }
+  interface UiBase {
+    init(): void;
+  }
+}

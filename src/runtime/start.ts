@@ -1,0 +1,191 @@
+import { definitionContent } from './files';
+import { fernlight, loader, publish } from './namespace';
+import { showStartFailure } from './startFailure';
+import { retrieve, store } from './store';
+import { isNull } from './values';
+
+/** A kind of device, with its screen size at the standard density. */
+interface DeviceGroup {
+  name: string;
+  width: number;
+  height: number;
+  orientation: string;
+}
+
+/** Layout ids by screen, device group and orientation. */
+type LayoutMapping = Record<string, Record<string, Record<string, string>>>;
+
+const standardppi = 160;
+
+/** Reads the customer's settings, then the definition files. The last file to arrive opens the app. */
+function loadProjectDetails(): void {
+  const { data } = fernlight;
+  data.loadUserSettings();
+  data.contents = {};
+  const files = {
+    interfaces: 'Interfaces.json',
+    messages: `Messages_${fernlight.user.language}.json`,
+    lits: `LITCodes_${fernlight.user.language}.json`,
+    los: 'LayoutMapping.json',
+    devices: 'DeviceGroups.json',
+  };
+  data.nooffiles = Object.keys(files).length;
+  const onIos = retrieve('PLUGIN.OS') === 'iOS';
+  for (const [id, name] of Object.entries(files)) {
+    const file = { id, path: `${data.projdefpath}/${name}`, async: !onIos };
+    data.contents[id] = fernlight.util.loadFile(file, data.loadFileSuccess, data.loadFileFail);
+  }
+  if (onIos) openApp();
+}
+
+function loadFileSuccess(id: string, text: string): void {
+  const { data } = fernlight;
+  data.nooffiles -= 1;
+  data.contents[id] = definitionContent(id, text);
+  if (data.nooffiles !== 0) return;
+  fernlight.util.getLayoutMapping();
+  openApp();
+}
+
+function loadFileFail(): void {
+  showStartFailure(fernlight.data.loadProjectDetails);
+}
+
+function openApp(): void {
+  fernlight.data.setProjectDetails();
+  loader.launch();
+}
+
+/** Makes the loaded content available to the rest of the runtime. */
+function setProjectDetails(): void {
+  const { data } = fernlight;
+  data.messages = data.contents.messages as typeof data.messages;
+  data.lits = data.contents.lits as typeof data.lits;
+  data.dfltdecimals = 2;
+  data.ccys = {};
+  data.dataJsonFilePath = 'data/';
+  data.styleResourcePath = 'styles/';
+  data.loadInterfaces();
+}
+
+function loadUserSettings(): void {
+  const { plugin, user, util } = fernlight;
+  const stored = (key: string, whenEmpty: unknown) => {
+    const value = retrieve(key);
+    return isNull(value) ? whenEmpty : value;
+  };
+  user.dateformat = util.userDateFormat() || 'dd-MMM-yyyy';
+  user.timeformat = plugin.userTimeFormat();
+  user.datetimeformat = util.userDateTimeFormat();
+  user.amountformat = '';
+  user.decimalseperator = plugin.decimalSeparator();
+  user.numbermask = plugin.numberMask();
+  user.thousandseperator = plugin.thousandSeparator();
+  user.theme = plugin.getCurrentTheme();
+  user.language = plugin.language();
+  user.enableanimations = stored('ENABLEANIMATIONS', true);
+  user.encryptionkey = retrieve('ENCRYPTIONKEY');
+  user.sslPinning = retrieve('SSLPINNING');
+  fernlight.data.defaultauth = retrieve('DEFAULTAUTHORIZATION');
+  user.sendLog = stored('FERNLIGHTSENDLOG', 'N');
+  user.logLevel = stored('FERNLIGHTLOGGINGLEVEL', 'D');
+  user.getLogLines = stored('NOOFLOGLINES', '100');
+  util.initLog(user.logLevel);
+  user.trackLocation = retrieve('TRACKLOCATION');
+}
+
+/** Chooses the device group closest to this screen and stores the layout of every screen for it. */
+function getLayoutMapping(): void {
+  const { plugin, util, data } = fernlight;
+  const density = Number(plugin.getPPI()) / util.standardppi;
+  const [width, height] = plugin
+    .getScreenSize()
+    .split('X')
+    .map((pixels) => Math.round(Number(pixels) / density));
+  const group = closestGroup(data.contents.devices as DeviceGroup[], width, height);
+  store('ORIENTATION', group?.orientation ?? '');
+
+  const layouts: Record<string, string> = {};
+  for (const [screenId, groups] of Object.entries(data.contents.los as LayoutMapping)) {
+    for (const [orientation, layout] of Object.entries((group && groups[group.name]) ?? {})) {
+      layouts[`${screenId}_${orientation}`] = layout;
+    }
+  }
+  for (const [key, layout] of Object.entries(layouts)) store(key, layout);
+  plugin.setScreenMapping(layouts);
+}
+
+function closestGroup(groups: DeviceGroup[], width: number, height: number): DeviceGroup | undefined {
+  const distance = (group: DeviceGroup) => Math.abs(width - group.width) + Math.abs(height - group.height);
+  return groups.reduce<DeviceGroup | undefined>(
+    (closest, group) => (closest && !(distance(group) < distance(closest)) ? closest : group),
+    undefined,
+  );
+}
+
+/** First step of the app, once the start page is ready. */
+function startApp(): void {
+  fernlight.data.scrdefpath = '../screens/definitions';
+  fernlight.data.projdefpath = '../screens/appconfig';
+  fernlight.plugin.initializeStorage();
+}
+
+/** Asks the container for the first screen. */
+function launch(): void {
+  globalThis.Android.loadFirstPage();
+}
+
+const data = { loadProjectDetails, loadFileSuccess, loadFileFail, setProjectDetails, loadUserSettings };
+const util = {
+  getLayoutMapping,
+  standardppi,
+  getScreenWidth: (): number => window.innerWidth,
+  getScreenHeight: (): number => window.innerHeight,
+};
+publish(fernlight.data, data);
+publish(fernlight.util, util);
+publish(loader, { launch, loaded: startApp });
+
+type PublishedData = typeof data;
+type PublishedUtil = typeof util;
+declare module './namespace' {
+  interface Util extends PublishedUtil {}
+  interface Data extends PublishedData {
+    scrdefpath: string;
+    projdefpath: string;
+    contents: Record<string, unknown>;
+    nooffiles: number;
+    dfltdecimals: number;
+    /** Decimals by currency, for the currencies that differ from the default. */
+    ccys: Record<string, number>;
+    dataJsonFilePath: string;
+    styleResourcePath: string;
+    defaultauth: string;
+    /** "ANDROID" or "IOS". */
+    devicetype: string;
+    orientation: string;
+  }
+  interface User {
+    dateformat: string;
+    timeformat: string;
+    datetimeformat: string;
+    amountformat: string;
+    decimalseperator: string;
+    thousandseperator: string;
+    numbermask: string;
+    theme: string;
+    language: string;
+    enableanimations: boolean;
+    encryptionkey: string;
+    sslPinning: string;
+    sendLog: string;
+    logLevel: string;
+    getLogLines: string;
+    trackLocation: string;
+  }
+  interface Loader {
+    launch(): void;
+    /** The start of the app, until the first screen load: from then on whether a load is complete. */
+    loaded: boolean | (() => void);
+  }
+}

@@ -1,0 +1,57 @@
+import { fernlight, publish } from './namespace';
+
+/** True for what counts as empty everywhere in the app: an absent value, null and the empty text. */
+export function isNull(value: unknown): value is undefined | null | '' {
+  return value === undefined || value === null || value === '';
+}
+
+export function containsKey(record: object, key: string): boolean {
+  return Object.hasOwn(record, key);
+}
+
+export function isObjectEmpty(record: object | null | undefined): boolean {
+  return !record || Object.keys(record).length === 0;
+}
+
+/** The number that a text holds, or null when it holds none. */
+export function getFloat(value: unknown): number | null {
+  if (isNull(value)) return null;
+  const number = Number(value);
+  return Number.isFinite(number) ? number : null;
+}
+
+/** The whole number that a text or number holds, or null when it holds none. */
+export function getInt(value: unknown): number | null {
+  const number = getFloat(value);
+  return number === null ? null : Math.trunc(number);
+}
+
+export function copyJSONObject<Value>(value: Value): Value {
+  return value === undefined ? value : JSON.parse(JSON.stringify(value));
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
+export function getNewObject(): Record<string, any> {
+  return {};
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
+export function getNewArray(): any[] {
+  return [];
+}
+
+const util = {
+  isNull,
+  containsKey,
+  isObjectEmpty,
+  getFloat,
+  getInt,
+  copyJSONObject,
+  getNewObject,
+  getNewArray,
+};
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module './namespace' {
+  interface Util extends Published {}
+}

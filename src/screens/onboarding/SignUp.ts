@@ -1,0 +1,5 @@
+import { fernlight } from '../../runtime/namespace';
+
+export function openRegistration(): void {
+  fernlight.util.launchScreen('RegisterNew', 9);
+}

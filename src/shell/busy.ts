@@ -1,0 +1,23 @@
+import { fernlight, loader, publish } from '../runtime/namespace';
+
+/** Shows the busy indicator until the last call of a chain has ended. */
+export function startBusy(): void {
+  globalThis.ploader = false;
+  loader.startLoader();
+}
+
+export function endBusy(): void {
+  globalThis.ploader = true;
+  loader.stopLoader();
+}
+
+const app = { preStopLoader: (): boolean => globalThis.ploader };
+const common = { startLoader: startBusy, stopLoader: endBusy };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,20 @@
+import { listenToControls } from './runtime/controls';
+import { guarded } from './runtime/hooks';
+import { freeScreen } from './runtime/loader/busy';
+import { fernlight, loader } from './runtime/namespace';
+
+globalThis.ploader = false;
+
+listenToControls();
+window.addEventListener('load', () => loader.scrSize());
+window.addEventListener('resize', () => loader.scrSize());
+
+// A reply that a screen could not digest must not leave the customer with a busy indicator.
+window.addEventListener('unhandledrejection', () => {
+  freeScreen();
+  fernlight.util.displayMessage('QZR-LOGIN-TECH');
+});
+
+guarded('start', () => {
+  if (typeof loader.loaded === 'function') loader.loaded();
+});

@@ -1,0 +1,61 @@
+import { readFile } from 'node:fs/promises';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join, normalize } from 'node:path';
+import { root } from '../../tools/build/sources';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+
+const startPage = '/screens/fernlightfirstpage.html';
+
+export interface Desk {
+  address: string;
+  server: Server;
+}
+
+/**
+ * Hands out the app as a phone's container would find it, with the phone's stand-in on the start page,
+ * and answers for the bank. Port 0 takes any free one.
+ */
+export async function openDesk(port: number): Promise<Desk> {
+  const server = createServer(async (request, response) => {
+    const { pathname, search } = new URL(request.url ?? '/', 'http://desk');
+    if (pathname === '/') {
+      response.writeHead(302, { location: startPage + search }).end();
+      return;
+    }
+    const content = await fileAt(pathname);
+    if (!content) {
+      response.writeHead(404).end();
+      return;
+    }
+    response.writeHead(200, { 'content-type': types[extname(pathname)] ?? 'application/octet-stream' });
+    response.end(content);
+  });
+  await new Promise<void>((resolve) => server.listen(port, resolve));
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server };
+}
+
+async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
+  const path = normalize(decodeURIComponent(pathname));
+  const folder = path.startsWith('/standin/') ? 'build' : 'dist';
+  try {
+    const content = await readFile(join(root, folder, path));
+    return path === startPage ? withPhone(content.toString()) : content;
+  } catch {
+    return undefined;
+  }
+}
+
+function withPhone(page: string): string {
+  return page.replace('<script ', '<script src="/standin/phone.js"></script>\n<script ');
+}

@@ -1,0 +1,51 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { devices, orientations } from '../../src/appconfig/devices';
+import { interfaces } from '../../src/appconfig/interfaces';
+import { literals } from '../../src/appconfig/literals';
+import { messages } from '../../src/appconfig/messages';
+import { settings } from '../../src/appconfig/settings';
+import type { PageFacts } from '../../src/kit/page/context';
+
+const languages = ['en', 'hi'] as const;
+
+/** Writes the settings and definition files that the app reads when it starts. */
+export async function buildAppConfig(pages: PageFacts[], outdir: string): Promise<void> {
+  const folder = join(outdir, 'screens/appconfig');
+  await mkdir(folder, { recursive: true });
+  const files: Record<string, unknown> = {
+    Settingsdata: { Settings: settings },
+    Interfaces: { interfaces },
+    DeviceGroups: { devices },
+    LayoutMapping: layoutMapping(pages),
+  };
+  for (const language of languages) {
+    files[`Messages_${language}`] = {
+      messages: mapValues(messages, (entry) => ({ Message: entry[language], type: entry.type })),
+    };
+    files[`LITCodes_${language}`] = {
+      lits: mapValues(literals, (entry) => ({ Description: entry[language] })),
+    };
+  }
+  await Promise.all(
+    Object.entries(files).map(([name, content]) =>
+      writeFile(join(folder, `${name}.json`), JSON.stringify(content)),
+    ),
+  );
+}
+
+function layoutMapping(pages: PageFacts[]): Record<string, unknown> {
+  return Object.fromEntries(
+    pages.map(({ screen, layout }) => {
+      const inEachOrientation = Object.fromEntries(orientations.map((name) => [name, layout]));
+      return [screen, Object.fromEntries(devices.map((group) => [group.name, inEachOrientation]))];
+    }),
+  );
+}
+
+function mapValues<Value, Result>(
+  record: Record<string, Value>,
+  change: (value: Value) => Result,
+): Record<string, Result> {
+  return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)]));
+}

@@ -1,0 +1,56 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { h, type VNode } from 'preact';
+import { renderToString } from 'preact-render-to-string';
+import { newPageFacts, PageContext, type PageFacts } from '../../src/kit/page/context';
+import { findFunction } from '../../src/runtime/hooks';
+import { exportsOf, sharedModules } from './scripts';
+import type { ScreenSource } from './sources';
+
+/** Renders every page and writes its markup and its definition. Answers what the pages told of themselves. */
+export async function buildPages(screens: ScreenSource[], outdir: string): Promise<PageFacts[]> {
+  const folder = join(outdir, 'screens');
+  await mkdir(join(folder, 'definitions'), { recursive: true });
+  return Promise.all(
+    screens.map(async (screen) => {
+      const { facts, markup } = await renderPage(screen);
+      const name = `${facts.screen}_${facts.layout}`;
+      const scripts = screen.script ? [`../scripts/app/${screen.id}.js`, ...facts.scripts] : [];
+      await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts));
+      await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
+      return facts;
+    }),
+  );
+}
+
+async function renderPage({ id, page }: ScreenSource): Promise<{ facts: PageFacts; markup: string }> {
+  const { default: content } = (await import(pathToFileURL(page).href)) as { default: VNode };
+  const facts = newPageFacts(id);
+  const markup = renderToString(h(PageContext.Provider, { value: facts }, content));
+  return { facts, markup };
+}
+
+/** The page's one inline script: it gives the loader the scripts to run. */
+function scriptList(paths: string[]): string {
+  const entries = paths.map((path, index) => `loader.jsfiles[${index}] = ${JSON.stringify(path)};`);
+  return `<script>loader.jsfiles = new Array();${entries.join('')}</script>`;
+}
+
+/**
+ * Checks that whatever a page's controls run exists: in the screen's own script, or among what the shared
+ * modules publish. Answers one line for each operation that doesn't.
+ */
+export async function missingOperations(screens: ScreenSource[], pages: PageFacts[]): Promise<string[]> {
+  for (const module of sharedModules()) await import(pathToFileURL(module).href);
+  const missing = await Promise.all(
+    screens.map(async ({ script }, index) => {
+      const own = script ? await exportsOf(script) : [];
+      const { screen, operations } = pages[index];
+      return [...operations]
+        .filter((name) => !own.includes(name.split('.')[0]) && !findFunction(name))
+        .map((name) => `${screen}: its page runs "${name}", which nothing publishes`);
+    }),
+  );
+  return missing.flat();
+}

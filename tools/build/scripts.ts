@@ -1,0 +1,94 @@
+import { join } from 'node:path';
+import { build, type Plugin } from 'esbuild';
+import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
+
+const common = {
+  absWorkingDir: root,
+  bundle: true,
+  format: 'iife',
+  target: 'es2021',
+  minify: true,
+  logLevel: 'error',
+} as const;
+
+/** Rooms in the order in which they may build on each other. */
+const rooms = ['src/runtime/', 'src/bridge/', 'src/shell/', 'src/kit/', 'src/screens/'];
+
+export function sharedModules(): string[] {
+  const room = (file: string) => rooms.findIndex((name) => sourcePath(file).startsWith(name));
+  return sourceFiles('.ts')
+    .filter(isShared)
+    .sort((one, other) => room(one) - room(other));
+}
+
+/** The start page's script: every shared module, each registered for the screens' scripts. */
+export async function buildStartScript(outdir: string): Promise<void> {
+  const files = sharedModules().map((file) => `./${sourcePath(file)}`);
+  const entry = [
+    ...files.map((file, index) => `import * as m${index} from ${JSON.stringify(file)};`),
+    `Object.assign(loader.modules, { ${files.map((file, index) => `${JSON.stringify(file)}: m${index}`)} });`,
+    `import './src/start.ts';`,
+  ];
+  await build({
+    ...common,
+    stdin: { contents: entry.join('\n'), resolveDir: root, sourcefile: 'start' },
+    outfile: join(outdir, 'scripts/fernlight/start.js'),
+  });
+}
+
+/** One script for each screen. It runs anew at every opening; what it shares with others it only refers to. */
+export async function buildScreenScripts(screens: ScreenSource[], outdir: string): Promise<void> {
+  const withScript = screens.filter((screen) => screen.script);
+  await build({
+    ...common,
+    entryPoints: withScript.map(({ id, script }) => ({ in: `screen:${script}`, out: id })),
+    outdir: join(outdir, 'scripts/app'),
+    plugins: [screenEntry, sharedReference],
+  });
+}
+
+const screenEntry: Plugin = {
+  name: 'screen entry',
+  setup({ onResolve, onLoad }) {
+    onResolve({ filter: /^screen:/ }, ({ path }) => ({
+      path: path.slice('screen:'.length),
+      namespace: 'screen',
+    }));
+    onLoad({ filter: /.*/, namespace: 'screen' }, ({ path }) => ({
+      contents: [
+        `import * as screen from ${JSON.stringify(path)};`,
+        `import { publishScreen } from ${JSON.stringify(join(root, 'src/runtime/screenScript.ts'))};`,
+        'publishScreen(screen);',
+      ].join('\n'),
+      resolveDir: root,
+    }));
+  },
+};
+
+/** Resolves an import of a shared module to the one that the start page has loaded. */
+const sharedReference: Plugin = {
+  name: 'shared reference',
+  setup({ onResolve, onLoad, resolve }) {
+    onResolve({ filter: /^[./]/ }, async ({ path, importer, resolveDir, kind, pluginData }) => {
+      if (pluginData === 'resolving') return undefined;
+      const found = await resolve(path, { importer, resolveDir, kind, pluginData: 'resolving' });
+      if (found.errors.length > 0 || !isShared(found.path)) return found;
+      return { path: `./${sourcePath(found.path)}`, namespace: 'shared' };
+    });
+    onLoad({ filter: /.*/, namespace: 'shared' }, ({ path }) => ({
+      contents: `module.exports = loader.modules[${JSON.stringify(path)}];`,
+    }));
+  },
+};
+
+/** Names that a screen's script exports. */
+export async function exportsOf(script: string): Promise<string[]> {
+  const { metafile } = await build({
+    entryPoints: [script],
+    absWorkingDir: root,
+    format: 'esm',
+    metafile: true,
+    write: false,
+  });
+  return Object.values(metafile.outputs)[0].exports;
+}

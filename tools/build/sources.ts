@@ -1,0 +1,41 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { basename, dirname, join, relative, resolve } from 'node:path';
+
+export const root = resolve(import.meta.dirname, '../..');
+
+export interface ScreenSource {
+  id: string;
+  page: string;
+  /** Missing on a screen that is nothing but its page. */
+  script?: string;
+}
+
+const sharedRooms = /^src\/(runtime|bridge|shell|kit)\//;
+const areaShared = /^src\/screens\/[^/]+\/shared\//;
+
+/** Whether a module is loaded once, with the start page, and shared by every screen. */
+export function isShared(file: string): boolean {
+  const path = sourcePath(file);
+  return path.endsWith('.ts') && (sharedRooms.test(path) || areaShared.test(path));
+}
+
+export function sourcePath(file: string): string {
+  return relative(root, file).replaceAll('\\', '/');
+}
+
+/** All files below `src` with the ending, in an order that never changes. */
+export function sourceFiles(ending: string): string[] {
+  const source = join(root, 'src');
+  return readdirSync(source, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith(ending))
+    .map((file) => join(source, file))
+    .sort();
+}
+
+export function findScreens(): ScreenSource[] {
+  return sourceFiles('.page.tsx').map((page) => {
+    const id = basename(page, '.page.tsx');
+    const script = join(dirname(page), `${id}.ts`);
+    return { id, page, script: existsSync(script) ? script : undefined };
+  });
+}

@@ -1,0 +1,27 @@
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { iconSymbols } from './theme';
+
+/** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
+export async function buildStartPage(outdir: string): Promise<void> {
+  const page = `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
+<title>Mavro</title>
+<link rel="stylesheet" href="../styles/mavro.css">
+<script src="../scripts/fernlight/start.js" defer></script>
+</head>
+<body>
+${await iconSymbols()}
+<div id="pt-main">
+<div id="page_1" class="pt-page"></div>
+<div id="page_2" class="pt-page pt-page-current"></div>
+</div>
+<div id="vylloader" class="busy dispnone" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
+</body>
+</html>
+`;
+  await writeFile(join(outdir, 'screens/fernlightfirstpage.html'), page);
+}

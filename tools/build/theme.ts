@@ -1,0 +1,46 @@
+import { cp, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { build } from 'esbuild';
+import { icons } from '../../src/theme/icons';
+import { root, sourceFiles, sourcePath } from './sources';
+
+/** One style sheet: the theme's tokens and base first, then the pieces, then the screens. */
+export async function buildStyles(outdir: string): Promise<void> {
+  const rooms = ['src/theme/', 'src/kit/', 'src/screens/'];
+  const room = (file: string) => rooms.findIndex((name) => sourcePath(file).startsWith(name));
+  const sheets = sourceFiles('.css').sort((one, other) => room(one) - room(other));
+  await build({
+    stdin: {
+      contents: sheets.map((file) => `@import ${JSON.stringify(`./${sourcePath(file)}`)};`).join('\n'),
+      resolveDir: root,
+      loader: 'css',
+      sourcefile: 'mavro.css',
+    },
+    bundle: true,
+    minify: true,
+    logLevel: 'error',
+    loader: { '.woff2': 'file', '.svg': 'file', '.png': 'file' },
+    assetNames: 'QZR/[name]',
+    outfile: join(outdir, 'styles/mavro.css'),
+  });
+}
+
+/** Scripts name the theme's pictures from the start page's folder, styles from their own: both find them. */
+export async function copyImages(outdir: string): Promise<void> {
+  const images = join(root, 'src/theme/img');
+  for (const folder of ['styles', 'screens/styles']) {
+    await cp(images, join(outdir, folder, 'QZR/img'), { recursive: true });
+  }
+}
+
+/** The icons as symbols for the start page. */
+export async function iconSymbols(): Promise<string> {
+  const symbols = await Promise.all(
+    Object.entries(icons).map(async ([name, file]) => {
+      const svg = await readFile(join(root, `node_modules/lucide-static/icons/${file}.svg`), 'utf8');
+      const shapes = svg.slice(svg.indexOf('>', svg.indexOf('<svg')) + 1, svg.lastIndexOf('</svg>'));
+      return `<symbol id="icon-${name}" viewBox="0 0 24 24">${shapes.replace(/\s+/g, ' ').trim()}</symbol>`;
+    }),
+  );
+  return `<svg class="dispnone" aria-hidden="true">${symbols.join('')}</svg>`;
+}
