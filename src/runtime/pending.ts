@@ -9,6 +9,10 @@ const util = {
   callScreenAudit: (_type: string, _screenId: string): void => {},
   accessScreen: (_screenId: string): boolean => true,
   applyPreviliges: nothing,
+  changeStyleTheme: nothing,
+  loadOfflineData: nothing,
+  /** The text of a page that the app lacks, or null. */
+  getDownloadFile: async (_fileName: string): Promise<string | null> => null,
   setTableWidthDetails: nothing,
 };
 const data = {
@@ -16,6 +20,7 @@ const data = {
   buildScreen: (): any => ({}),
 };
 const server = {
+  serverCallCounter: 0,
   callServer: (
     _requestInterface: string,
     _replyInterface: string,

@@ -1,7 +1,115 @@
 import { expect, test } from '../desk';
+import { addScreen, launch } from './screens';
+
+const hooks = (id: string) => `
+  fernlight.app.ran = (fernlight.app.ran || []).concat('script ${id}');
+  fernlight.app.load_${id} = () => { fernlight.app.ran.push('load ${id}'); };
+  fernlight.app.${id}_Shown = () => { fernlight.app.ran.push('shown ${id}'); };`;
 
 test('a fresh phone shows the first screen', async ({ openApp }) => {
   const page = await openApp();
   await expect(page.locator('#scr_SignUp_main')).toBeVisible();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+});
+
+test('two launches in a row end on the newer screen, its hooks run once', async ({ openApp }) => {
+  const page = await openApp();
+  let release = () => {};
+  await addScreen(page, 'Slow', {
+    script: hooks('Slow'),
+    after: new Promise<void>((done) => (release = done)),
+  });
+  await addScreen(page, 'Quick', { script: hooks('Quick') });
+  await launch(page, 'Slow', 9);
+  await launch(page, 'Quick', 9);
+  await launch(page, 'Quick', 9);
+  await expect(page.locator('.pt-page-current #scr_Quick_main')).toBeVisible();
+  release();
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran.at(-1))).toBe('shown Quick');
+  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['script Quick', 'load Quick', 'shown Quick']);
+  expect(await page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+});
+
+test("a page that can't be had keeps the current screen, frees it and says so", async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Lost', { missing: true });
+  await launch(page, 'Lost', 9);
+  await expect(page.locator('#popup_content')).toContainText('This page is not available');
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await expect(page.locator('#scr_SignUp_main')).toBeVisible();
+  expect(await page.evaluate(() => fernlight.data.scrid)).toBe('SignUp');
+});
+
+test('a screen that is not in the app is named, not opened', async ({ openApp }) => {
+  const page = await openApp();
+  await launch(page, 'Nowhere');
+  await expect(page.locator('#popup_content')).toContainText('This service is not available');
+});
+
+test("a movement whose end is never reported doesn't strand the screen", async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Still', { script: hooks('Still') });
+  await page.addStyleTag({ content: '.pt-page { animation: none !important }' });
+  await launch(page, 'Still', 9);
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran?.at(-1))).toBe('shown Still');
+  expect(await page.evaluate(() => fernlight.animation.isanimating)).toBe(false);
+});
+
+test('a screen opened again starts afresh, what the app shares stays, and nothing piles up', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const script = `(() => { let opened = 0; fernlight.app.load_Again = () => {
+    opened += 1; fernlight.app.total = (fernlight.app.total || 0) + 1; fernlight.app.opened = opened; }; })();`;
+  await addScreen(page, 'Again', { script });
+  const elements = () => page.evaluate(() => document.querySelectorAll('*').length);
+  await launch(page, 'Again');
+  await expect(page.locator('.pt-page-current #scr_Again_main')).toBeVisible();
+  const before = await elements();
+  for (const total of [2, 3, 4]) {
+    await launch(page, 'Again');
+    await expect.poll(() => page.evaluate(() => fernlight.app.total)).toBe(total);
+  }
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  expect(await page.evaluate(() => fernlight.app.opened)).toBe(1);
+  expect(await elements()).toBe(before);
+});
+
+test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => {
+  const page = await openApp();
+  const script = "fernlight.app.load_Broken = () => { throw new Error('load'); }; throw new Error('script');";
+  await addScreen(page, 'Broken', { script });
+  await launch(page, 'Broken', 10);
+  await expect(page.locator('.pt-page-current #scr_Broken_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+});
+
+for (const file of ['appconfig/Settingsdata.json', 'appconfig/Interfaces.json']) {
+  test(`an unreadable ${file} is said, and another try starts the app`, async ({ desk, page }) => {
+    await page.route(`**/${file}`, (route) => route.fulfill({ body: '{ "Settings": ' }), { times: 1 });
+    await page.goto(desk.address);
+    await expect(page.locator('#popup_title')).toHaveText('Mavro could not start');
+    await page.locator('#popup_ok').click();
+    await expect(page.locator('#scr_SignUp_main')).toBeVisible();
+  });
+}
+
+test('sub-screens take turns in their division and leave the page around them alone', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Host', { body: '<div id="place">old</div><p id="beside">beside</p>' });
+  await addScreen(page, 'First', { body: '<div id="page-body" class="page-body">first</div>' });
+  await addScreen(page, 'Second', { body: 'second' });
+  await launch(page, 'Host');
+  await expect(page.locator('#beside')).toBeVisible();
+  for (const [id, text] of [
+    ['First', 'first'],
+    ['Second', 'second'],
+  ]) {
+    await page.evaluate((screenId) => loader.loadSubScreen(screenId, 'Phone', 'place', 9), id);
+    await expect(page.locator('#place')).toHaveText(text, { useInnerText: true });
+  }
+  await expect(page.locator('#place .rolepage, #place .page-body')).toHaveCount(0);
+  await expect(page.locator('#beside')).toBeVisible();
 });

@@ -1,8 +1,7 @@
-import { fernlight, loader, publish } from '../namespace';
+import { fernlight, publish } from '../namespace';
 import { getInt } from '../values';
-import { area } from './areas';
 
-/** Classes of the theme for the outgoing and the incoming page. */
+/** Classes of the theme for what goes out and what comes in. */
 const movements: Record<number, [string, string]> = {
   9: ['pt-forward-out', 'pt-forward-in'],
   10: ['pt-back-out', 'pt-back-in'],
@@ -11,7 +10,7 @@ const movements: Record<number, [string, string]> = {
 /** Longer than any movement of the theme. A hidden page or a lost event must not strand a screen. */
 const longestMovement = 600;
 
-/** Ends the running animation without its last steps. */
+/** Ends the running movement without its last step. */
 let abandon: (() => void) | undefined;
 
 /** The number of the movement; 0 for none. */
@@ -24,22 +23,29 @@ function getAnimationClasses(number: number): [string, string] {
   return movements[number] ?? movements[9];
 }
 
-/** Moves the current page out and the loaded one in, then calls `shown`. */
-export function animatePages(number: number, shown: () => void): void {
-  const outgoing = area(loader.currdiv);
-  const incoming = area(loader.loaddiv);
+/**
+ * Moves one element out and another in, `current` being the class of the one that shows, and calls `done`
+ * once at the end.
+ */
+export function exchange(
+  outgoing: HTMLElement | null,
+  incoming: HTMLElement,
+  number: number,
+  current: string,
+  done: () => void,
+): void {
+  const moving = [outgoing, incoming].filter((element) => element !== null);
   const [outClass, inClass] = getAnimationClasses(number);
-
-  const reset = () => {
+  const rest = () => {
     abandon = undefined;
     fernlight.animation.isanimating = false;
-    outgoing.classList.remove('pt-page-current', outClass);
-    incoming.classList.remove('pt-page-current', inClass);
+    for (const element of moving) element.classList.remove(outClass, inClass);
   };
   const end = () => {
-    reset();
-    incoming.classList.add('pt-page-current');
-    shown();
+    rest();
+    outgoing?.classList.remove(current);
+    incoming.classList.add(current);
+    done();
   };
 
   if (number === 0) {
@@ -47,18 +53,18 @@ export function animatePages(number: number, shown: () => void): void {
     return;
   }
   fernlight.animation.isanimating = true;
-  incoming.classList.add('pt-page-current', inClass);
-  outgoing.classList.add(outClass);
-  const stopWaiting = afterBoth([outgoing, incoming], end);
+  incoming.classList.add(current, inClass);
+  outgoing?.classList.add(outClass);
+  const stopWaiting = afterAll(moving, end);
   abandon = () => {
     stopWaiting();
-    reset();
-    outgoing.classList.add('pt-page-current');
+    rest();
+    incoming.classList.remove(current);
   };
 }
 
-/** Calls `done` once, when both elements' own animations have ended or the time is up. */
-function afterBoth(elements: HTMLElement[], done: () => void): () => void {
+/** Calls `done` once, when the elements' own animations have ended or the time is up. */
+function afterAll(elements: HTMLElement[], done: () => void): () => void {
   const moving = new Set<EventTarget>(elements);
   const stopWaiting = () => {
     clearTimeout(timer);

@@ -1,23 +1,58 @@
 import { loader } from '../namespace';
 
 /*
- * The start page holds two page areas. One shows the current screen, the other receives the next one.
- * Both carry the same ids ("header", "page-body" ...), so while two pages stand side by side the ids of
- * the outgoing one wear a suffix.
+ * The start page holds two page areas. One shows the current screen, the other receives the next one. A
+ * division of a screen that receives sub-screens with a movement holds two inner divisions in the same way.
+ * Both sides carry the same ids ("header", "page-body" ...), so while two pages stand side by side the ids
+ * of the outgoing one wear a suffix.
  */
 const outgoingSuffix = '_Dummy';
+const innerDivisions = ['_vyl_1', '_vyl_2'];
 
-export function area(id: string): HTMLElement {
-  return document.getElementById(id)!;
+/** Where a page goes, and what makes room for it. */
+export interface Place {
+  receiver: HTMLElement;
+  outgoing: HTMLElement | null;
 }
 
-export function setOutgoingIds(): void {
-  for (const element of area(loader.currdiv).querySelectorAll('[id]')) element.id += outgoingSuffix;
+export function pageAreas(): Place {
+  return {
+    receiver: document.getElementById(loader.loaddiv)!,
+    outgoing: document.getElementById(loader.currdiv),
+  };
+}
+
+/** The part of a division that receives a sub-screen: the division itself, or its hidden inner one. */
+export function divisionAreas(id: string, moves: boolean): Place {
+  const division = document.getElementById(id)!;
+  if (!moves) return { receiver: division, outgoing: null };
+  const [first, second] = innerDivisions.map((end) => document.getElementById(id + end));
+  if (first && second) {
+    const hidden = first.classList.contains('dispnone') ? first : second;
+    return { receiver: hidden, outgoing: hidden === first ? second : first };
+  }
+  return splitDivision(division);
+}
+
+function splitDivision(division: HTMLElement): Place {
+  const [outgoing, receiver] = innerDivisions.map((end) => {
+    const inner = document.createElement('div');
+    inner.id = division.id + end;
+    return inner;
+  });
+  outgoing.append(...division.childNodes);
+  receiver.classList.add('dispnone');
+  division.append(outgoing, receiver);
+  return { receiver, outgoing };
+}
+
+export function setOutgoingIds(outgoing: HTMLElement | null): void {
+  for (const element of outgoing?.querySelectorAll('[id]') ?? []) element.id += outgoingSuffix;
 }
 
 /** Gives the current page its ids back: the load that was to replace it has ended early. */
 export function restoreOutgoingIds(): void {
-  for (const element of area(loader.currdiv).querySelectorAll(`[id$="${outgoingSuffix}"]`)) {
+  for (const element of document.querySelectorAll(`[id$="${outgoingSuffix}"]`)) {
     element.id = element.id.slice(0, -outgoingSuffix.length);
   }
 }
@@ -25,4 +60,18 @@ export function restoreOutgoingIds(): void {
 /** The shown area becomes the current one; the other waits for the next page. */
 export function flipDivs(): void {
   [loader.currdiv, loader.loaddiv] = [loader.loaddiv, loader.currdiv];
+}
+
+/** Inside another page, a loaded one loses what only the outermost page may have. */
+export function nestPage(screenId: string): void {
+  const page = document.getElementById(`scr_${screenId}_main`);
+  if (!page) return;
+  for (const body of page.querySelectorAll('.page-body')) {
+    body.id = `page-body_${screenId}`;
+    body.classList.remove('page-body');
+  }
+  for (const name of ['header', 'footer']) {
+    for (const element of page.querySelectorAll(`.${name}`)) element.classList.remove(name);
+  }
+  page.classList.remove('rolepage');
 }

@@ -27,8 +27,18 @@ function getHTMLFileName(screenId: string, layout: string): string {
   return `${screenId}_${layout}_en.html`;
 }
 
+/** The text of a screen's page, or false, said to the customer, when there is none. */
+function checkScreen(screenId: string): string | false {
+  const { util } = fernlight;
+  const page = util.getFile(util.getHTMLFileName(screenId, util.getLayout(screenId)));
+  if (page) return page;
+  util.displayMessage('VYL-VAL-009', 'E');
+  return false;
+}
+
 const util = {
   launchScreen,
+  checkScreen,
   launch: (screenId: string): void => fernlight.util.launchScreen(screenId),
   getLayout,
   getHTMLFileName,

@@ -1,20 +1,31 @@
 import type { LoadType } from '../definition';
 import { readText } from '../files';
 import { guarded, runHook } from '../hooks';
-import { fernlight, guiutils, loader, publish, uibase } from '../namespace';
-import { store } from '../store';
-import { abandonAnimation, animatePages } from './animation';
-import { area, flipDivs, restoreOutgoingIds, setOutgoingIds } from './areas';
+import { fernlight, loader, publish, uibase } from '../namespace';
+import { retrieve, store } from '../store';
+import { abandonAnimation, exchange } from './animation';
+import {
+  divisionAreas,
+  flipDivs,
+  nestPage,
+  type Place,
+  pageAreas,
+  restoreOutgoingIds,
+  setOutgoingIds,
+} from './areas';
 import { freeScreen } from './busy';
+import { chartsDrawn } from './charts';
 import { loadScripts } from './scripts';
 
 /** One load of a screen, handed from step to step. */
 interface ScreenLoad {
   launchid: number;
+  /** A page of its own, or a part of the current page; a called form also shares the caller's data. */
   type: LoadType;
   scrid: string;
   layout: string;
   animation: number;
+  place: Place;
   /** The screen that stays when this one can't be loaded. */
   left: CurrentScreen;
 }
@@ -32,79 +43,84 @@ function currentScreen() {
   return { scrid, scrloid, scrdiv, prevscrid, scrdata, scrresp, scrdatabackup };
 }
 
-/** Opens a screen as a page. */
-function loadScreen(scrid: string, layout: string, animationValue: unknown): void {
+function load(
+  type: LoadType,
+  scrid: string,
+  layout: string,
+  division: string,
+  animationValue: unknown,
+): void {
   if (fernlight.data.defaultauth === 'Y' && !fernlight.util.accessScreen(scrid)) {
     fernlight.util.displayMessage('VYL-NOT-ALLOWED', 'E');
     return;
   }
-  const load: ScreenLoad = {
-    launchid: loader.launchid + 1,
-    type: 'PAGE',
-    scrid,
-    layout,
-    animation: fernlight.animation.getAnimation(animationValue),
-    left: pending?.left ?? currentScreen(),
-  };
-  pending = load;
-  initForScreen(load);
-  store('MAINSCREEN', fernlight.plugin.sysDateTime());
+  const animation = fernlight.animation.getAnimation(animationValue);
+  const left = pending?.left ?? currentScreen();
+  abandonAnimation();
+  restoreOutgoingIds();
+  const place = type === 'PAGE' ? pageAreas() : divisionAreas(division, animation > 0);
+  pending = { launchid: loader.launchid + 1, type, scrid, layout, animation, place, left };
+  initForScreen(pending);
+  store(type === 'PAGE' ? 'MAINSCREEN' : 'SCREEN', fernlight.plugin.sysDateTime());
   loader.startLoader();
-  loadContent(load);
+  loadContent(pending);
   fernlight.plugin.hideSplash();
 }
 
 /** From here on the new screen is the current one, with an empty data tree. */
-function initForScreen(load: ScreenLoad): void {
-  abandonAnimation();
-  restoreOutgoingIds();
+function initForScreen({ launchid, type, scrid, layout, animation, left }: ScreenLoad): void {
+  Object.assign(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
+  Object.assign(fernlight.data, { scrid, scrloid: layout, scrdiv: `scr_${scrid}_main` });
+  if (type === 'PAGE') fernlight.data.prevscrid = left.scrid || scrid;
+  if (type !== 'CALLFORM') Object.assign(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
+  fernlight.chart.renderingcnount = 0;
   // What the screen before had still to come no longer holds the busy indicator.
   globalThis.ploader = true;
-  const { launchid, type, scrid, layout, animation, left } = load;
-  Object.assign(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
-  Object.assign(fernlight.data, {
-    scrid,
-    scrloid: layout,
-    prevscrid: left.scrid || scrid,
-    scrdiv: `scr_${scrid}_main`,
-    scrdata: {},
-    scrresp: {},
-    scrdatabackup: {},
-  });
 }
 
 async function loadContent(load: ScreenLoad): Promise<void> {
-  const page = await readText(fernlight.util.getHTMLFileName(load.scrid, load.layout));
+  const page = await fetchPage(load);
   if (isOvertaken(load)) return;
   if (page === null) {
     keepCurrentScreen(load);
     return;
   }
-  setOutgoingIds();
-  insertPage(area(loader.loaddiv), page);
+  setOutgoingIds(load.place.outgoing);
+  insertPage(load.place.receiver, page);
+  if (load.type !== 'PAGE') nestPage(load.scrid);
+  fernlight.util.changeStyleTheme();
   await loadScripts(loader.jsfiles, () => isOvertaken(load));
   if (isOvertaken(load)) return;
   pending = undefined;
   screenLoaded(load);
+  await chartsDrawn();
   // The screen's own hook may have opened another one.
   if (!isOvertaken(load)) showScreen(load);
 }
 
+/** The page's text. One that the app lacks can come from the bank, where the settings allow it. */
+async function fetchPage({ scrid, layout }: ScreenLoad): Promise<string | null> {
+  const name = fernlight.util.getHTMLFileName(scrid, layout);
+  const page = await readText(name);
+  if (page !== null || retrieve('OTAREQUIRED') !== 'Y') return page;
+  return fernlight.util.getDownloadFile(name);
+}
+
 /** The page can't be had: the customer stays where he is, and is told. */
-function keepCurrentScreen(load: ScreenLoad): void {
+function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   pending = undefined;
-  area(loader.loaddiv).replaceChildren();
-  Object.assign(fernlight.data, load.left);
+  if (type === 'PAGE') place.receiver.replaceChildren();
+  Object.assign(fernlight.data, left);
   loader.loaded = true;
   freeScreen();
   fernlight.util.displayMessage('VYL-VAL-009', 'E');
 }
 
 /** Markup that is inserted as text doesn't run its scripts; a page's one script names the screen's scripts. */
-function insertPage(target: HTMLElement, page: string): void {
+function insertPage(receiver: HTMLElement, page: string): void {
   loader.jsfiles = [];
-  target.innerHTML = page;
-  for (const inert of target.querySelectorAll('script')) {
+  receiver.innerHTML = page;
+  for (const inert of receiver.querySelectorAll('script')) {
     const script = document.createElement('script');
     script.textContent = inert.textContent;
     inert.replaceWith(script);
@@ -112,33 +128,51 @@ function insertPage(target: HTMLElement, page: string): void {
   }
 }
 
-function screenLoaded(load: ScreenLoad): void {
-  const { app, data } = fernlight;
-  runHook(app, `preLoad_${load.scrid}`);
-  guarded('screen definition', () => data.loadScreenDetails(load.scrid, load.layout, load.type));
+function screenLoaded({ scrid, layout, type }: ScreenLoad): void {
+  const { app, data, util } = fernlight;
+  runHook(app, `preLoad_${scrid}`);
+  guarded('screen definition', () => data.loadScreenDetails(scrid, layout, type));
   loader.loaded = true;
-  runHook(app, `load_${load.scrid}`);
-  if (data.defaultauth === 'Y') fernlight.util.applyPreviliges();
+  runHook(app, `load_${scrid}`);
+  if (data.defaultauth === 'Y') util.applyPreviliges();
+  guarded('stored offline reply', () => util.loadOfflineData());
   guarded('per-screen set-up', () => uibase.init());
 }
 
 function showScreen(load: ScreenLoad): void {
+  const { type, place, animation } = load;
   loader.stopLoader();
-  animatePages(load.animation, () => pagesAnimated(load));
+  if (type === 'PAGE') {
+    exchange(place.outgoing, place.receiver, animation, 'pt-page-current', () => pagesAnimated(load));
+    return;
+  }
+  place.receiver.classList.remove('dispnone');
+  exchange(place.outgoing, place.receiver, animation, 'pt-sec-current', () => subScreenAnimated(load));
 }
 
-function pagesAnimated(load: ScreenLoad): void {
+function pagesAnimated({ scrid, place }: ScreenLoad): void {
   window.scrollTo(0, 0);
   flipDivs();
-  area(loader.loaddiv).replaceChildren();
-  runHook(fernlight.app, `${load.scrid}_Shown`);
+  place.outgoing?.replaceChildren();
+  runHook(fernlight.app, `${scrid}_Shown`);
   loader.scrSize();
 }
 
-/** Fits the current page to the window. */
-function scrSize(): void {
-  if (fernlight.animation.isanimating) return;
-  guarded('page layout', () => guiutils.readjustHeight());
+function subScreenAnimated({ scrid, place }: ScreenLoad): void {
+  place.outgoing?.classList.add('dispnone');
+  place.outgoing?.replaceChildren();
+  runHook(fernlight.app, `${scrid}_Shown`);
+  loader.scrSize();
+}
+
+/** Exchanges two divisions of the current screen. */
+function animateDivs(outgoingId: string, incomingId: string, animationValue: unknown): void {
+  const outgoing = document.getElementById(outgoingId);
+  const incoming = document.getElementById(incomingId);
+  if (!incoming) return;
+  incoming.classList.remove('dispnone');
+  const number = fernlight.animation.getAnimation(animationValue);
+  exchange(outgoing, incoming, number, 'pt-sec-current', () => outgoing?.classList.add('dispnone'));
 }
 
 const pageLoader = {
@@ -149,9 +183,15 @@ const pageLoader = {
   scrid: '',
   scrloid: '',
   animation: 0,
+  /** The scripts of the page that was inserted last, in the order in which they run. */
   jsfiles: [] as string[],
-  loadScreen,
-  scrSize,
+  loadScreen: (scrid: string, layout: string, animation: unknown): void =>
+    load('PAGE', scrid, layout, '', animation),
+  loadSubScreen: (scrid: string, layout: string, division: string, animation: unknown): void =>
+    load('SUBSCREEN', scrid, layout, division, animation),
+  loadCallForm: (scrid: string, layout: string, division: string, animation: unknown): void =>
+    load('CALLFORM', scrid, layout, division, animation),
+  animateDivs,
 };
 publish(loader, pageLoader);
 type Published = typeof pageLoader;
