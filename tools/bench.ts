@@ -1,0 +1,22 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { openDesk } from '../standin/bank/server';
+import { openBrowser } from './bench/browser';
+import { measureGrowth, measureOpening } from './bench/opening';
+import { measureStart } from './bench/start';
+import { root } from './build/sources';
+
+const desk = await openDesk(0);
+const browser = await openBrowser();
+
+for (const measure of [measureStart, measureOpening]) {
+  const { name, ratio } = await measure(browser, desk.address);
+  console.log(`${name}: ${ratio.toFixed(2)} times the bare browser`);
+}
+console.log(await measureGrowth(browser, desk.address));
+const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
+console.log(`start script: ${Math.round(gzipSync(script).length / 1024)} KB compressed`);
+
+await browser.close();
+desk.server.close();

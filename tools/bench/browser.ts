@@ -1,0 +1,31 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { findChromium } from '../chromium.mjs';
+
+export interface Measurement {
+  name: string;
+  /** How often longer the app takes than the bare browser with the same work. */
+  ratio: number;
+}
+
+export function openBrowser(): Promise<Browser> {
+  return chromium.launch({ executablePath: findChromium() });
+}
+
+/** A page on a phone's processor: four times slower than this machine's. */
+export async function openSlowPage(browser: Browser): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: { width: 360, height: 640 },
+    reducedMotion: 'reduce',
+  });
+  // The tool that runs these files marks functions with a helper that a page doesn't have.
+  await context.addInitScript('globalThis.__name = (target) => target');
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return page;
+}
+
+export function median(values: number[]): number {
+  const sorted = [...values].sort((one, other) => one - other);
+  return sorted[Math.floor(sorted.length / 2)];
+}

@@ -1,0 +1,50 @@
+import type { Browser } from '@playwright/test';
+import { type Measurement, median, openSlowPage } from './browser';
+
+const runs = 15;
+const firstScreen = 'SignUp';
+
+/** From the cold start to the shown first screen, against a page that only inserts that screen. */
+export async function measureStart(browser: Browser, address: string): Promise<Measurement> {
+  const app: number[] = [];
+  const bare: number[] = [];
+  for (let run = 0; run < runs; run += 1) {
+    app.push(await timeToScreen(browser, `${address}/`));
+    bare.push(await timeToScreen(browser, `${address}/`, true));
+  }
+  return { name: 'cold start to the first screen', ratio: median(app) / median(bare) };
+}
+
+async function timeToScreen(browser: Browser, address: string, withoutApp = false): Promise<number> {
+  const page = await openSlowPage(browser);
+  // Without its container the app stays on the empty start page: what is left is the browser's own work.
+  if (withoutApp) {
+    await page.route('**/standin/phone.js', (route) => route.fulfill({ body: '' }));
+    await page.addInitScript(insertFirstScreen, firstScreen);
+  }
+  await page.addInitScript(noteFirstScreen, firstScreen);
+  await page.goto(address);
+  const time = await page.waitForFunction(() => (window as { shownAt?: number }).shownAt);
+  const value = (await time.jsonValue()) as number;
+  await page.context().close();
+  return value;
+}
+
+function noteFirstScreen(id: string): void {
+  const look = () => {
+    const screen = document.getElementById(`scr_${id}_main`);
+    if (screen?.checkVisibility()) (window as { shownAt?: number }).shownAt = performance.now();
+    else requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
+}
+
+function insertFirstScreen(id: string): void {
+  addEventListener('DOMContentLoaded', async () => {
+    const page = await fetch(`${id}_Phone_en.html`);
+    document.getElementById('page_2')!.innerHTML = await page.text();
+    const script = document.createElement('script');
+    script.src = `../scripts/app/${id}.js`;
+    document.head.append(script);
+  });
+}
