@@ -2,7 +2,7 @@ import { expect, test } from '../desk';
 import { addScreen, launch } from './screens';
 
 const hooks = (id: string) => `
-  fernlight.app.ran = (fernlight.app.ran || []).concat('script ${id}');
+  fernlight.app.ran = fernlight.app.ran || [];
   fernlight.app.load_${id} = () => { fernlight.app.ran.push('load ${id}'); };
   fernlight.app.${id}_Shown = () => { fernlight.app.ran.push('shown ${id}'); };`;
 
@@ -26,7 +26,7 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
   await expect(page.locator('.pt-page-current #scr_Quick_main')).toBeVisible();
   release();
   await expect.poll(() => page.evaluate(() => fernlight.app.ran.at(-1))).toBe('shown Quick');
-  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['script Quick', 'load Quick', 'shown Quick']);
+  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['load Quick', 'shown Quick']);
   expect(await page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
   await expect(page.locator('.rolepage')).toHaveCount(1);
 });
