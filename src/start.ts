@@ -2,10 +2,12 @@ import { listenToControls } from './runtime/controls';
 import { guarded } from './runtime/hooks';
 import { freeScreen } from './runtime/loader/busy';
 import { fernlight, loader } from './runtime/namespace';
+import { listenToFields } from './shell/fieldRules';
 
 globalThis.ploader = false;
 
 listenToControls();
+listenToFields();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => loader.scrSize());
 

@@ -1,3 +1,4 @@
+import { bank } from '../appconfig/bank';
 import type { AccountRecord } from './accountRecord';
 
 /** The logged-in customer. */
@@ -17,16 +18,163 @@ export interface CustomerDetails {
   rekyc?: string;
 }
 
-/** What screens share about the customer and the session. Screens read and write it by name. */
-export interface SharedState {
-  AccountList: AccountRecord[];
-  custDetails: CustomerDetails;
-  blocklistpage: string[];
-  blocklistmsg: string[];
-  blockmsg: string;
+// biome-ignore lint/suspicious/noExplicitAny: flows fill these with members that only they know.
+type Open = Record<string, any>;
+/** Sums by currency code. */
+type Totals = Record<string, number>;
+
+/** Registration data, and how the current user logs in. */
+function registration() {
+  return {
+    deliveryMode: '',
+    custId: '',
+    mobileNo: '',
+    eMail: '',
+    userId: '',
+    password: '',
+    repassword: '',
+    pin: '',
+    repin: '',
+    TouchID: '',
+    FPTFailCount: '' as string | number,
+    VoiceAuthType: '',
+    VoiceFailCount: '' as string | number,
+    FACEID: '',
+    FaceIDFailCount: '' as string | number,
+  } as Open;
+}
+
+/** The account list by kind: one record for each currency, and what all accounts of the kind hold. */
+export function noAccounts() {
+  return {
+    cur_acc: [] as AccountRecord[],
+    tot_cur_acc_bal: {} as Totals,
+    sav_acc: [] as AccountRecord[],
+    tot_sav_acc_bal: {} as Totals,
+    overdr_acc: [] as AccountRecord[],
+    tot_overdr_acc_bal: {} as Totals,
+    cashcr_acc: [] as AccountRecord[],
+    tot_cashcr_acc_bal: {} as Totals,
+    fixed_dep: [] as AccountRecord[],
+    tot_fixed_dep_bal: {} as Totals,
+    rec_dep: [] as AccountRecord[],
+    tot_rec_dep_bal: {} as Totals,
+    loans: [] as AccountRecord[],
+    tot_loans_bal: {} as Totals,
+    others: [] as AccountRecord[],
+    tot_others_bal: {} as Totals,
+  };
+}
+
+/** Starts anew whenever the first screen or the login screen opens, and at logout. */
+const sessionMembers = () => ({
+  AccountList: [] as AccountRecord[],
+  accounts: noAccounts(),
+  custDetails: {
+    userId: '',
+    custId: '',
+    mobNo: '',
+    DailingCode: '',
+    eMail: '',
+    otpMode: '',
+    custName: '',
+    DateofBirth: '',
+  } as CustomerDetails,
+  custDemographics: {} as Open,
+  SelectPayee: {
+    benacc: '',
+    benName: '',
+    ifsc: '',
+    mmid: '',
+    mobile: '',
+    bankname: '',
+    bankList: {},
+    branchList: {},
+    payeeback: false,
+  } as Open,
+  miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
+  AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } as Open,
+  balanceinq: { balance: 0 },
+  regn: registration(),
+  tapzo: {} as Open,
+  pelzoa: { cardList: [] } as Open,
+  FD: {} as Open,
+  RD: {} as Open,
+  form15GH: {} as Open,
+  LoanPayment: {} as Open,
+  ReKyc: {} as Open,
+  /** Screens and features that the bank has switched off, with a message each at the same position. */
+  blocklistpage: [] as string[],
+  blocklistmsg: [] as string[],
+  /** Said where a blocked name has no message of its own. */
+  blockmsg: '',
+});
+
+/** The customer's, for as long as he is logged in. So is every member that no table here names. */
+const customerMembers = () => ({
+  UPIDetails: { UPIRegDetails: {}, UPICollectReq: {} } as Open,
+  SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
+  Nominee: {} as Open,
+  debitCardManagement: {} as Open,
+  PayToContacts: {} as Open,
+  OGL: {} as Open,
+  preRecharge: {} as Open,
+  BQRPayment: {} as Open,
+  UpdateVehicleNumberDetails: {} as Open,
+  sliderRow: {} as Open,
+  tneb: {} as Open,
+  mpinOTPAuth: {} as Open,
+  alert: {} as Open,
+  Debitcard: {} as Open,
+  vehicleDetails: {} as Open,
+  DepositLoan: {} as Open,
+  PreClosureDepositLoan: {} as Open,
+  RepaymentLoan: {} as Open,
+  OpenTradingAccount: {} as Open,
+  aos: {} as Open,
+  /** Last login's promotion; the empty text when there is none. */
+  landingPromotion: '' as Open | '',
+});
+
+/** The phone's and the app's: no change of customer touches them. */
+const phoneMembers = () => ({
+  /** The users registered on this phone. */
+  addUser: { UserList: [], UserListEncCustId: [], FPTList: [], FaceIDList: [], VoiceList: [] } as Open,
+  promotions: {} as Open,
+  app: {} as Open,
+  QRorPINData: {} as Open,
+  // What login, PIN and registration screens hand to each other before anybody is logged in.
+  prelogin: {} as Open,
+  Regn: {} as Open,
+  passexp: {} as Open,
+  unlock: {} as Open,
+  deRegCheckforLoginpin: undefined as Open | undefined,
+  subcsriptionLogin: undefined as Open | undefined,
+  preVoiceFetchList: undefined as Open | undefined,
+  PreLocator: undefined as boolean | undefined,
+  // What the bank says to everybody.
+  DMS_URL: undefined as string | undefined,
+  KnowYourCustIdMobNum: undefined as string | undefined,
+  Cust_Number: undefined as string | undefined,
+  AutoreadEnableDisable: undefined as string | undefined,
+  ANDRIODPROFILEDELETECONFALERT: undefined as string | undefined,
+  ANDRIODREREGISTERPRIORALERT: undefined as string | undefined,
+  Insurance: undefined as Open[] | undefined,
+  searchModule: undefined as Open[] | undefined,
   /** The one handle of the OTP countdowns. */
-  otpinterval?: ReturnType<typeof setInterval>;
-  // biome-ignore lint/suspicious/noExplicitAny: most members belong to one area, which knows their shape.
+  otpinterval: undefined as ReturnType<typeof setInterval> | undefined,
+  CustomerCareMobNo: bank.customerCareNumber,
+  autoreadenable: bank.readsOtp,
+  Vkycmessage: bank.videoKycText,
+});
+
+type Members = ReturnType<typeof sessionMembers> &
+  ReturnType<typeof customerMembers> &
+  ReturnType<typeof phoneMembers>;
+
+/** What screens share about the customer and the session. Screens read and write it by name. */
+export interface SharedState extends Members {
+  // biome-ignore lint/suspicious/noExplicitAny: most other members are replies that one area knows.
   [member: string]: any;
 }
 
@@ -34,24 +182,18 @@ declare global {
   var Qzr: SharedState;
 }
 
-/** Members that every session starts anew. */
-function sessionState(): SharedState {
-  return {
-    AccountList: [],
-    custDetails: {
-      userId: '',
-      custId: '',
-      mobNo: '',
-      DailingCode: '',
-      eMail: '',
-      otpMode: '',
-      custName: '',
-      DateofBirth: '',
-    },
-    blocklistpage: [],
-    blocklistmsg: [],
-    blockmsg: '',
-  };
+const phoneNames = new Set(Object.keys(phoneMembers()));
+
+globalThis.Qzr = { ...sessionMembers(), ...customerMembers(), ...phoneMembers() };
+
+export function startSessionMembers(): void {
+  Object.assign(Qzr, sessionMembers());
 }
 
-globalThis.Qzr = sessionState();
+/** Leaves nothing of a customer behind, whatever screens have put here. */
+export function forgetCustomerMembers(): void {
+  for (const name of Object.keys(Qzr)) {
+    if (!phoneNames.has(name)) delete Qzr[name];
+  }
+  Object.assign(Qzr, sessionMembers(), customerMembers());
+}

@@ -5,7 +5,11 @@ function goBack(): void {
   globalThis.backPressed?.();
 }
 
-const app = { goBack };
+function goHome(): void {
+  fernlight.app.gCommonHome();
+}
+
+const app = { goBack, goHome };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

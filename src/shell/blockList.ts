@@ -1,0 +1,77 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { endBusy } from './busy';
+import { asList, callBank } from './callBank';
+
+/** One of the bank's switches: "N" blocks the screen or feature that it names. */
+export interface BlockParameter {
+  PARAM_NAME: string;
+  PARAM_VALUE: string;
+  MESSAGE?: string;
+}
+
+/** Parameters that travel in the same list and set a value. */
+const values: Record<string, (value: string) => void> = {
+  STMT_DAYS: (days) => {
+    Qzr.miniStatement.stmtdays = days;
+    Qzr.SR.accStmt.stmtdays = days;
+  },
+  STMT_YEAR: (year) => {
+    Qzr.miniStatement.stmtyear = year;
+    Qzr.SR.accStmt.mintimeperiod = year;
+  },
+  SERVBLOCKMESG: (message) => {
+    Qzr.blockmsg = message;
+  },
+  DMS_URL: (address) => {
+    Qzr.DMS_URL = address;
+  },
+};
+
+/** Adds a list of the bank's switches to those in force. */
+export function applyBlockParameters(parameters: BlockParameter[]): void {
+  for (const { PARAM_NAME: name, PARAM_VALUE: value, MESSAGE: message } of parameters) {
+    values[name]?.(value);
+    if (value !== 'N') continue;
+    Qzr.blocklistpage.push(name);
+    Qzr.blocklistmsg.push(message ?? '');
+  }
+  Qzr.blockmsg ||= 'Currently the service is unavailable. Please try after sometime.';
+}
+
+/** The list comes once in a run, and every new session empties it. */
+export function restoreBlockList(): void {
+  const parameters = asList<BlockParameter>(inAppUpgrade?.BlockOutParam);
+  if (parameters.length > 0) applyBlockParameters(parameters);
+}
+
+export function isBlocked(name: string): boolean {
+  return Qzr.blocklistpage.includes(name);
+}
+
+/** Says why a screen or feature can't be used. */
+function displayblockmsg(name: string): void {
+  const message = Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
+  fernlight.util.displayMessage('PLQ-INFORMATION', message);
+}
+
+/** Fetches the switches anew. When that fails, nothing is blocked until the next login. */
+async function getparam(): Promise<void> {
+  Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
+  values.STMT_DAYS('');
+  values.STMT_YEAR('');
+  const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true });
+  if (parameters) applyBlockParameters(asList<BlockParameter>(parameters));
+  endBusy();
+  fernlight.app.checkbioavail?.();
+}
+
+const app = { getparam };
+const common = { displayblockmsg };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

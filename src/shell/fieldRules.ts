@@ -1,0 +1,64 @@
+/*
+ * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
+ * page that is set up twice behaves like one that was set up once.
+ */
+
+type TextField = HTMLInputElement | HTMLTextAreaElement;
+
+function textField(event: Event): TextField | undefined {
+  const { target } = event;
+  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement ? target : undefined;
+}
+
+/** The customer comes back to a field: what was wrong with it no longer stands there. */
+function forgiveField(event: Event): void {
+  const field = textField(event);
+  field?.classList.remove('input-error');
+  for (const row of field?.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
+    row.classList.add('dispnone');
+  }
+}
+
+/** Some phones' keyboards write past the length that a field allows. */
+function cutToLength(event: Event): void {
+  const field = textField(event);
+  if (field && field.maxLength >= 0 && field.value.length > field.maxLength) {
+    field.value = field.value.slice(0, field.maxLength);
+  }
+}
+
+function emptyWrongOtp(event: Event): void {
+  const field = textField(event);
+  if (field?.classList.contains('otpNumeric') && !/^\d+$/.test(field.value)) field.value = '';
+}
+
+/** The keyboard closes instead of moving on to a field that the customer does not see yet. */
+function closeKeyboard(event: KeyboardEvent): void {
+  if (!['Enter', 'Tab'].includes(event.key) || !(event.target instanceof HTMLInputElement)) return;
+  event.preventDefault();
+  event.target.blur();
+}
+
+/** Account data neither leave a page through the clipboard nor come in that way. */
+function keepClipboardOut(event: Event): void {
+  if ((event.target as Element).closest?.('.rolepage')) event.preventDefault();
+}
+
+/** The web view has nothing to go back to; the phone's back key goes to the screen. */
+function stayOnPage(): void {
+  history.pushState(null, '');
+}
+
+/** Starts the rules. The start page calls it once. */
+export function listenToFields(): void {
+  document.addEventListener('focusin', forgiveField);
+  document.addEventListener('keyup', cutToLength);
+  document.addEventListener('focusout', emptyWrongOtp);
+  document.addEventListener('keydown', closeKeyboard);
+  for (const type of ['cut', 'copy', 'paste', 'dragover', 'drop']) {
+    document.addEventListener(type, keepClipboardOut);
+  }
+  document.addEventListener('contextmenu', (event) => event.preventDefault());
+  stayOnPage();
+  window.addEventListener('popstate', stayOnPage);
+}

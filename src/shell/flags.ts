@@ -1,0 +1,141 @@
+import { publishGlobals } from '../runtime/namespace';
+
+/*
+ * Marks and values that screens, timers and the container reach as plain global names. The tables below say
+ * when each starts anew.
+ */
+
+declare global {
+  /** The dashboard has been reached in this session. */
+  var InLandingCrossed: boolean;
+  /** How often an OTP panel lets the customer ask for another OTP, and confirm one. */
+  var gNoOTPRetry: number;
+  var gNoOTPConfirm: number;
+  /** Notices of the dashboard that this session has already seen. */
+  var KYCPopShown: boolean;
+  var VKYCPopShown: boolean;
+  var ReKYCPopShown: boolean;
+  var EmailPopupShown: boolean;
+  /** Something has changed the balances; the dashboard fetches them anew and clears the mark. */
+  var isPreApprovedLoanLaunch: boolean;
+  var isMutualFundLaunch: boolean;
+  var isAmtDebited: boolean;
+  var isIRCTCFundTransDone: boolean;
+  var isEDLopenRepayClosurecomplted: boolean;
+  /** Base64 text of the last picture or file that the customer picked. */
+  var base64Str: string;
+  /** The popups of a long session: the time between two, how many are to come, whether they have begun. */
+  var isTimeoutexceed: string | number;
+  var isTimeoutexceedCount: string | number;
+  var isTimeoutexceeddone: boolean;
+  var setTimeoutTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The rating panel. */
+  var feedbackSuccess: boolean;
+  var isRateUs: boolean;
+  var commentboxClicked: boolean;
+  var isDashboardRateus: boolean;
+  var logoutrateus: boolean;
+  var submitbtnclicked: boolean;
+  var cancelbtnclicked: boolean;
+  /** Partner pages of the investments. */
+  // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
+  var gMFResponse: any;
+  var lURLMUTUALFUND: string | undefined;
+
+  /** The app-version check of this run: whether it has answered, its reply, and its upgrade flag. */
+  var isAppVersionCheckDone: boolean;
+  // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of many areas.
+  var inAppUpgrade: any;
+  var inAppUpgradeFlag: string;
+  var GMAPKey: string;
+  var unSecuredWifiMessage: string;
+  var playProtectiveMessage: string;
+  var WhatsappBankingNumber: string;
+  var WhatsappBankingText: string;
+  var isPromoImgCallDone: boolean;
+  var isAlertMsgshownforExSim: boolean;
+  /** The kind of biometrics that the phone has. */
+  var biometricStatus: string;
+  var isApplicationPaused: boolean;
+  var apptoggleEnable: string;
+  var upisettimeout: string;
+  var gblMessageType: string;
+  var isclickok: boolean;
+  var gCountyShortname: string;
+  /** Id of the last push notification, and what is reported about it. */
+  var PUSH: string;
+  var READ_STATUS: string;
+  /** The screen or menu entry that a link, a push notification or a promotion asked for. */
+  var redirectFunctionStr: string;
+}
+
+type Flags = Partial<typeof globalThis>;
+
+/** Anew whenever the first screen or the login screen opens, and at logout. */
+const sessionFlags = {
+  InLandingCrossed: false,
+  gNoOTPRetry: 3,
+  gNoOTPConfirm: 3,
+  KYCPopShown: false,
+  VKYCPopShown: false,
+  ReKYCPopShown: false,
+  EmailPopupShown: false,
+} satisfies Flags;
+
+/** The customer's. */
+const customerFlags = {
+  isPreApprovedLoanLaunch: false,
+  isMutualFundLaunch: false,
+  isAmtDebited: false,
+  isIRCTCFundTransDone: false,
+  isEDLopenRepayClosurecomplted: false,
+  base64Str: '',
+  gMFResponse: '',
+  lURLMUTUALFUND: undefined,
+} satisfies Flags;
+
+/** Once in a run of the app. */
+const runFlags = {
+  // The timers of a session and its rating panel clear their own marks when they end.
+  isTimeoutexceed: '',
+  isTimeoutexceedCount: '',
+  isTimeoutexceeddone: false,
+  setTimeoutTimer: undefined,
+  feedbackSuccess: false,
+  isRateUs: false,
+  commentboxClicked: false,
+  isDashboardRateus: false,
+  logoutrateus: false,
+  submitbtnclicked: false,
+  cancelbtnclicked: false,
+  isAppVersionCheckDone: false,
+  inAppUpgrade: '',
+  inAppUpgradeFlag: 'N',
+  GMAPKey: '',
+  unSecuredWifiMessage: '',
+  playProtectiveMessage: '',
+  WhatsappBankingNumber: '',
+  WhatsappBankingText: '',
+  isPromoImgCallDone: false,
+  isAlertMsgshownforExSim: false,
+  biometricStatus: '',
+  isApplicationPaused: false,
+  apptoggleEnable: '',
+  upisettimeout: '',
+  gblMessageType: '',
+  isclickok: false,
+  gCountyShortname: '',
+  PUSH: '',
+  READ_STATUS: 'R',
+  redirectFunctionStr: '',
+} satisfies Flags;
+
+publishGlobals({ ...sessionFlags, ...customerFlags, ...runFlags });
+
+export function startSessionFlags(): void {
+  Object.assign(globalThis, sessionFlags);
+}
+
+export function forgetCustomerFlags(): void {
+  Object.assign(globalThis, sessionFlags, customerFlags);
+}

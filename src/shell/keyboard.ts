@@ -1,0 +1,27 @@
+import { fernlight, publish } from '../runtime/namespace';
+
+/** An iOS container keeps the page at keyboard height while a sheet is open; otherwise it moves the page. */
+function setIOSAppScroll(mode: 'KEYBOARDHEIGHT' | ''): void {
+  fernlight.plugin.nativeServiceExt({
+    successCallback: 'fernlight.app.common.setIOSAppScrollSuccess',
+    failureCallback: 'fernlight.app.common.setIOSAppScrollFailure',
+    action: 'handleKeyboard',
+    keyboardScrollMode: mode,
+  });
+  document.body.classList.toggle('modal-open', mode !== '');
+}
+
+export function setIOSAppKeyBoardFixeHeight(): void {
+  setIOSAppScroll('KEYBOARDHEIGHT');
+}
+
+export function setIOSAppKeyBoardHeightAuto(): void {
+  setIOSAppScroll('');
+}
+
+const common = { setIOSAppScroll, setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

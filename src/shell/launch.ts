@@ -1,0 +1,23 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { isBlocked } from './blockList';
+import { endBusy } from './busy';
+import { isIOS } from './device';
+import { setIOSAppKeyBoardHeightAuto } from './keyboard';
+
+const openScreen = fernlight.util.launchScreen;
+
+/** Opens a screen, unless the bank has switched it off. */
+function launchScreen(screenId: string, animation: number | string = 0): void {
+  const { data, app } = fernlight;
+  // Also when the screen is refused: back steps count on it.
+  data.prevscrid = data.scrid || screenId;
+  if (isBlocked(screenId)) {
+    endBusy();
+    app.common.displayblockmsg(screenId);
+    return;
+  }
+  if (isIOS()) setIOSAppKeyBoardHeightAuto();
+  openScreen(screenId, isIOS() ? 9 : animation);
+}
+
+publish(fernlight.util, { launchScreen });
