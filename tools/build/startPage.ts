@@ -8,8 +8,11 @@ export async function buildStartPage(outdir: string): Promise<void> {
 <html lang="en">
 <head>
 <meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
+<meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover, interactive-widget=resizes-content">
+<meta name="theme-color" content="#faf8f3">
+<meta name="format-detection" content="telephone=no">
 <title>Mavro</title>
+<link rel="preload" href="../styles/QZR/anek-devanagari-latin-wght-normal.woff2" as="font" type="font/woff2" crossorigin>
 <link rel="stylesheet" href="../styles/mavro.css">
 <script src="../scripts/fernlight/start.js" defer></script>
 </head>

@@ -1,22 +1,36 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { IconName } from '../../theme/icons';
+import { Icon } from '../icon/Icon';
 import { type Actions, useActions } from '../page/actions';
 
 interface Props extends Actions {
   id?: string;
   /** The one main action of a view, an action beside it, or a text link. */
   look?: 'primary' | 'secondary' | 'quiet';
+  icon?: IconName;
   hidden?: boolean;
+  disabled?: boolean;
   children: ComponentChildren;
 }
 
-export function Button({ id, look = 'primary', hidden, children, ...actions }: Props): JSX.Element {
+export function Button({
+  id,
+  look = 'primary',
+  icon,
+  hidden,
+  disabled,
+  children,
+  ...actions
+}: Props): JSX.Element {
   return (
     <button
       type="button"
       id={id}
       class={`button button-${look}${hidden ? ' dispnone' : ''}`}
+      disabled={disabled}
       {...useActions(actions)}
     >
+      {icon && <Icon name={icon} />}
       {children}
     </button>
   );

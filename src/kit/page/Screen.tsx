@@ -1,6 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { IconName } from '../../theme/icons';
 import { Icon } from '../icon/Icon';
-import { useActions } from './actions';
+import { type Actions, useActions } from './actions';
 import { usePage } from './context';
 
 interface Props {
@@ -13,6 +14,8 @@ interface Props {
   back?: boolean;
   /** False before login. */
   home?: boolean;
+  /** Further controls of the header, before home. */
+  tools?: ComponentChildren;
   footer?: ComponentChildren;
   children: ComponentChildren;
 }
@@ -24,6 +27,7 @@ export function Screen({
   scripts,
   back = true,
   home = true,
+  tools,
   footer,
   children,
 }: Props): JSX.Element {
@@ -35,6 +39,7 @@ export function Screen({
       <header id="header" class="header">
         {back && <HeaderButton run="goBack" icon="back" label="Back" />}
         <h1 id="header_title">{title}</h1>
+        {tools}
         {home && <HeaderButton run="goHome" icon="home" label="Home" />}
       </header>
       <main id="page-body" class="page-body">
@@ -49,17 +54,15 @@ export function Screen({
   );
 }
 
-function HeaderButton({
-  run,
-  icon,
-  label,
-}: {
-  run: string;
-  icon: 'back' | 'home';
+interface HeaderButtonProps extends Actions {
+  id?: string;
+  icon: IconName;
   label: string;
-}): JSX.Element {
+}
+
+export function HeaderButton({ id, icon, label, ...actions }: HeaderButtonProps): JSX.Element {
   return (
-    <button type="button" class="header-button" {...useActions({ run })}>
+    <button type="button" id={id} class="header-button" {...useActions(actions)}>
       <Icon name={icon} label={label} />
     </button>
   );

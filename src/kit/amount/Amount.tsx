@@ -1,0 +1,21 @@
+import type { ComponentChildren, JSX } from 'preact';
+
+interface Props {
+  /** Id of the figures alone, without the currency. */
+  id?: string;
+  /** The balance that a screen is about, a figure in a text, or one in a list. */
+  size?: 'display' | 'lead' | 'body';
+  /** Money that came in or went out gets its sign. */
+  flow?: 'in' | 'out';
+  currency?: string;
+  children?: ComponentChildren;
+}
+
+export function Amount({ id, size = 'body', flow, currency = '₹', children }: Props): JSX.Element {
+  return (
+    <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
+      {currency && <span class="amount-currency">{currency}</span>}
+      <span id={id}>{children}</span>
+    </span>
+  );
+}

@@ -1,0 +1,17 @@
+import type { ComponentChildren, JSX } from 'preact';
+
+interface Props {
+  id?: string;
+  hidden?: boolean;
+  look?: 'plain' | 'good' | 'waiting' | 'bad';
+  children?: ComponentChildren;
+}
+
+/** How something stands, in a word or two. */
+export function Badge({ id, hidden, look = 'plain', children }: Props): JSX.Element {
+  return (
+    <span id={id} class={`badge badge-${look}${hidden ? ' dispnone' : ''}`}>
+      {children}
+    </span>
+  );
+}

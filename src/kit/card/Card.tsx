@@ -1,0 +1,25 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { type Actions, useActions } from '../page/actions';
+
+interface Props extends Actions {
+  id?: string;
+  hidden?: boolean;
+  /** An account or a card of the customer's own wears the brand colour. */
+  look?: 'plain' | 'brand';
+  children: ComponentChildren;
+}
+
+/** Something that exists as one thing: an account, a debit card, a ticket. Lists are rows, not cards. */
+export function Card({ id, hidden, look = 'plain', children, ...actions }: Props): JSX.Element {
+  const Frame = actions.run ? 'button' : 'div';
+  return (
+    <Frame
+      type={actions.run ? 'button' : undefined}
+      id={id}
+      class={`card card-${look}${hidden ? ' dispnone' : ''}`}
+      {...useActions(actions)}
+    >
+      {children}
+    </Frame>
+  );
+}

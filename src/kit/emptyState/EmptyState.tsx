@@ -1,0 +1,23 @@
+import type { ComponentChildren, JSX } from 'preact';
+import type { IconName } from '../../theme/icons';
+import { Icon } from '../icon/Icon';
+
+interface Props {
+  id?: string;
+  hidden?: boolean;
+  icon: IconName;
+  title: string;
+  /** What the customer can do about it, with a button where there is one. */
+  children?: ComponentChildren;
+}
+
+/** Stands where a list has nothing to show. */
+export function EmptyState({ id, hidden, icon, title, children }: Props): JSX.Element {
+  return (
+    <div id={id} class={`empty-state${hidden ? ' dispnone' : ''}`}>
+      <Icon name={icon} />
+      <h2>{title}</h2>
+      {children}
+    </div>
+  );
+}

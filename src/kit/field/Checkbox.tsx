@@ -1,0 +1,58 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { type Actions, useActions } from '../page/actions';
+import { ErrorLine } from './FieldFrame';
+
+interface Props extends Actions {
+  id: string;
+  row?: string;
+  hidden?: boolean;
+  checked?: boolean;
+  disabled?: boolean;
+  /** A tick box agrees to something; a switch takes effect at once. */
+  look?: 'box' | 'switch';
+  detail?: string;
+  /** Id of an error line below; without it there is none. */
+  error?: string;
+  children: ComponentChildren;
+}
+
+export function Checkbox({
+  id,
+  row,
+  hidden,
+  checked,
+  disabled,
+  look = 'box',
+  detail,
+  error,
+  children,
+  ...actions
+}: Props): JSX.Element {
+  return (
+    <div id={row} class={`check check-${look}${hidden ? ' dispnone' : ''}`}>
+      <label class="check-label">
+        <input
+          type="checkbox"
+          role={look === 'switch' ? 'switch' : undefined}
+          id={id}
+          name={id}
+          checkedval="y"
+          uncheckedval="n"
+          checked={checked}
+          disabled={disabled}
+          aria-describedby={error}
+          {...useActions(actions)}
+        />
+        <span class="check-text">
+          {children}
+          {detail && <small>{detail}</small>}
+        </span>
+      </label>
+      {error && <ErrorLine id={error} />}
+    </div>
+  );
+}
+
+export function Switch(props: Omit<Props, 'look'>): JSX.Element {
+  return <Checkbox look="switch" {...props} />;
+}

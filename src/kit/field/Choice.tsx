@@ -1,0 +1,54 @@
+import type { JSX } from 'preact';
+import { type Actions, useActions } from '../page/actions';
+import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+import type { Option } from './Select';
+
+interface Props extends FrameProps, Actions {
+  options: (Option & { detail?: string })[];
+  value?: string;
+  /** Side by side suits two or three short answers; a list suits the rest. */
+  look?: 'list' | 'row';
+}
+
+/** One answer of a few that all stay in sight. Its actions run on the radio that was chosen. */
+export function Choice({
+  options,
+  value,
+  look = 'list',
+  run,
+  with: values,
+  on,
+  ...frame
+}: Props): JSX.Element {
+  const { id } = frame;
+  const actions = useActions({ run, with: values, on });
+  return (
+    <FieldFrame group {...frame}>
+      <div
+        id={id}
+        class={`choice choice-${look}`}
+        vyltype="radiogroup"
+        role="radiogroup"
+        aria-labelledby={`${id}_lbl`}
+        aria-describedby={describedBy(frame)}
+      >
+        {options.map(({ val, desc, detail }, index) => (
+          <label key={val} class="choice-option">
+            <input
+              type="radio"
+              id={`${id}${index}`}
+              name={id}
+              value={val}
+              checked={val === value}
+              {...actions}
+            />
+            <span class="choice-text">
+              {desc}
+              {detail && <small>{detail}</small>}
+            </span>
+          </label>
+        ))}
+      </div>
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,80 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Icon } from '../icon/Icon';
+import { type Actions, useActions } from '../page/actions';
+import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+
+/** What a customer types, with the keyboard that suits it. */
+const kinds = {
+  text: { type: 'text' },
+  /** Rupees; decimals are allowed. */
+  amount: { type: 'text', inputmode: 'decimal' },
+  /** Digits only, such as an account number. */
+  number: { type: 'text', inputmode: 'numeric' },
+  tel: { type: 'tel' },
+  email: { type: 'email' },
+  /** Capital letters, such as an IFSC or a PAN. */
+  code: { type: 'text', autocapitalize: 'characters' },
+  search: { type: 'search' },
+  date: { type: 'date' },
+  password: { type: 'password' },
+  /** Secret digits. */
+  pin: { type: 'password', inputmode: 'numeric' },
+} as const;
+
+interface Props extends FrameProps, Actions {
+  kind?: keyof typeof kinds | 'lines';
+  value?: string;
+  placeholder?: string;
+  maxlength?: number;
+  readonly?: boolean;
+  disabled?: boolean;
+  /** A control inside the field's box, such as a quiet button that verifies what was typed. */
+  end?: ComponentChildren;
+}
+
+export function Field({
+  kind = 'text',
+  value,
+  placeholder,
+  maxlength,
+  readonly,
+  disabled,
+  end,
+  run,
+  with: values,
+  on,
+  ...frame
+}: Props): JSX.Element {
+  const attributes = {
+    id: frame.id,
+    name: frame.id,
+    placeholder,
+    maxlength,
+    readonly,
+    disabled,
+    autocomplete: 'off',
+    spellcheck: false,
+    'aria-describedby': describedBy(frame),
+    ...useActions({ run, with: values, on }),
+  };
+  return (
+    <FieldFrame {...frame}>
+      <div class={`field-box field-${kind}`}>
+        {kind === 'amount' && (
+          <span class="field-currency" aria-hidden="true">
+            ₹
+          </span>
+        )}
+        {kind === 'search' && <Icon name="search" />}
+        {kind === 'lines' ? (
+          <textarea rows={3} {...attributes}>
+            {value}
+          </textarea>
+        ) : (
+          <input {...kinds[kind]} value={value} {...attributes} />
+        )}
+        {end}
+      </div>
+    </FieldFrame>
+  );
+}

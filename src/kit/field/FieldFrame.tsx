@@ -1,0 +1,60 @@
+import type { ComponentChildren, JSX } from 'preact';
+
+export interface FrameProps {
+  id: string;
+  label: string;
+  /** Id of the whole field with its label, for screens that show and hide it. */
+  row?: string;
+  hidden?: boolean;
+  hint?: string;
+  /** Id of the element that takes the error text; the field's id and "_error" unless it has a name of its own. */
+  error?: string;
+}
+
+export function errorId({ id, error }: FrameProps): string {
+  return error ?? `${id}_error`;
+}
+
+/** What a screen reader says after a field's name. */
+export function describedBy(frame: FrameProps): string {
+  return frame.hint ? `${frame.id}_hint ${errorId(frame)}` : errorId(frame);
+}
+
+/** Label above, hint and error line below. `group` is for a field of several inputs, which has a legend. */
+export function FieldFrame({
+  group = false,
+  children,
+  ...frame
+}: FrameProps & { group?: boolean; children: ComponentChildren }): JSX.Element {
+  const { id, label, row, hidden, hint } = frame;
+  const Frame = group ? 'fieldset' : 'div';
+  return (
+    <Frame id={row} class={`field${hidden ? ' dispnone' : ''}`}>
+      {group ? (
+        <legend id={`${id}_lbl`} class="field-label">
+          {label}
+        </legend>
+      ) : (
+        <label id={`${id}_lbl`} class="field-label" for={id}>
+          {label}
+        </label>
+      )}
+      {children}
+      {hint && (
+        <p id={`${id}_hint`} class="field-hint">
+          {hint}
+        </p>
+      )}
+      <ErrorLine id={errorId(frame)} />
+    </Frame>
+  );
+}
+
+/** An inline error: the row shows and hides, the element inside takes the text. */
+export function ErrorLine({ id }: { id: string }): JSX.Element {
+  return (
+    <div id={`${id}_DIV_sec_row_div`} class="row-errormsg dispnone" role="alert">
+      <span id={id} />
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import type { JSX } from 'preact';
+import { Icon } from '../icon/Icon';
+import { type Actions, useActions } from '../page/actions';
+import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+
+export interface Option {
+  val: string;
+  desc: string;
+}
+
+interface Props extends FrameProps, Actions {
+  /** Left out where the screen fills the list. */
+  options?: Option[];
+  /** First entry, which stands for no choice. */
+  placeholder?: string;
+  value?: string;
+  disabled?: boolean;
+}
+
+export function Select({
+  options = [],
+  placeholder,
+  value,
+  disabled,
+  run,
+  with: values,
+  on,
+  ...frame
+}: Props): JSX.Element {
+  return (
+    <FieldFrame {...frame}>
+      <div class="field-box field-select">
+        <select
+          id={frame.id}
+          name={frame.id}
+          disabled={disabled}
+          aria-describedby={describedBy(frame)}
+          {...useActions({ run, with: values, on })}
+        >
+          {placeholder !== undefined && <option value="">{placeholder}</option>}
+          {options.map(({ val, desc }) => (
+            <option key={val} value={val} selected={val === value}>
+              {desc}
+            </option>
+          ))}
+        </select>
+        <Icon name="down" />
+      </div>
+    </FieldFrame>
+  );
+}

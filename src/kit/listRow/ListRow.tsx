@@ -1,0 +1,66 @@
+import type { ComponentChildren, JSX } from 'preact';
+import type { IconName } from '../../theme/icons';
+import { Icon } from '../icon/Icon';
+import { type Actions, useActions } from '../page/actions';
+
+interface Props extends Actions {
+  id?: string;
+  hidden?: boolean;
+  icon?: IconName;
+  /** Initials of a person or bank, or its picture, in place of an icon. */
+  mark?: ComponentChildren;
+  title: ComponentChildren;
+  detail?: ComponentChildren;
+  /** At the end of the row: an amount, a date, a badge. */
+  value?: ComponentChildren;
+  valueDetail?: ComponentChildren;
+  /** Controls of the row's own, beside what a tap on the row does. */
+  tools?: ComponentChildren;
+}
+
+/** One thing of many. With an operation the whole row is its button. */
+export function ListRow({
+  id,
+  hidden,
+  icon,
+  mark,
+  title,
+  detail,
+  value,
+  valueDetail,
+  tools,
+  ...actions
+}: Props): JSX.Element {
+  const content = (
+    <>
+      {icon && <Icon name={icon} />}
+      {mark && <span class="list-row-mark">{mark}</span>}
+      <span class="list-row-text">
+        <span class="list-row-title">{title}</span>
+        {detail && <small>{detail}</small>}
+      </span>
+      {(value || valueDetail) && (
+        <span class="list-row-value">
+          {value}
+          {valueDetail && <small>{valueDetail}</small>}
+        </span>
+      )}
+    </>
+  );
+  const attributes = useActions(actions);
+  return (
+    <div id={id} class={`list-row${hidden ? ' dispnone' : ''}`}>
+      {actions.run ? (
+        <button type="button" class="list-row-main" {...attributes}>
+          {content}
+          {!tools && <Icon name="next" />}
+        </button>
+      ) : (
+        <div class="list-row-main" {...attributes}>
+          {content}
+        </div>
+      )}
+      {tools}
+    </div>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../button/Button';
+import type { Actions } from '../page/actions';
+
+interface Props {
+  id?: string;
+  hidden?: boolean;
+  title: string;
+  /** Id of the heading, where the screen changes its text. */
+  titleId?: string;
+  /** One action for the whole section, beside the heading. */
+  action?: Actions & { id?: string; label: string };
+  children?: ComponentChildren;
+}
+
+export function Section({ id, hidden, title, titleId, action, children }: Props): JSX.Element {
+  return (
+    <section id={id} class={`section${hidden ? ' dispnone' : ''}`}>
+      <div class="section-head">
+        <h2 id={titleId}>{title}</h2>
+        {action && <SectionAction {...action} />}
+      </div>
+      {children}
+    </section>
+  );
+}
+
+function SectionAction({ label, ...button }: NonNullable<Props['action']>): JSX.Element {
+  return (
+    <Button look="quiet" {...button}>
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Icon } from '../icon/Icon';
+import { useActions } from '../page/actions';
+
+interface Props {
+  id: string;
+  title: string;
+  /** Id of the heading, where the screen changes its text. */
+  titleId?: string;
+  /** False where only the screen may close it, such as while a payment is being authorised. */
+  dismissable?: boolean;
+  footer?: ComponentChildren;
+  children: ComponentChildren;
+}
+
+/** Comes up from the bottom over the page. `openSheet` and `closeSheet` take its id. */
+export function Sheet({
+  id,
+  title,
+  titleId = `${id}_title`,
+  dismissable = true,
+  footer,
+  children,
+}: Props): JSX.Element {
+  const close = useActions(dismissable ? { run: 'closeSheet', with: [id] } : {});
+  return (
+    <dialog id={id} class="sheet" aria-labelledby={titleId} data-dismissable={dismissable ? '' : undefined}>
+      <div class="sheet-head">
+        <h2 id={titleId}>{title}</h2>
+        {dismissable && (
+          <button type="button" class="header-button" {...close}>
+            <Icon name="close" label="Close" />
+          </button>
+        )}
+      </div>
+      <div class="sheet-body">{children}</div>
+      {footer && <div class="footer">{footer}</div>}
+    </dialog>
+  );
+}

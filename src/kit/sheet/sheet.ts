@@ -1,0 +1,68 @@
+import { fernlight, publish } from '../../runtime/namespace';
+
+/** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
+export function openSheet(id: string): void {
+  const sheet = findSheet(id);
+  if (!sheet || sheet.open) return;
+  sheet.showModal();
+  if (sheet.dataset.dismissable === undefined) {
+    sheet.oncancel = (event) => event.preventDefault();
+    return;
+  }
+  takeBackKey(sheet);
+  sheet.onclick = (event) => {
+    // What lies around the sheet belongs to the dialog element itself.
+    if (event.target === sheet && event.clientY < sheet.getBoundingClientRect().top) sheet.close();
+  };
+  sheet.onpointerdown = (event) => {
+    if ((event.target as Element).closest('.sheet-head') && !(event.target as Element).closest('button')) {
+      followFinger(sheet, event);
+    }
+  };
+}
+
+export function closeSheet(id: string): void {
+  findSheet(id)?.close();
+}
+
+function findSheet(id: string): HTMLDialogElement | undefined {
+  const sheet = document.getElementById(id);
+  return sheet instanceof HTMLDialogElement ? sheet : undefined;
+}
+
+/** While a sheet is open the back key closes it; the screen's own answer to the key comes back with it. */
+function takeBackKey(sheet: HTMLDialogElement): void {
+  const before = globalThis.backPressed;
+  const closeFirst = () => {
+    // A screen that was left with its sheet open takes the sheet along.
+    if (sheet.isConnected && sheet.open) sheet.close();
+    else before?.();
+  };
+  globalThis.backPressed = closeFirst;
+  const giveBack = () => {
+    if (globalThis.backPressed === closeFirst) globalThis.backPressed = before;
+  };
+  sheet.addEventListener('close', giveBack, { once: true });
+}
+
+/** Drags the sheet down by its head: let go low enough, it closes. */
+function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
+  const farEnough = Math.min(120, sheet.offsetHeight / 3);
+  const distance = (event: PointerEvent) => Math.max(0, event.clientY - start.clientY);
+  sheet.setPointerCapture(start.pointerId);
+  sheet.onpointermove = (event) => {
+    sheet.style.translate = `0 ${distance(event)}px`;
+  };
+  sheet.onpointerup = sheet.onpointercancel = (event) => {
+    sheet.onpointermove = sheet.onpointerup = sheet.onpointercancel = null;
+    sheet.style.translate = '';
+    if (event.type === 'pointerup' && distance(event) > farEnough) sheet.close();
+  };
+}
+
+const app = { openSheet, closeSheet };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

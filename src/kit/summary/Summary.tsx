@@ -1,0 +1,37 @@
+import type { ComponentChildren, JSX } from 'preact';
+
+interface Props {
+  id?: string;
+  hidden?: boolean;
+  children: ComponentChildren;
+}
+
+/** What the customer is about to confirm, or what came of it: rows of a label and a value. */
+export function Summary({ id, hidden, children }: Props): JSX.Element {
+  return (
+    <dl id={id} class={`summary${hidden ? ' dispnone' : ''}`}>
+      {children}
+    </dl>
+  );
+}
+
+interface RowProps {
+  label: string;
+  /** Id of the value. */
+  id?: string;
+  /** Id of the whole row, for screens that show and hide it. */
+  row?: string;
+  hidden?: boolean;
+  /** The sum that the rows above lead to. */
+  total?: boolean;
+  children?: ComponentChildren;
+}
+
+export function SummaryRow({ label, id, row, hidden, total, children }: RowProps): JSX.Element {
+  return (
+    <div id={row} class={`summary-row${total ? ' summary-total' : ''}${hidden ? ' dispnone' : ''}`}>
+      <dt>{label}</dt>
+      <dd id={id}>{children}</dd>
+    </div>
+  );
+}

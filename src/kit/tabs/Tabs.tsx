@@ -1,0 +1,36 @@
+import type { JSX } from 'preact';
+import { useActions } from '../page/actions';
+
+interface Props {
+  /** What the tabs divide, for a customer who can't see them. */
+  label: string;
+  /** Each tab with the id of the element that it shows. */
+  tabs: { id: string; label: string; panel: string }[];
+  /** Id of the tab in front; the first one unless given. The page hides the panels of the others. */
+  selected?: string;
+  /** Operation that runs when the customer has brought another tab to the front. */
+  run?: string;
+}
+
+export function Tabs({ label, tabs, selected = tabs[0].id, run }: Props): JSX.Element {
+  const actions = useActions({ run: 'tapTab', on: { keydown: 'moveAlongTabs', change: run } });
+  return (
+    <div class="tabs" role="tablist" aria-label={label}>
+      {tabs.map(({ id, label, panel }) => (
+        <button
+          key={id}
+          type="button"
+          id={id}
+          class="tab"
+          role="tab"
+          aria-controls={panel}
+          aria-selected={id === selected}
+          tabindex={id === selected ? 0 : -1}
+          {...actions}
+        >
+          {label}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { fernlight, publish } from '../../runtime/namespace';
+
+/** Brings a tab to the front with its panel. */
+export function showTab(tabId: string): void {
+  const chosen = document.getElementById(tabId);
+  for (const tab of tabsBeside(chosen)) {
+    const inFront = tab === chosen;
+    tab.setAttribute('aria-selected', String(inFront));
+    tab.tabIndex = inFront ? 0 : -1;
+    document.getElementById(tab.getAttribute('aria-controls')!)?.classList.toggle('dispnone', !inFront);
+  }
+  chosen?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+}
+
+function tabsBeside(tab: HTMLElement | null): HTMLElement[] {
+  return [...(tab?.closest('[role=tablist]')?.querySelectorAll<HTMLElement>('[role=tab]') ?? [])];
+}
+
+/** The tab in front stays as it is; another one comes to the front and tells the screen. */
+function tapTab(tab: HTMLElement): void {
+  if (tab.getAttribute('aria-selected') === 'true') return;
+  showTab(tab.id);
+  tab.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {
+  const tabs = tabsBeside(tab).filter((one) => !one.classList.contains('dispnone'));
+  const place = tabs.indexOf(tab);
+  const places: Record<string, number> = {
+    ArrowRight: (place + 1) % tabs.length,
+    ArrowLeft: (place - 1 + tabs.length) % tabs.length,
+    Home: 0,
+    End: tabs.length - 1,
+  };
+  const next = tabs[places[event.key]];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+  tapTab(next);
+}
+
+const app = { showTab, tapTab, moveAlongTabs };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
