@@ -2,8 +2,14 @@ import { join } from 'node:path';
 import { build, type Plugin } from 'esbuild';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
 
+/** Settings of the build that scripts read where they need them. */
+const buildSettings = Object.fromEntries(
+  Object.entries(process.env).filter(([name]) => name.startsWith('MAVRO_')),
+);
+
 const common = {
   absWorkingDir: root,
+  define: { 'process.env': JSON.stringify(buildSettings) },
   bundle: true,
   format: 'iife',
   target: 'es2021',

@@ -1,0 +1,59 @@
+import { keys } from '../../appconfig/keys';
+import { fromBase64, toBase64 } from '../../runtime/base64';
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher';
+
+function convertResStringtoDate(date: Date, pattern: string): string {
+  const parts: Record<string, number> = {
+    dd: date.getDate(),
+    MM: date.getMonth() + 1,
+    yyyy: date.getFullYear(),
+    HH: date.getHours(),
+    mm: date.getMinutes(),
+    ss: date.getSeconds(),
+  };
+  return pattern.replace(/dd|MM|yyyy|HH|mm|ss/g, (part) => String(parts[part]).padStart(part.length, '0'));
+}
+
+/** Protects a PIN, OTP or activation code for the request that carries it to the bank. */
+export function getEncryptedPinValue(value: string, customerId: string): string {
+  const now = new Date();
+  const date = convertResStringtoDate(now, 'dd-MM-yyyy');
+  const time = convertResStringtoDate(now, 'THHmmss');
+  store('SPNLOGINTIMESTAMP', date + time);
+  const key = pinKey(customerId);
+  return encrypt(key, key, date + value + time);
+}
+
+const userStoreKey = utf8(keys.userStoreKey);
+
+/** The form in which the phone keeps a customer id. One id always has the same form, by which it is found. */
+export function encSqlliteData(customerId: string): string {
+  return encrypt(userStoreKey, userStoreKey, customerId);
+}
+
+/** The empty text for anything that was not kept under this key. */
+export function deccSqlliteData(kept: string): string {
+  try {
+    return decrypt(userStoreKey, userStoreKey, kept);
+  } catch {
+    return '';
+  }
+}
+
+/** The form in which earlier versions kept customer ids. */
+function encDec(text: string, kind: string): string {
+  return kind === 'encrypt' ? toBase64(utf8(text)) : fromUtf8(fromBase64(text));
+}
+
+const app = { convertResStringtoDate, getUserIVValue: encrypt };
+const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData, encDec };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

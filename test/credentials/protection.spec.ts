@@ -1,0 +1,27 @@
+import { readPin } from '../../src/shell/credentials/cipher';
+import {
+  deccSqlliteData,
+  encSqlliteData,
+  getEncryptedPinValue,
+} from '../../src/shell/credentials/protection';
+import { expect, test } from '../desk';
+
+test('the bank reads what customers with long and short ids send', () => {
+  for (const id of ['90012345', '900123', '90012', '']) {
+    for (const value of ['4821', '12345678', 'A1b2C3', '']) {
+      const sent = getEncryptedPinValue(value, id);
+      expect(readPin(sent, id), `${value} of ${id}`).toBe(value);
+      expect(readPin(sent, '811111'), 'another customer').toBeUndefined();
+      expect(sent).not.toContain('_');
+    }
+  }
+  expect(readPin('4821', '90012345')).toBeUndefined();
+});
+
+test('a customer is found on the phone by the protected id', () => {
+  const kept = encSqlliteData('90012345');
+  expect(kept).toBe(encSqlliteData('90012345'));
+  expect(kept).not.toContain('9001');
+  expect(deccSqlliteData(kept)).toBe('90012345');
+  expect(deccSqlliteData('90012345')).toBe('');
+});
