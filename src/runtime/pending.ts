@@ -14,6 +14,13 @@ const util = {
   /** The text of a page that the app lacks, or null. */
   getDownloadFile: async (_fileName: string): Promise<string | null> => null,
   setTableWidthDetails: nothing,
+  formatNumber: (
+    value: unknown,
+    _decimal: string,
+    _thousands: string,
+    _decimals: number | string,
+    _mask: string,
+  ): string => String(value ?? ''),
 };
 const data = {
   // biome-ignore lint/suspicious/noExplicitAny: the tree has the shape of its screen.

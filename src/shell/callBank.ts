@@ -17,7 +17,7 @@ export interface ResultRules {
   node?: string;
   /** Member of the answer that holds the status. */
   status?: string;
-  /** Statuses that mean success. */
+  /** Statuses that mean success, where they are not "0" or "success". */
   done?: string[];
   /** What an error code other than the two business codes shows. The service's own text, or this. */
   otherCode?: 'information' | 'error' | Notice;
@@ -36,6 +36,8 @@ export interface CallOptions {
   keepRequestKey?: boolean;
   /** The customer goes on meanwhile: no busy indicator, and failures stay silent. */
   background?: boolean;
+  /** The customer waits, but a failure is not worth a message. */
+  silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
   more?: boolean;
   /** The service's own answer is read and checked; without rules any successful reply is good. */
@@ -48,11 +50,20 @@ export interface CallOptions {
   afterFailure?: () => void;
 }
 
+/** What a failure shows: a message of the catalogue, or the bank's own text. */
+type Said = Notice | 'own text';
+
 export interface FailureRules {
-  /** Shown for every failure but a missing network, whatever its code. */
-  any?: Notice;
-  /** Shown for codes that the ladder doesn't know; "first" shows the bank's own text. */
-  otherCode?: Notice | 'first';
+  /** Shown for these codes of the first error. */
+  codes?: Record<string, Said>;
+  /** Shown for every failure that the bank reports, with or without a code. */
+  any?: Said;
+  /** Shown when the bank reports a single error, whatever its code. */
+  single?: Said;
+  /** Shown for codes that the ladder doesn't know. */
+  otherCode?: Said;
+  /** Shown in place of the bank's own text when it gave none. */
+  withoutText?: Notice;
   /** Shown when a reply has a status of its own. */
   otherStatus?: Notice;
   /** Shown when the bank gave no answer, or a failure without a code. */
@@ -62,6 +73,14 @@ export interface FailureRules {
 const network: Notice = ['PLQ-NETWORKERROR'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
+const businessCodes: Record<string, 'information' | 'error'> = {
+  'VYL-ACTIONS-INFO': 'information',
+  'VYL-ACTIONS-ERR': 'error',
+};
+const knownCodes: Record<string, Notice> = {
+  REX_0: ['QZR-REX-0'],
+  'VYL-FM-EX-017': ['VYL-FM-EX-017'],
+};
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
@@ -90,7 +109,7 @@ export function callBank<Reply = Body>(
       (_callId, _interfaceId, status, errors, answer) => {
         const outcome = readReply(status, errors, answer, options);
         if (!options.background && !('good' in outcome && options.more)) endBusy();
-        if ('good' in outcome) resolve(outcome.good as Reply);
+        if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
         else report(outcome, options).then(() => resolve(undefined));
       },
     );
@@ -104,8 +123,7 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
     options.noRecords?.();
     return;
   }
-  if (options.background) return;
-  await tell(...outcome.notice);
+  if (!options.background && !options.silent) await tell(...outcome.notice);
   options.afterFailure?.();
 }
 
@@ -117,31 +135,39 @@ export function readReply(
   { result, noRecords, failure = {} }: CallOptions = {},
 ): Outcome {
   if (status === 'success') return result ? readResult(body, result) : { good: body };
-  if (status !== 'failure' && status !== 'servererror') return { notice: failure.otherStatus ?? network };
+  if (status === 'servererror') return { notice: failure.network ?? network };
+  if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;
-  if (!first) return { notice: failure.network ?? network };
-  if (noRecords && noRecordCodes.includes(first.errorCode)) return { noRecords: true };
-  if (failure.any) return { notice: failure.any };
-  if (first.errorCode === 'REX_0') return { notice: ['QZR-REX-0'] };
-  if (first.errorCode === 'VYL-FM-EX-017') return { notice: ['VYL-FM-EX-017'] };
-  if (failure.otherCode === 'first') {
-    return { notice: first.errorMessage ? ['PLQ-ERROR', first.errorMessage] : technical };
-  }
-  return { notice: failure.otherCode ?? technical };
+  if (noRecords && noRecordCodes.includes(first?.errorCode)) return { noRecords: true };
+  return { notice: readFailure(errors, failure) };
+}
+
+function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
+  const [first] = errors;
+  const said = first
+    ? (rules.codes?.[first.errorCode] ??
+      rules.any ??
+      (errors.length === 1 ? rules.single : undefined) ??
+      knownCodes[first.errorCode] ??
+      rules.otherCode ??
+      technical)
+    : (rules.any ?? rules.network ?? network);
+  if (said !== 'own text') return said;
+  return first?.errorMessage ? ['PLQ-ERROR', first.errorMessage] : (rules.withoutText ?? technical);
 }
 
 function readResult(body: Body, rules: ResultRules): Outcome {
   const answer = rules.node ? body?.[rules.node] : body;
   const status = String(answer?.[rules.status ?? 'statusCode'] ?? '');
-  if ((rules.done ?? ['0']).includes(status)) return { good: answer };
-  if (status !== '1') return { notice: rules.otherStatus ?? technical };
+  const isOneOf = (statuses: string[]) => statuses.some((one) => one.toLowerCase() === status.toLowerCase());
+  if (isOneOf(rules.done ?? ['0', 'success'])) return { good: answer };
+  if (!isOneOf(['1', 'failure'])) return { notice: rules.otherStatus ?? technical };
 
-  const { errorCode, errorMessage } = answer;
-  if (errorCode === 'VYL-ACTIONS-INFO') return { notice: ['PLQ-INFORMATION', errorMessage] };
-  if (errorCode === 'VYL-ACTIONS-ERR') return { notice: ['PLQ-ERROR', errorMessage] };
-  if (errorMessage && rules.otherCode === 'information') return { notice: ['PLQ-INFORMATION', errorMessage] };
-  if (errorMessage && rules.otherCode === 'error') return { notice: ['PLQ-ERROR', errorMessage] };
-  return { notice: Array.isArray(rules.otherCode) ? rules.otherCode : technical };
+  const { errorCode, errorMessage: text = answer.ErrorMessage } = answer;
+  const said = businessCodes[errorCode] ?? rules.otherCode;
+  if (typeof said === 'object') return { notice: said };
+  if (!said || !text) return { notice: technical };
+  return { notice: [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text] };
 }
 
 /** One record arrives without its list. */

@@ -92,6 +92,7 @@ const customerFlags = {
   base64Str: '',
   gMFResponse: '',
   lURLMUTUALFUND: undefined,
+  gFASTagReq: undefined,
 } satisfies Flags;
 
 /** Once in a run of the app. */

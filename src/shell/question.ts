@@ -1,7 +1,7 @@
 import { dialogLabels } from '../runtime/messageBox';
 import type { MessageCode } from '../runtime/messages';
 import { literal } from '../runtime/messages';
-import { fernlight } from '../runtime/namespace';
+import { fernlight, publish } from '../runtime/namespace';
 
 export interface Labels {
   yes: string;
@@ -25,4 +25,22 @@ export function tell(code: MessageCode, text?: string): Promise<void> {
   return new Promise((resolve) => {
     fernlight.util.displayMessage(code, text, () => resolve());
   });
+}
+
+const usualLabels = { ...dialogLabels };
+
+/** For screens that show a question themselves: YES and NO until `setdefconfirm`. */
+function setnewconfirmation(): void {
+  Object.assign(dialogLabels, { ok: literal('LIT_YES'), cancel: literal('LIT_NO') });
+}
+
+function setdefconfirm(): void {
+  Object.assign(dialogLabels, usualLabels);
+}
+
+const app = { setnewconfirmation, setdefconfirm };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
 }

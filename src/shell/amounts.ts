@@ -1,0 +1,62 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { isNull } from '../runtime/values';
+import { hundredths } from './money';
+
+/** An amount as the customer reads it: grouped, with two decimals and without a sign. */
+export function formatNumber(amount: unknown): string | undefined {
+  if (isNull(amount)) return undefined;
+  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
+  const digits = String(amount).replace(/[^\d.]/g, '');
+  return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
+}
+
+/** An amount as the bank reads it. */
+export function unFormatNumber(text: unknown): string {
+  return isNull(text) ? '' : String(text).replaceAll(',', '');
+}
+
+/** The payment switch writes amounts as twelve digits, the last two of them hundredths. */
+export function convertoAmt(digits: string): number {
+  return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
+}
+
+/** Keeps an amount clean while it is typed. */
+function onAmtKeyUp(field: HTMLInputElement): void {
+  const typed = field.value
+    .trim()
+    .replace('..', '.')
+    .replace(/[^\d.]/g, '');
+  // The customer is about to type decimals.
+  const isUnfinished = /\.0?$/.test(typed);
+  const amount = isUnfinished ? typed : withoutNeedlessZeros(typed);
+  if (amount !== field.value) field.value = amount;
+}
+
+function withoutNeedlessZeros(amount: string): string {
+  return amount
+    .replace(/^0+(?=\d)/, '')
+    .replace(/(\.\d*?)0+$/, '$1')
+    .replace(/\.$/, '');
+}
+
+/** Groups an amount when the customer has typed it. */
+function onBlurAmtChange(field: HTMLInputElement): void {
+  const digits = field.value.replace(/[^\d.]/g, '');
+  field.classList.remove('input-error');
+  if (hundredths(digits) > 0) field.value = formatNumber(digits) ?? '';
+}
+
+function NegativeAmtCheck(field: HTMLInputElement): void {
+  if (hundredths(field.value) <= 0) field.value = '';
+}
+
+const app = { formatNumber, unFormatNumber, convertoAmt, NegativeAmtCheck };
+const common = { onAmtKeyUp, onBlurAmtChange };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

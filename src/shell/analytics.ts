@@ -1,0 +1,68 @@
+import { guarded } from '../runtime/hooks';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { isNull } from '../runtime/values';
+
+/** Sends one report. Nobody waits for an answer, and a failure never reaches the customer. */
+function report(kind: string, request: object): void {
+  guarded('analytics', () =>
+    fernlight.plugin.nativeServiceExt({
+      ...request,
+      successCallback: `fernlight.app.common.${kind}Success`,
+      failureCallback: `fernlight.app.common.${kind}Failure`,
+    }),
+  );
+}
+
+/** Reports a step of the customer and the screen where he took it. */
+function setGACustEvntScr(screenName: string, eventName: string): void {
+  if (isNull(screenName) || isNull(eventName)) return;
+  guarded('analytics', () => {
+    const [event, screen] = [eventName, screenName].map(eventNameFormatString);
+    report('setGACustEvnt', { action: 'GA_EVENTS', event });
+    setGATrackScreen(screen);
+  });
+}
+
+function setGATrackScreen(screenName: string): void {
+  if (isNull(screenName)) return;
+  const trackData = {
+    SCREEN_NAME: screenName,
+    SCREEN_CLASS: '',
+    TOPIC: '',
+    screen_name: screenName,
+    page_title: screenName,
+  };
+  report('setGATrackScreen', { action: 'GA_EVENTS', event: 'screen_view', trackData });
+}
+
+function setGACustEvntWithTrackData(event: string, trackData: object): void {
+  if (!isNull(event)) report('setGACustEvnt', { action: 'GA_EVENTS', event, trackData });
+}
+
+function setGAUserID(userId: string): void {
+  if (!isNull(userId)) report('setGAUserID', { action: 'GA_USER_ID', userId });
+}
+
+function setGAUserProp(userPropertyKey: string, userPropertyValue: string): void {
+  if (isNull(userPropertyKey) || isNull(userPropertyValue)) return;
+  report('setGAUserProp', { action: 'GA_USER_PROPS', userPropertyKey, userPropertyValue });
+}
+
+/** Names of events and screens: lower case, with an underscore for whatever is no letter or digit. */
+function eventNameFormatString(name: string): string {
+  return name.toLowerCase().replace(/[^a-z0-9]+/g, '_');
+}
+
+const common = {
+  setGACustEvntScr,
+  setGATrackScreen,
+  setGACustEvntWithTrackData,
+  setGAUserID,
+  setGAUserProp,
+};
+publish(fernlight.app.common, common);
+publishGlobals({ eventNameFormatString });
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

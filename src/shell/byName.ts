@@ -1,0 +1,18 @@
+import { findFunction } from '../runtime/hooks';
+import { fernlight, publish } from '../runtime/namespace';
+
+/** Hands a result to the function that a request or a stored value has named. */
+export function executeFunByName(name: string, first?: unknown, second?: unknown): void {
+  const operation = findFunction(name);
+  if (!operation) throw new Error(`No function "${name}"`);
+  operation(first, second);
+}
+
+const app = { executeFunByName };
+publish(fernlight.app, app);
+publish(fernlight.app.common, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+  interface Common extends Published {}
+}

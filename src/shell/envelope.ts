@@ -1,0 +1,36 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { isNull } from '../runtime/values';
+
+/**
+ * The body in which the core banking system takes its older services. The system reads the members in
+ * their order, and a missing value as null.
+ */
+export function callEnvelope(serviceId: string, fields: Record<string, unknown>): object {
+  const request = {
+    SERVICE_ID: serviceId,
+    SERVICE_TYPE: null,
+    SERVICE_DESCRIPTION: null,
+    DATETIMESTAMP: null,
+    ...fields,
+  };
+  const hasModule = 'Module' in fields || 'MODULE' in fields;
+  return { getOMBRINMOBAPPDetails: { OMBRINEREQUEST: hasModule ? request : { ...request, Module: '1' } } };
+}
+
+/** Puts a toll-tag request that a PIN authorises under its node. Callers add members beside it. */
+function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
+  if (!isNull(node) && request) globalThis.gFASTagReq = { [node]: request };
+  return globalThis.gFASTagReq;
+}
+
+declare global {
+  /** The toll-tag request that was wrapped last. */
+  var gFASTagReq: Record<string, unknown> | undefined;
+}
+
+const common = { geTwoFactorReqWrapper };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,31 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { retrieve } from '../runtime/store';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Identifies a bill payment or recharge: at most 44 digits. */
+function getUniqueMsgId(): string {
+  const now = new Date();
+  const time = [now.getFullYear() % 100, now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits);
+  const random = Math.floor(Math.random() * 99900000000) + 1;
+  const user = Qzr.custDetails.custId || retrieve('USERID') || '';
+  const parts = [twoDigits(now.getDate()), now.getMonth() + 1, ...time, now.getMilliseconds(), random, user];
+  return parts.join('').replace(/\D/g, '').slice(0, 44);
+}
+
+/** Identifies a transaction to the payment network. */
+function getUniqueUPITxnID(): string {
+  const fraction = () => Math.random().toString(34).slice(2);
+  const source = `${Qzr.custDetails.custId}${Date.now()}${fraction()}${fraction()}`;
+  const remaining = [...source.slice(0, 32).toUpperCase()];
+  let id = 'QZR';
+  while (remaining.length > 0) id += remaining.splice(Math.floor(Math.random() * remaining.length), 1);
+  return id;
+}
+
+const common = { getUniqueMsgId, getUniqueUPITxnID };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

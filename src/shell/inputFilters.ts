@@ -1,0 +1,40 @@
+import { fernlight, publish } from '../runtime/namespace';
+
+type KeyFilter = (field: HTMLInputElement) => void;
+
+/** Takes out what a field may not hold, as it is typed. */
+function keeping(forbidden: RegExp): KeyFilter {
+  return (field) => {
+    const kept = field.value.replace(forbidden, '').replace(/\s{2,}/g, ' ');
+    const value = kept.trim() === '' ? '' : kept;
+    // Writing moves the cursor to the end, so a clean value stays untouched.
+    if (value !== field.value) field.value = value;
+  };
+}
+
+/** The document number of an upload form. Once it changes, the document has to be uploaded anew. */
+function toUpperCase(field: HTMLInputElement): void {
+  const [node] = field.id.split('__');
+  const row = field.id.slice(-2).replace('_', '');
+  const status = document.getElementById(`${node}__uploadStatus_${row}`);
+  if (status) status.textContent = 'N';
+  field.value = field.value.toUpperCase();
+}
+
+const common = {
+  onlyNumber: keeping(/\D/g),
+  onlyAlphabets: keeping(/[^A-Za-z]/g),
+  onlyAlphabetsAccOpen: keeping(/[^A-Za-z ]/g),
+  onlyAlphaNumericwithHyphen: keeping(/[^A-Za-z0-9:/-]/g),
+  onlyAlphaNumericSpace: keeping(/[^A-Za-z0-9\s]/g),
+  onlyAlphaNumericSpaceforAccOpen: keeping(/[^A-Za-z0-9\s]/g),
+  onlyAlphaNumericWithoutSpace: keeping(/[^A-Za-z0-9]/g),
+  addAccNoMask: (field: Element): void => field.classList.add('custom-password-field-small'),
+  removeAccNoMask: (field: Element): void => field.classList.remove('custom-password-field-small'),
+  toUpperCase,
+};
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

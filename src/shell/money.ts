@@ -1,0 +1,17 @@
+/*
+ * Amounts are added and compared in whole hundredths. Binary fractions lose a paisa now and then.
+ */
+
+/** "1,000.5" and 1000.5 are 100050. NaN for what is no amount. */
+export function hundredths(amount: unknown): number {
+  const [, sign, whole, fraction = ''] = /^\s*(-?)([\d,]*)\.?(\d*)\s*$/.exec(String(amount ?? '')) ?? [];
+  if (!whole && !fraction) return Number.NaN;
+  const value = Number(whole.replaceAll(',', '')) * 100 + Number(fraction.padEnd(2, '0').slice(0, 2));
+  return sign ? -value : value;
+}
+
+/** 100050 as a plain amount, "1000.50". */
+export function plainAmount(value: number): string {
+  const digits = String(Math.abs(value)).padStart(3, '0');
+  return `${value < 0 ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
+}

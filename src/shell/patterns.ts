@@ -1,0 +1,76 @@
+import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+
+/** What fields may hold, by the kind of text. */
+const patterns = {
+  number: /^\d+$/,
+  /** Without grouping. */
+  amount: /^\d+(\.\d*)?$/,
+  /** Free text that every system of the bank takes. */
+  alphaNumeric: /^[A-Za-z0-9 .,&'()/-]+$/,
+  alphaNumericNoSpace: /^[A-Za-z0-9]+$/,
+  alphabeticWithSpace: /^[A-Za-z ]+$/,
+  nameWithSpace: /^[A-Za-z .']+$/,
+  /** What may not stand in an address line, for removing it. */
+  specialCharAddr: /[^A-Za-z0-9 .,#()/-]/g,
+  phone: /^\d{10}$/,
+  email: /^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/,
+  mpin: /^\d{4,8}$/,
+  otp: /^\d{6,8}$/,
+  raspasscode: /^\d{6,8}$/,
+  /** One group of digits over and over, such as 1111 and 1212. */
+  tpinrepeat: /^(\d+?)\1+$/,
+  IBPassWord: /^\S{6,28}$/,
+  virtualID: /^[A-Za-z0-9.-]+$/,
+  benfVirtualID: /^[A-Za-z0-9._-]+@[A-Za-z0-9.]+$/,
+  scannedVirtualID: /^[A-Za-z0-9._-]+@[A-Za-z0-9.]+$/,
+  pincode: /^[1-9]\d{5}$/,
+  panCard: /^[A-Za-z]{5}\d{4}[A-Za-z]$/,
+  ifsc: /^[A-Za-z]{4}0[A-Za-z0-9]{6}$/,
+  alphaNumericCPPS: /^[A-Za-z0-9]+$/,
+};
+
+function regex(pattern: RegExp | string, value: unknown): boolean {
+  return new RegExp(pattern).test(String(value));
+}
+
+/** Checks a field and marks it when it is wrong. */
+function validateInput(pattern: RegExp | string, fieldId: string): boolean {
+  const field = document.getElementById(fieldId) as HTMLInputElement;
+  const value = field.value.trim();
+  const isRight = Boolean(pattern) && value !== '' && value !== 'none' && regex(pattern, value);
+  field.classList.toggle('input-error', !isRight);
+  return isRight;
+}
+
+/** Checks a field and says so in its error line. */
+function checkInputpat(pattern: RegExp | string, fieldId: string, errorId: string): boolean {
+  const isRight = validateInput(pattern, fieldId);
+  showErrorBox(errorId, isRight ? 'HIDE' : 'SHOW', 'Special character not allowed.');
+  return isRight;
+}
+
+/** Shows or hides the error line of a field. */
+export function showErrorBox(errorId: string, mode: string, message = ''): void {
+  const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
+  if (mode === 'HIDE') row?.classList.add('dispnone');
+  if (mode !== 'SHOW') return;
+  const line = document.getElementById(errorId);
+  if (line) line.textContent = message || 'Please Enter the Correct Value';
+  row?.classList.remove('dispnone');
+}
+
+declare global {
+  var QzrPattern: typeof patterns;
+}
+
+const app = { regex, validateInput, showErrorBox };
+const common = { checkInputpat };
+publishGlobals({ QzrPattern: patterns });
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,36 @@
+import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+
+/** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." */
+function getOTPMessage(otpMode: string, mobile: string, email: string): string {
+  if (otpMode !== 'OTP-EMAIL') {
+    return `mobile number : ${mobile.slice(2, 4)}${mobile.slice(4, 12).replace(/\d(?=\d{2})/g, 'x')}.`;
+  }
+  const [name, domain] = email.split('@');
+  const hidden = 'x'.repeat(Math.max(name.length - 4, 0));
+  const shown = name.length < 4 ? `${name.slice(0, 1)}xx` : name.slice(0, 2) + hidden + name.slice(-2);
+  return `email id : ${shown}@${domain}.`;
+}
+
+function removeSpacesAndSpecialCharacters(text: string): string {
+  return text.replace(/[^A-Za-z0-9]/g, '');
+}
+
+function trimStringIfNeeded(text: string): string {
+  return text.length > 40 ? `${text.slice(0, 37)}...` : text;
+}
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+
+/** "3/7/24" is "7 Mar 24". */
+function getFormattedDate(text: string): string {
+  const [month, day, year] = text.split('/');
+  return `${day} ${months[Number(month) - 1]} ${year}`;
+}
+
+const app = { getOTPMessage };
+publishGlobals({ removeSpacesAndSpecialCharacters, trimStringIfNeeded, getFormattedDate });
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}

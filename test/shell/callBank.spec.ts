@@ -1,0 +1,95 @@
+import { expect, test } from '@playwright/test';
+import { fernlight, loader } from '../../src/runtime/namespace';
+import '../../src/runtime/messages';
+import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank';
+
+type Reply = [status: string, errors?: ReplyError[], body?: unknown];
+
+/** Sends a request that the bank answers so, and tells what the customer saw. */
+async function send(reply: Reply, options: CallOptions) {
+  const [status, errors = [], body] = reply;
+  const seen = { shown: [] as string[], busy: [] as boolean[], after: '' };
+  loader.startLoader = () => seen.busy.push(true);
+  loader.stopLoader = () => seen.busy.push(!globalThis.ploader);
+  fernlight.util.displayMessage = (code: string, text?: unknown, read?: unknown) => {
+    seen.shown.push(typeof text === 'string' ? `${code}: ${text}` : code);
+    expect(seen.busy.at(-1) ?? false).toBe(false);
+    (read as () => void)();
+  };
+  fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], status, errors, body);
+  const answer = await callBank('Some_Req', {}, { afterFailure: () => (seen.after += 'left'), ...options });
+  return { ...seen, answer };
+}
+
+const failure = (errorCode: string, errorMessage = 'Own words'): Reply => [
+  'failure',
+  [{ errorCode, errorMessage }, { errorCode: 'VYL-FM-EX-017' }],
+];
+const business = (errorCode: string, errorMessage?: string): Reply => [
+  'success',
+  [],
+  { res: { statusCode: '1', errorCode, errorMessage } },
+];
+const result = { node: 'res' };
+const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
+  [['servererror'], 'PLQ-NETWORKERROR'],
+  [['failure'], 'PLQ-NETWORKERROR'],
+  [['maintenance'], 'PLQ-NETWORKERROR'],
+  [['maintenance'], 'PLQ-ERROR: Closed', { failure: { otherStatus: ['PLQ-ERROR', 'Closed'] } }],
+  [failure('REX_0'), 'QZR-REX-0'],
+  [failure('VYL-FM-EX-017'), 'VYL-FM-EX-017'],
+  [failure('VYL_FM_EX_038'), 'QZR-LOGIN-TECH'],
+  [failure('X'), 'QZR-LOGIN-TECH'],
+  [failure('X'), 'PLQ-ERROR: Own words', { failure: { otherCode: 'own text' } }],
+  [failure('X', ''), 'PLQ-NETWORKERROR', { failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] } }],
+  [failure('REX_0'), 'PLQ-ERROR: Off', { failure: { any: ['PLQ-ERROR', 'Off'] } }],
+  [['failure'], 'PLQ-ERROR: Off', { failure: { any: ['PLQ-ERROR', 'Off'] } }],
+  [['servererror'], 'PLQ-NETWORKERROR', { failure: { any: ['PLQ-ERROR', 'Off'] } }],
+  [failure('REX_0'), 'QZR-REX-0', { failure: { single: 'own text' } }],
+  [
+    ['failure', [{ errorCode: 'REX_0', errorMessage: 'Sole' }]],
+    'PLQ-ERROR: Sole',
+    { failure: { single: 'own text' } },
+  ],
+  [failure('TIMED-OUT'), 'PLQ-ERROR: Own words', { failure: { codes: { 'TIMED-OUT': 'own text' } } }],
+  [business('VYL-ACTIONS-INFO', 'Already done'), 'PLQ-INFORMATION: Already done', { result }],
+  [business('VYL-ACTIONS-ERR', 'Not you'), 'PLQ-ERROR: Not you', { result }],
+  [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', { result }],
+  [business('X', 'Try later'), 'PLQ-ERROR: Try later', { result: { ...result, otherCode: 'error' } }],
+  [business('VYL-ACTIONS-ERR'), 'QZR-LOGIN-TECH', { result }],
+  [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', { result }],
+  [['success'], 'QZR-LOGIN-TECH', { result }],
+];
+
+test('whatever goes wrong, the customer is free again, knows why and moves on', async () => {
+  for (const [reply, shown, options] of cases) {
+    const name = JSON.stringify([reply, options]);
+    const seen = await send(reply, options ?? {});
+    expect(seen, name).toMatchObject({ shown: [shown], busy: [true, false], after: 'left' });
+    expect(seen.answer, name).toBeUndefined();
+  }
+});
+
+test('failures that are not worth a message end the busy state without one', async () => {
+  const quiet = { shown: [], answer: undefined };
+  expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
+  expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [] });
+  let empty = 0;
+  for (const code of ['VYL_FM_EX_038', 'VYL-FM-EX-038']) {
+    const seen = await send(failure(code), { noRecords: () => empty++ });
+    expect(seen).toMatchObject({ ...quiet, busy: [true, false], after: '' });
+  }
+  expect(empty).toBe(2);
+});
+
+test('a good reply brings the part that counts; the indicator stays only for a call that follows', async () => {
+  const body = { res: { status: 'SUCCESS', id: 7 } };
+  const rules = { node: 'res', status: 'status' };
+  expect(await send(['success', [], body], { result: rules })).toMatchObject({
+    answer: body.res,
+    busy: [true, false],
+    shown: [],
+  });
+  expect(await send(['success', [], body], { more: true })).toMatchObject({ answer: body, busy: [true] });
+  expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
+});

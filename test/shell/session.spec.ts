@@ -1,0 +1,63 @@
+import { expect, test } from '@playwright/test';
+import { fernlight, loader } from '../../src/runtime/namespace';
+import '../../src/runtime/loader/launch';
+import '../../src/shell/launch';
+import { forgetCustomer, resetForLogin } from '../../src/shell/session';
+
+test('nothing of a customer is left for the next one; the phone keeps what is its own', () => {
+  const anna = { name: 'Anna' };
+  for (const member of Object.values(Qzr)) {
+    if (typeof member === 'object' && !Array.isArray(member)) Object.assign(member, { anna });
+  }
+  Object.assign(Qzr, { addUser: { UserList: ['Bela'] }, prelogin: { custId: 'Bela' }, otpinterval: 5 });
+  Object.assign(Qzr, { unlock: {}, passexp: {}, Regn: {}, promotions: {}, app: {}, QRorPINData: {} });
+  Object.assign(Qzr, {
+    AccountList: [anna],
+    VirtualCardDetails: anna,
+    aadharNumber: 'Anna',
+    laterMember: anna,
+  });
+  Object.assign(globalThis, { InLandingCrossed: true, gFASTagReq: anna, base64Str: 'Anna' });
+
+  forgetCustomer();
+
+  expect(JSON.stringify(Qzr)).not.toContain('Anna');
+  expect(Qzr.custDetails.userId).toBe('');
+  expect(Qzr).toMatchObject({
+    addUser: { UserList: ['Bela'] },
+    prelogin: { custId: 'Bela' },
+    otpinterval: 5,
+  });
+  expect([InLandingCrossed, gFASTagReq, base64Str]).toEqual([false, undefined, '']);
+});
+
+test('a screen that the bank has switched off says so, also after the next login', () => {
+  const seen: unknown[] = [];
+  loader.loadScreen = (...load) => seen.push(load);
+  loader.stopLoader = () => {};
+  fernlight.util.getLayout = () => 'Phone';
+  fernlight.util.callScreenAudit = () => {};
+  fernlight.util.displayMessage = (code: string, text?: unknown) => seen.push([code, text]);
+  Object.assign(fernlight.data, { devicetype: 'ANDROID', scrid: 'Menu' });
+  inAppUpgrade = {
+    BlockOutParam: [
+      { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
+      { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
+      { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
+      { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
+    ],
+  };
+  for (const _session of [1, 2]) {
+    forgetCustomer();
+    resetForLogin();
+    for (const screen of ['Cards', 'Loans', 'Deposits']) fernlight.util.launchScreen(screen, 10);
+  }
+  const session = [
+    ['PLQ-INFORMATION', 'Cards are back on Monday'],
+    ['PLQ-INFORMATION', 'Currently the service is unavailable. Please try after sometime.'],
+    ['Deposits', 'Phone', 10],
+  ];
+  expect(seen).toEqual([...session, ...session]);
+  expect([Qzr.miniStatement.stmtdays, Qzr.SR.accStmt.stmtdays]).toEqual(['90', '90']);
+  expect(fernlight.data.prevscrid).toBe('Menu');
+});

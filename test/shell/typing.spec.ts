@@ -1,0 +1,68 @@
+import { expect, test } from '@playwright/test';
+import { fernlight } from '../../src/runtime/namespace';
+import '../../src/shell/amounts';
+import '../../src/shell/identifiers';
+import '../../src/shell/inputFilters';
+import { hundredths, plainAmount } from '../../src/shell/money';
+import '../../src/shell/state';
+import '../../src/shell/texts';
+
+const { app } = fernlight;
+
+/** What a field holds after one of the app's handlers has seen it. */
+function typed(handler: (field: HTMLInputElement) => void, value: string): string {
+  const field = { value, classList: { remove: () => {} } };
+  handler(field as unknown as HTMLInputElement);
+  return field.value;
+}
+
+test('a field keeps what it may hold while it is typed', () => {
+  const { common } = app;
+  const cases: [(field: HTMLInputElement) => void, string, string][] = [
+    [common.onlyNumber, ' 12a3 ', '123'],
+    [common.onlyAlphabetsAccOpen, '   ', ''],
+    [common.onlyAlphaNumericWithoutSpace, 'ab c', 'abc'],
+    [common.onlyAlphaNumericSpace, 'a  ', 'a '],
+    [common.onlyAlphaNumericSpace, 'a_[b]^`\\c', 'abc'],
+    [common.onAmtKeyUp, '12.', '12.'],
+    [common.onAmtKeyUp, '12.0', '12.0'],
+    [common.onAmtKeyUp, '12.05', '12.05'],
+    [common.onAmtKeyUp, '012.50', '12.5'],
+    [common.onAmtKeyUp, '12..', '12.'],
+    [common.onAmtKeyUp, '₹ 1,00,00,00,00,00,00,000.75', '1000000000000000.75'],
+    [app.NegativeAmtCheck, '0.00', ''],
+    [app.NegativeAmtCheck, '-5', ''],
+    [app.NegativeAmtCheck, 'abc', 'abc'],
+  ];
+  for (const [handler, value, kept] of cases) expect(typed(handler, value), value).toBe(kept);
+});
+
+test('amounts are read and added to the paisa', () => {
+  const cases: [unknown, number][] = [
+    ['1,00,000.5', 10000050],
+    [89003.81, 8900381],
+    ['-45', -4500],
+    ['.05', 5],
+    ['12.999', 1299],
+    ['', Number.NaN],
+    ['none', Number.NaN],
+  ];
+  for (const [text, value] of cases) expect(hundredths(text), String(text)).toBe(value);
+  expect(plainAmount(hundredths('89,003.81') + hundredths('96,337.73'))).toBe('185341.54');
+  expect([5, -5, 100].map(plainAmount)).toEqual(['0.05', '-0.05', '1.00']);
+  expect(app.convertoAmt('000000987605')).toBe(9876.05);
+});
+
+test('an address is hinted at, not given away', () => {
+  expect(app.getOTPMessage('', '919876543210', '')).toBe('mobile number : 98xxxxxx10.');
+  expect(app.getOTPMessage('OTP-EMAIL', '', 'anna.bel@mail.in')).toBe('email id : anxxxxel@mail.in.');
+  expect(app.getOTPMessage('OTP-EMAIL', '', 'al@mail.in')).toBe('email id : axx@mail.in.');
+});
+
+test('ids have the form that the payment network takes', () => {
+  Qzr.custDetails.custId = 'QZ00123456789';
+  for (let round = 0; round < 50; round++) {
+    expect(app.common.getUniqueMsgId()).toMatch(/^\d{20,44}$/);
+    expect(app.common.getUniqueUPITxnID()).toMatch(/^QZR[0-9A-Z]{28,32}$/);
+  }
+});
