@@ -22,7 +22,7 @@ ${await iconSymbols()}
 <div id="page_1" class="pt-page"></div>
 <div id="page_2" class="pt-page pt-page-current"></div>
 </div>
-<div id="vylloader" class="busy dispnone" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
+<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
 </body>
 </html>
 `;

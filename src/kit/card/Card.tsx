@@ -16,7 +16,7 @@ export function Card({ id, hidden, look = 'plain', children, ...actions }: Props
     <Frame
       type={actions.run ? 'button' : undefined}
       id={id}
-      class={`card card-${look}${hidden ? ' dispnone' : ''}`}
+      class={`card${look === 'brand' ? ' on-brand' : ''}${hidden ? ' dispnone' : ''}`}
       {...useActions(actions)}
     >
       {children}

@@ -26,6 +26,7 @@ interface Props extends FrameProps, Actions {
   value?: string;
   placeholder?: string;
   maxlength?: number;
+  /** With an operation to run, a field that can't be typed in opens a list to choose from. */
   readonly?: boolean;
   disabled?: boolean;
   /** A control inside the field's box, such as a quiet button that verifies what was typed. */
@@ -57,9 +58,10 @@ export function Field({
     'aria-describedby': describedBy(frame),
     ...useActions({ run, with: values, on }),
   };
+  const opens = readonly && run;
   return (
     <FieldFrame {...frame}>
-      <div class={`field-box field-${kind}`}>
+      <div class={`field-box field-${kind}${opens ? ' field-opens' : ''}`}>
         {kind === 'amount' && (
           <span class="field-currency" aria-hidden="true">
             ₹
@@ -73,6 +75,7 @@ export function Field({
         ) : (
           <input {...kinds[kind]} value={value} {...attributes} />
         )}
+        {opens && <Icon name="down" />}
         {end}
       </div>
     </FieldFrame>

@@ -53,7 +53,7 @@ export function ListRow({
       {actions.run ? (
         <button type="button" class="list-row-main" {...attributes}>
           {content}
-          {!tools && <Icon name="next" />}
+          {!tools && !value && <Icon name="next" />}
         </button>
       ) : (
         <div class="list-row-main" {...attributes}>

@@ -10,6 +10,8 @@ interface Props {
   layout?: 'Phone' | 'phone' | 'NewLayout';
   /** Scripts of widgets that this screen alone loads, by their path under `scripts`. */
   scripts?: string[];
+  /** The brand's ground greets the customer before login; all other pages are paper. */
+  look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */
   back?: boolean;
   /** False before login. */
@@ -25,6 +27,7 @@ export function Screen({
   title,
   layout,
   scripts,
+  look = 'paper',
   back = true,
   home = true,
   tools,
@@ -35,7 +38,11 @@ export function Screen({
   if (layout) page.layout = layout;
   if (scripts) page.scripts.push(...scripts);
   return (
-    <div id={`scr_${page.screen}_main`} class="rolepage" vylcontrolid="">
+    <div
+      id={`scr_${page.screen}_main`}
+      class={`rolepage${look === 'brand' ? ' on-brand' : ''}`}
+      vylcontrolid=""
+    >
       <header id="header" class="header">
         {back && <HeaderButton run="goBack" icon="back" label="Back" />}
         <h1 id="header_title">{title}</h1>

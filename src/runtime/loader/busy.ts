@@ -5,7 +5,12 @@ const spinner = () => document.getElementById('vylloader');
 
 /** Shows the busy indicator, which also keeps taps away from the screen. */
 function startLoader(): void {
-  spinner()?.classList.remove('dispnone', 'viewhidden');
+  const indicator = spinner();
+  if (!indicator?.matches('.dispnone, .viewhidden')) return;
+  indicator.classList.remove('dispnone', 'viewhidden');
+  // The browser puts an open sheet above everything that was there before it.
+  indicator.togglePopover(false);
+  indicator.togglePopover(true);
 }
 
 /** Hides the busy indicator, unless a screen still expects further replies. */
