@@ -1,3 +1,4 @@
+import { keepFieldInSight } from './bridge/layout/fit';
 import { listenToControls } from './runtime/controls';
 import { guarded } from './runtime/hooks';
 import { freeScreen } from './runtime/loader/busy';
@@ -9,7 +10,10 @@ globalThis.ploader = false;
 listenToControls();
 listenToFields();
 window.addEventListener('load', () => loader.scrSize());
-window.addEventListener('resize', () => loader.scrSize());
+window.addEventListener('resize', () => {
+  loader.scrSize();
+  keepFieldInSight();
+});
 
 // A reply that a screen could not digest must not leave the customer with a busy indicator.
 window.addEventListener('unhandledrejection', () => {

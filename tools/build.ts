@@ -2,7 +2,7 @@ import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
 import { buildPages, missingOperations } from './build/pages';
-import { buildScreenScripts, buildStartScript } from './build/scripts';
+import { buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
 import { findScreens, root } from './build/sources';
 import { buildPhone } from './build/standin';
 import { buildStartPage } from './build/startPage';
@@ -16,6 +16,7 @@ export async function buildApp(outdir = join(root, 'dist')): Promise<void> {
   await Promise.all([
     buildStartScript(outdir),
     buildScreenScripts(screens, outdir),
+    buildWidgets(outdir),
     buildAppConfig(pages, outdir),
     buildStyles(outdir),
     copyImages(outdir),

@@ -1,4 +1,4 @@
-import { fernlight, guiutils, publish, uibase } from './namespace';
+import { fernlight, publish } from './namespace';
 
 // Members whose own module is still to come. Each line goes when its module lands.
 const nothing = (): void => {};
@@ -7,13 +7,9 @@ const util = {
   userDateTimeFormat: (): string => '',
   initLog: (_level: string): void => {},
   callScreenAudit: (_type: string, _screenId: string): void => {},
-  accessScreen: (_screenId: string): boolean => true,
-  applyPreviliges: nothing,
-  changeStyleTheme: nothing,
   loadOfflineData: nothing,
   /** The text of a page that the app lacks, or null. */
   getDownloadFile: async (_fileName: string): Promise<string | null> => null,
-  setTableWidthDetails: nothing,
   formatNumber: (
     value: unknown,
     _decimal: string,
@@ -21,10 +17,14 @@ const util = {
     _decimals: number | string,
     _mask: string,
   ): string => String(value ?? ''),
+  unFormatNumber: (value: unknown, _separator?: string): string => String(value ?? ''),
+  formatDate: (value: string, _from: string, _to: string): string | number => value,
 };
 const data = {
   // biome-ignore lint/suspicious/noExplicitAny: the tree has the shape of its screen.
   buildScreen: (): any => ({}),
+  getObjValue: (element: Element): string => (element as HTMLInputElement).value,
+  widgetdateformat: 'yyyy-MM-dd',
 };
 const server = {
   serverCallCounter: 0,
@@ -46,8 +46,6 @@ publish(fernlight.util, util);
 publish(fernlight.data, data);
 publish(fernlight.server, server);
 publish(fernlight.plugin, plugin);
-publish(guiutils, { readjustHeight: nothing });
-publish(uibase, { init: nothing });
 
 export type ServerCallback = (
   callId: string,
@@ -67,10 +65,4 @@ declare module './namespace' {
   interface Data extends PendingData {}
   interface Server extends PendingServer {}
   interface Plugin extends PendingPlugin {}
-  interface GuiUtils {
-    readjustHeight(): void;
-  }
-  interface UiBase {
-    init(): void;
-  }
 }

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { build, type Plugin } from 'esbuild';
+import { type BuildOptions, build, type Plugin } from 'esbuild';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
 
 /** Settings of the build that scripts read where they need them. */
@@ -7,7 +7,7 @@ const buildSettings = Object.fromEntries(
   Object.entries(process.env).filter(([name]) => name.startsWith('MAVRO_')),
 );
 
-const common = {
+const common: BuildOptions = {
   absWorkingDir: root,
   define: { 'process.env': JSON.stringify(buildSettings) },
   bundle: true,
@@ -15,7 +15,9 @@ const common = {
   target: 'es2021',
   minify: true,
   logLevel: 'error',
-} as const;
+  // Markup stays out of the scripts, also where a component and its behaviour differ only in capitals.
+  resolveExtensions: ['.ts', '.mjs', '.js'],
+};
 
 /** Rooms in the order in which they may build on each other. */
 const rooms = ['src/runtime/', 'src/bridge/', 'src/shell/', 'src/kit/', 'src/screens/'];
@@ -50,6 +52,16 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
     entryPoints: withScript.map(({ id, script }) => ({ in: `screen:${script}`, out: id })),
     outdir: join(outdir, 'scripts/app'),
     plugins: [screenEntry, sharedReference],
+  });
+}
+
+/** Heavy widgets, one script each: a screen names those that it needs, or a piece loads one when it is used. */
+export async function buildWidgets(outdir: string): Promise<void> {
+  await build({
+    ...common,
+    entryPoints: ['src/widgets/*.ts'],
+    outdir: join(outdir, 'scripts/app'),
+    plugins: [sharedReference],
   });
 }
 

@@ -15,7 +15,9 @@ const kinds = {
   /** Capital letters, such as an IFSC or a PAN. */
   code: { type: 'text', autocapitalize: 'characters' },
   search: { type: 'search' },
-  date: { type: 'date' },
+  /** Chosen from a picker, in the customer's format. */
+  date: { type: 'text', inputmode: 'none', 'data-dtyp': 'DATE' },
+  time: { type: 'text', inputmode: 'none', 'data-dtyp': 'TIME' },
   password: { type: 'password' },
   /** Secret digits. */
   pin: { type: 'password', inputmode: 'numeric' },
@@ -46,6 +48,7 @@ export function Field({
   on,
   ...frame
 }: Props): JSX.Element {
+  const isPicked = kind === 'date' || kind === 'time';
   const attributes = {
     id: frame.id,
     name: frame.id,
@@ -56,7 +59,11 @@ export function Field({
     autocomplete: 'off',
     spellcheck: false,
     'aria-describedby': describedBy(frame),
-    ...useActions({ run, with: values, on }),
+    ...useActions(
+      isPicked
+        ? { run: 'guiutils.showCalendar', on: { keydown: 'guiutils.showCalendarByKey', ...on } }
+        : { run, with: values, on },
+    ),
   };
   const opens = readonly && run;
   return (
@@ -76,6 +83,7 @@ export function Field({
           <input {...kinds[kind]} value={value} {...attributes} />
         )}
         {opens && <Icon name="down" />}
+        {isPicked && <Icon name={kind === 'date' ? 'calendar' : 'pending'} />}
         {end}
       </div>
     </FieldFrame>

@@ -1,0 +1,24 @@
+import { guiutils, publish } from '../../runtime/namespace';
+
+/** The keyboard has taken half of the window: the field that the customer types into stays in sight. */
+export function keepFieldInSight(): void {
+  const field = document.activeElement;
+  if (field?.matches('input, select, textarea')) field.scrollIntoView({ block: 'nearest' });
+}
+
+const nothing = (): void => {};
+
+// Pages, rows and tables fit themselves to the window. Screens still call these after every change.
+const layout = {
+  readjustHeight: nothing,
+  carouselSize: nothing,
+  equalizeColumns: nothing,
+  uniformLaf: nothing,
+  initCarousels: nothing,
+  initDraggables: nothing,
+};
+publish(guiutils, layout);
+type Published = typeof layout;
+declare module '../../runtime/namespace' {
+  interface GuiUtils extends Published {}
+}

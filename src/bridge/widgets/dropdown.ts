@@ -1,0 +1,53 @@
+import type { ElementDefinition } from '../../runtime/definition';
+import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { populateDropdown } from '../../runtime/page/options';
+
+interface Choice {
+  value: string;
+  description: string;
+}
+
+/** A drop-down is the phone's own. One whose definition asks for it gets a filter field above it. */
+function initDropdown(elementId: string, htmlId: string): void {
+  const definition = fernlight.data.scrmetadata.elmsmap[elementId];
+  if (definition?.autocomplete === 'Y') guiutils.autocomplete(definition, htmlId);
+}
+
+/** Fills a drop-down with its choices and lets the customer narrow them by typing. */
+function autocomplete({ options = [] }: Partial<ElementDefinition>, htmlId: string): void {
+  const select = document.getElementById(htmlId) as HTMLSelectElement | null;
+  if (!select || document.getElementById(`${htmlId}_filter`)) return;
+  const filter = document.createElement('input');
+  filter.id = `${htmlId}_filter`;
+  filter.type = 'search';
+  filter.placeholder = 'Type to filter...';
+  filter.setAttribute('aria-controls', htmlId);
+  filter.setAttribute('aria-label', filter.placeholder);
+  filter.addEventListener('input', () => fill(select, filterChoices(options, filter.value)));
+  select.before(filter);
+  fill(select, options);
+}
+
+/** The choices in which the customer can read the typed text. */
+export function filterChoices(options: Choice[], typed: string): Choice[] {
+  const wanted = typed.trim().toLowerCase();
+  return options.filter(({ value, description }) =>
+    `${description}, ${value}`.toLowerCase().includes(wanted),
+  );
+}
+
+/** The choice stays while the customer still sees it; otherwise the first one that is left takes its place. */
+function fill(select: HTMLSelectElement, options: Choice[]): void {
+  const chosen = select.value;
+  const entries = options.map(({ value, description }) => ({ val: value, desc: description }));
+  populateDropdown(select, entries.length > 0 ? entries : [{ val: '', desc: 'No results' }]);
+  if (options.some(({ value }) => value === chosen)) select.value = chosen;
+  else select.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+const widgets = { initDropdown, autocomplete };
+publish(guiutils, widgets);
+type Published = typeof widgets;
+declare module '../../runtime/namespace' {
+  interface GuiUtils extends Published {}
+}

@@ -1,0 +1,103 @@
+import type { CalendarDate, CalendarRange } from 'cally';
+import { loadScripts } from '../../runtime/loader/scripts';
+import { literal } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import type { IconName } from '../../theme/icons';
+import { openSheet } from '../sheet/sheet';
+
+const sheetId = 'calendar';
+
+interface Picker {
+  title: string;
+  /** What the picker opens on, in its own form. */
+  value: string;
+  choose(value: string): void;
+}
+
+interface DayPicker extends Picker {
+  isRange: boolean;
+  min: string;
+  max: string;
+  isAllowed?: (day: string) => boolean;
+}
+
+interface TimePicker extends Picker {
+  kind: 'TIME' | 'DATETIME';
+}
+
+function icon(name: IconName, label: string): string {
+  return `<svg class="icon" role="img" aria-label="${label}"><use href="#icon-${name}"/></svg>`;
+}
+
+const month = `
+  <span slot="previous" class="header-button">${icon('previous', 'Previous month')}</span>
+  <div slot="heading" class="calendar-heading">
+    <calendar-select-month format-month="short"></calendar-select-month>
+    <calendar-select-year max-years="200"></calendar-select-year>
+  </div>
+  <span slot="next" class="header-button">${icon('next', 'Next month')}</span>
+  <calendar-month></calendar-month>`;
+
+export async function showDayPicker(picker: DayPicker): Promise<void> {
+  const { title, value, min, max, isRange, isAllowed = () => true, choose } = picker;
+  // The calendar is large; screens without a date don't wait for it.
+  if (!customElements.get('calendar-date')) await loadScripts(['../scripts/app/calendar.js'], () => false);
+  const name = isRange ? 'calendar-range' : 'calendar-date';
+  const days = document.createElement(name) as InstanceType<typeof CalendarDate | typeof CalendarRange>;
+  days.innerHTML = month;
+  Object.assign(days, {
+    value,
+    min,
+    max,
+    locale: fernlight.user.language,
+    firstDayOfWeek: 7,
+    isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),
+  });
+  const sheet = showSheet(title, days);
+  days.addEventListener('change', () => {
+    sheet.close();
+    choose(days.value);
+  });
+  await days.updated;
+  days.focus();
+}
+
+export function showTimePicker({ title, kind, value, choose }: TimePicker): void {
+  const form = document.createElement('form');
+  form.className = 'calendar-time';
+  form.method = 'dialog';
+  const input = document.createElement('input');
+  input.type = kind === 'TIME' ? 'time' : 'datetime-local';
+  input.required = true;
+  input.value = value;
+  input.setAttribute('aria-label', title);
+  const done = document.createElement('button');
+  done.className = 'button button-primary';
+  done.textContent = literal('LIT_OK');
+  form.append(input, done);
+  form.addEventListener('submit', () => choose(input.value));
+  showSheet(title, form);
+}
+
+/** A picker lives in the page of its field and leaves with it. */
+function showSheet(title: string, content: HTMLElement): HTMLDialogElement {
+  document.getElementById(sheetId)?.remove();
+  const sheet = document.createElement('dialog');
+  sheet.id = sheetId;
+  sheet.className = 'sheet';
+  sheet.dataset.dismissable = '';
+  sheet.setAttribute('aria-labelledby', `${sheetId}_title`);
+  sheet.innerHTML = `
+    <div class="sheet-head">
+      <h2 id="${sheetId}_title"></h2>
+      <button type="button" class="header-button" data-run="closeSheet" data-with='["${sheetId}"]'>
+        ${icon('close', 'Close')}
+      </button>
+    </div>
+    <div class="sheet-body"></div>`;
+  sheet.querySelector('h2')!.textContent = title;
+  sheet.querySelector('.sheet-body')!.append(content);
+  document.querySelector('.pt-page-current .rolepage')!.append(sheet);
+  openSheet(sheetId);
+  return sheet;
+}

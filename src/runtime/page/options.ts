@@ -1,0 +1,31 @@
+import { fernlight, publish } from '../namespace';
+
+export interface Option {
+  val: string;
+  desc: string;
+}
+
+/** Gives a drop-down these options in place of the ones it has. */
+export function populateDropdown(select: HTMLSelectElement, options: Option[]): void {
+  select.replaceChildren(...options.map(({ val, desc }) => new Option(desc, val)));
+}
+
+/** Adds entries to a choice that is only read: a list whose entries carry their code as an attribute. */
+function populateROSelect(list: HTMLElement, options: Option[]): void {
+  const first = list.firstElementChild;
+  options.forEach(({ val, desc }, index) => {
+    const entry = document.createElement('dd');
+    entry.id = `${list.id}_${index}`;
+    entry.className = first?.className ?? '';
+    entry.setAttribute('value', val);
+    entry.textContent = desc;
+    list.append(entry);
+  });
+}
+
+const util = { populateDropdown, populateROSelect };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module '../namespace' {
+  interface Util extends Published {}
+}

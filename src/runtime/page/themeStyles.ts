@@ -1,0 +1,20 @@
+import { fernlight, publish } from '../namespace';
+
+/** Points the style sheets that lie directly in a theme's folder at the theme in force. */
+function changeStyleTheme(): void {
+  const theme = fernlight.plugin.getCurrentTheme();
+  if (!theme) return;
+  for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')) {
+    const address = link.getAttribute('href') ?? '';
+    const folder = address.match(/(?:^|\/)styles\/([^/]+)\/[^/]+$/)?.[1];
+    if (folder && folder !== theme)
+      link.href = address.replace(`styles/${folder}/`, () => `styles/${theme}/`);
+  }
+}
+
+const util = { changeStyleTheme };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module '../namespace' {
+  interface Util extends Published {}
+}

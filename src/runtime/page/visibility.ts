@@ -1,0 +1,36 @@
+import { fernlight, publish } from '../namespace';
+
+/** Shows an element of the page; one that isn't there is left alone. */
+export function show(id: string): void {
+  document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
+}
+
+export function hide(id: string): void {
+  document.getElementById(id)?.classList.add('dispnone');
+}
+
+const slideControls = 'input, select, textarea, span, a';
+
+/** Only the controls of the slide in front may take taps; the others keep their place. */
+function handleCarousels(slides: HTMLElement[], shown: number): void {
+  for (const slide of slides) setControls(slide, slide === slides[shown]);
+}
+
+/** Brings back the controls of the slide that comes next, or with `forward` false of the one before. */
+function moveCarousels(slides: HTMLElement[], current: number, forward: boolean): void {
+  const next = slides.at((current + (forward ? 1 : -1)) % slides.length);
+  if (next) setControls(next, true);
+}
+
+function setControls(slide: HTMLElement, visible: boolean): void {
+  for (const control of slide.querySelectorAll<HTMLElement>(slideControls)) {
+    control.style.visibility = visible ? 'visible' : 'hidden';
+  }
+}
+
+const util = { show, hide, handleCarousels, moveCarousels };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module '../namespace' {
+  interface Util extends Published {}
+}

@@ -1,0 +1,19 @@
+import { fernlight, publish } from './namespace';
+
+/** The number of the list row that an element stands in; -1 outside lists. */
+export function getObjRowNumber(element: Element): number {
+  return Number(element.closest('[rowno]')?.getAttribute('rowno') ?? -1);
+}
+
+/** An element's id as its definition has it: in a list row the page's id ends in the row's number. */
+export function getObjIdWORowNumber(element: Element): string {
+  const ending = `_${getObjRowNumber(element)}`;
+  return element.id.endsWith(ending) ? element.id.slice(0, -ending.length) : element.id;
+}
+
+const util = { getObjRowNumber, getObjIdWORowNumber };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module './namespace' {
+  interface Util extends Published {}
+}

@@ -1,0 +1,38 @@
+import { fernlight, publish } from '../namespace';
+
+const plainNumber = /^[+-]?(\d+\.?\d*|\.\d+)$/;
+
+/** True when the text is a number once the customer's grouping is off. "1e3" is no amount. */
+export function isNumber(value: unknown): boolean {
+  const text = fernlight.util.unFormatNumber(value, fernlight.user.thousandseperator);
+  return plainNumber.test(String(text).trim());
+}
+
+export function isInt(value: unknown): boolean {
+  return isNumber(value) && !String(value).includes('.');
+}
+
+function isFloat(value: unknown): boolean {
+  return isNumber(value) && String(value).includes('.');
+}
+
+function isString(value: unknown): value is string {
+  return typeof value === 'string';
+}
+
+/** True when the text is a day of the calendar, written exactly as the pattern says. */
+export function isDate(value: string, pattern: string): boolean {
+  // A text that the pattern doesn't fit comes back as it was.
+  return typeof fernlight.util.formatDate(value, pattern, 'sssssssssssss') === 'number';
+}
+
+const val = { isNumber, isInt, isFloat, isString, isDate };
+publish(fernlight.val, val);
+publish(fernlight.util, { isDate });
+type Published = typeof val;
+declare module '../namespace' {
+  interface Validation extends Published {}
+  interface Util {
+    isDate(value: string, pattern: string): boolean;
+  }
+}
