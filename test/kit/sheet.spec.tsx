@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { Button } from '../../src/kit/button/Button';
+import { Sheet } from '../../src/kit/sheet/Sheet';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openWithSheet(page: Page, dismissable = true): Promise<void> {
+  await addScreen(page, 'Accounts', {
+    body: renderToString(
+      <>
+        <Button run="openSheet" with={['choose']}>
+          Choose
+        </Button>
+        <Sheet id="choose" title="Choose an account" dismissable={dismissable}>
+          <Button run="chosen">Savings</Button>
+        </Sheet>
+      </>,
+    ),
+    script: `
+      fernlight.app.seen = [];
+      fernlight.app.chosen = () => fernlight.app.seen.push('chosen');
+      backPressed = () => fernlight.app.seen.push('back');`,
+  });
+  await launch(page, 'Accounts');
+  await page.getByRole('button', { name: 'Choose' }).click();
+}
+
+const seen = (page: Page) => page.evaluate(() => fernlight.app.seen);
+const pressBack = (page: Page) => page.evaluate(() => backPressed());
+
+test('a sheet keeps the focus, and the back key closes it before it does anything else', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openWithSheet(page);
+  const sheet = page.getByRole('dialog', { name: 'Choose an account' });
+  for (let step = 0; step < 4; step += 1) {
+    await page.keyboard.press('Tab');
+    expect(await page.evaluate(() => document.activeElement?.closest('.rolepage > :not(dialog)'))).toBeNull();
+  }
+  await pressBack(page);
+  await expect(sheet).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Choose' })).toBeFocused();
+  expect(await seen(page)).toEqual([]);
+  await pressBack(page);
+  expect(await seen(page)).toEqual(['back']);
+});
+
+test('a sheet is closed by dragging it down far enough', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithSheet(page);
+  const sheet = page.getByRole('dialog');
+  await page.waitForFunction(() => document.getAnimations().length === 0);
+  const { x, y, height } = (await sheet.boundingBox())!;
+  const drag = async (distance: number) => {
+    await page.mouse.move(x + 60, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(x + 60, y + 20 + distance, { steps: 3 });
+    await page.mouse.up();
+  };
+  await drag(height / 6);
+  await expect(sheet).toBeVisible();
+  await drag(height / 2);
+  await expect(sheet).toBeHidden();
+});
+
+test('only the screen closes a sheet that the customer must not dismiss', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithSheet(page, false);
+  const sheet = page.getByRole('dialog');
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  await page.mouse.click(100, 40);
+  await pressBack(page);
+  await expect(sheet).toBeVisible();
+  expect(await seen(page)).toEqual(['back']);
+  await page.evaluate(() => fernlight.app.closeSheet('choose'));
+  await expect(sheet).toBeHidden();
+});
+
+test('while the app is busy no tap reaches an open sheet', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithSheet(page);
+  await page.waitForFunction(() => document.getAnimations().length === 0);
+  const button = (await page.getByRole('button', { name: 'Savings' }).boundingBox())!;
+  const tap = () => page.touchscreen.tap(button.x + 40, button.y + 20);
+  await page.evaluate(() => loader.startLoader());
+  await tap();
+  expect(await seen(page)).toEqual([]);
+  await page.evaluate(() => document.getElementById('vylloader')!.classList.add('dispnone'));
+  await tap();
+  expect(await seen(page)).toEqual(['chosen']);
+});
