@@ -1,5 +1,6 @@
 import { test as base, type Page } from '@playwright/test';
 import { type Desk, openDesk } from '../standin/bank/server';
+import type { Phone } from '../standin/phone/index';
 
 export { expect } from '@playwright/test';
 
@@ -33,3 +34,13 @@ export const test = base.extend<Fixtures, { desk: Desk }>({
     });
   },
 });
+
+/** Does something to the phone that holds the app: `onPhone(page, (phone) => phone.receiveSms('BANK', otp))`. */
+export async function onPhone<Result, Value = undefined>(
+  page: Page,
+  act: (phone: Phone, value: Value) => Result,
+  value?: Value,
+): Promise<Result> {
+  const phone = await page.evaluateHandle<Phone>('phone');
+  return phone.evaluate(act as never, value) as Promise<Result>;
+}

@@ -1,43 +1,43 @@
 import { fernlight, publish } from '../runtime/namespace';
+import type { OperationName } from './operations';
+import { handToPhone, type ReplyOf, type RequestOf } from './phone';
+import type { Refusal } from './services';
 
-export interface PhoneAnswer {
-  /** Which of the two functions the container called. */
-  ok: boolean;
-  // biome-ignore lint/suspicious/noExplicitAny: every service answers with fields of its own.
-  reply: any;
-}
+export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
 
-type Operation = 'nativeServiceExt';
-
-/** Functions that wait for an answer, by the name under which the container calls them. */
-const phoneAnswers: Record<string, (reply: unknown) => void> = {};
+/** Functions that wait for an answer, by the name under which the phone calls them. */
+const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;
 
 /**
- * Asks the container for a service that answers once, and waits for the answer. Services that report again
- * and again need functions with names of their own.
+ * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
+ * listeners, need functions with names of their own.
  */
-export function askPhone(operation: Operation, request: object): Promise<PhoneAnswer> {
+export function askPhone<Name extends OperationName>(
+  operation: Name,
+  request: RequestOf<Name>,
+): Promise<PhoneAnswer<ReplyOf<Name>>> {
   asked += 1;
-  const names = { successCallback: `done${asked}`, failureCallback: `failed${asked}` };
+  const [done, failed] = [`done${asked}`, `failed${asked}`];
   return new Promise((resolve) => {
-    const answerWith = (ok: boolean) => (reply: unknown) => {
-      for (const name of Object.values(names)) delete phoneAnswers[name];
-      resolve({ ok, reply: reply ?? {} });
+    const settle = (answer: PhoneAnswer<ReplyOf<Name>>) => {
+      delete answers[done];
+      delete answers[failed];
+      resolve(answer);
     };
-    phoneAnswers[names.successCallback] = answerWith(true);
-    phoneAnswers[names.failureCallback] = answerWith(false);
-    fernlight.plugin[operation]({
-      ...request,
-      successCallback: `fernlight.app.phoneAnswers.${names.successCallback}`,
-      failureCallback: `fernlight.app.phoneAnswers.${names.failureCallback}`,
-    });
+    answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as ReplyOf<Name> });
+    answers[failed] = (reply) => settle({ ok: false, reply: (reply ?? {}) as Refusal });
+    const callbacks = {
+      successCallback: `fernlight.plugin.answers.${done}`,
+      failureCallback: `fernlight.plugin.answers.${failed}`,
+    };
+    if (!handToPhone(operation, { ...request, ...callbacks })) settle({ ok: false, reply: {} });
   });
 }
 
-const app = { phoneAnswers };
-publish(fernlight.app, app);
-type Published = typeof app;
+publish(fernlight.plugin, { answers });
 declare module '../runtime/namespace' {
-  interface App extends Published {}
+  interface Plugin {
+    answers: typeof answers;
+  }
 }

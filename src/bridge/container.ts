@@ -15,3 +15,9 @@ declare global {
 export function askContainer(member: string, ...args: unknown[]): string {
   return globalThis.Android[member](...args);
 }
+
+/** Gives texts to a member that answers later, or never. The extension service is an object of its own. */
+export function handOver(member: string, texts: string[]): void {
+  if (member === 'nativeServiceExt') globalThis.NSService.nativeServiceExt(texts[0]);
+  else globalThis.Android[member](...texts);
+}

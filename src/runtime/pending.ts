@@ -25,9 +25,11 @@ const data = {
   buildScreen: (): any => ({}),
   getObjValue: (element: Element): string => (element as HTMLInputElement).value,
   widgetdateformat: 'yyyy-MM-dd',
+  getElemValue: (_elementId: string): string => '',
 };
 const server = {
   serverCallCounter: 0,
+  getHeader: (_interfaceName: string, _screenId: string): object => ({}),
   callServer: (
     _requestInterface: string,
     _replyInterface: string,
@@ -41,11 +43,9 @@ const server = {
   storeResponse: (_body: unknown): void => {},
   loadResponse: (_interfaceId: string): void => {},
 };
-const plugin = { hideSplash: nothing };
 publish(fernlight.util, util);
 publish(fernlight.data, data);
 publish(fernlight.server, server);
-publish(fernlight.plugin, plugin);
 
 export type ServerCallback = (
   callId: string,
@@ -59,10 +59,8 @@ export type ServerCallback = (
 type PendingUtil = typeof util;
 type PendingData = typeof data;
 type PendingServer = typeof server;
-type PendingPlugin = typeof plugin;
 declare module './namespace' {
   interface Util extends PendingUtil {}
   interface Data extends PendingData {}
   interface Server extends PendingServer {}
-  interface Plugin extends PendingPlugin {}
 }

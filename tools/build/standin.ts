@@ -1,3 +1,4 @@
+import { copyFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { root } from './sources';
@@ -12,4 +13,6 @@ export async function buildPhone(): Promise<void> {
     logLevel: 'error',
     outfile: join(root, 'build/standin/phone.js'),
   });
+  const engine = 'sql-wasm-browser.wasm';
+  await copyFile(join(root, 'node_modules/sql.js/dist', engine), join(root, 'build/standin', engine));
 }

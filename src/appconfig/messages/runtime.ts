@@ -50,9 +50,4 @@ export const runtimeMessages = messageTexts({
   'PLQ-CONF-001': { type: 'C', en: '<#>', hi: '<#>' },
   'VYL-ACTIONS-ERR': { type: 'E', en: '<#>', hi: '<#>' },
   'VYL-ACTIONS-INFO': { type: 'I', en: '<#>', hi: '<#>' },
-  'VYL-CNT-183': {
-    type: 'E',
-    en: 'The name of the application is missing.',
-    hi: 'एप्लिकेशन का नाम नहीं दिया गया है।',
-  },
 });

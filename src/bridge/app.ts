@@ -1,0 +1,54 @@
+import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { isNamed } from './checks';
+import { askContainer } from './container';
+
+declare global {
+  /** The first screen is ready, so the splash screen may go. */
+  var hideSplash: boolean;
+}
+
+/** Services that take plain texts, or nothing. What comes of them arrives at an entry point, if at all. */
+const tells =
+  <Texts extends string[] = []>(member: string) =>
+  (...texts: Texts): void => {
+    askContainer(member, ...texts);
+  };
+
+const tellsAppName = (member: string) => (appName: string) => {
+  if (isNamed(appName)) askContainer(member, appName);
+};
+
+/** The splash screen covers the app until the first screen says that it is ready. */
+function letSplashGo(): void {
+  if (globalThis.hideSplash) askContainer('hideSplash');
+}
+
+const plugin = {
+  hideSplash: letSplashGo,
+  showSplash: tells('showSplash'),
+  closeWebview: tells('closeWebview'),
+  closeApplication: tells('closeApplication'),
+  launchApp: tellsAppName('loadPage'),
+  subappDelete: tellsAppName('deleteSubApp'),
+  registerFernlightNotificationRegId: tells('registerFernlightNotificationRegId'),
+  startSMSListener: tells('startSMSReceiveListener'),
+  stopSMSListener: tells('stopSMSListener'),
+  startSMSListenerforClassType: tells('startSMSListenerforClassType'),
+  stopSMSListenerforClassType: tells('stopSMSListenerforClassType'),
+  call: tells<[number: string]>('makePhoneCall'),
+  startCallListener: tells('enableListener'),
+  testConnection: tells('testConnection'),
+  videoRecording: tells<[fileName: string]>('recordVideo'),
+  captureNotes: tells<[refNo: string]>('startNotePad'),
+  scheduleCalendarEvent: tells<[event: string, description: string, time: string]>('startCalendar'),
+  hashSHA256: (text: string, salt: string): string => askContainer('hashSHA256', text, salt),
+  // The busy indicator of the screens does this.
+  setCursorBusy: (): void => {},
+  setCursorNormal: (): void => {},
+};
+publish(fernlight.plugin, plugin);
+publishGlobals({ hideSplash: false });
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

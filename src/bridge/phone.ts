@@ -1,0 +1,38 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { type Fields, isRequest, passes } from './checks';
+import { handOver } from './container';
+import { type Operation, type OperationName, operations } from './operations';
+import type { Callbacks, Services } from './services';
+
+export type RequestOf<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
+export type ReplyOf<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
+
+/** Hands a request to a service of the phone, unless a check refuses it. Answers whether it went out. */
+export function handToPhone(name: OperationName, request: unknown): boolean {
+  const operation: Operation = operations[name];
+  if (operation.onlyRecords && !isRequest(request)) {
+    fernlight.util.displayMessage('VYL-CNT-077');
+    return false;
+  }
+  if (operation.checks && !passes(request, operation.checks)) return false;
+  const fields = isRequest(request) ? request : {};
+  const text = JSON.stringify({ ...fields, ...operation.adds?.(fields) });
+  const texts = [operation.mode, text, operation.more?.()].filter((part) => part !== undefined);
+  handOver(operation.member, texts);
+  return true;
+}
+
+type Published = { [Name in OperationName]: (request: RequestOf<Name> & Callbacks) => void };
+
+const plugin = Object.fromEntries(
+  (Object.keys(operations) as OperationName[]).map((name) => [
+    name,
+    (request: unknown): void => {
+      handToPhone(name, request);
+    },
+  ]),
+) as Published;
+publish(fernlight.plugin, plugin);
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

@@ -1,0 +1,68 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { isNull } from '../runtime/values';
+import type { Fields } from './checks';
+import { askContainer, handOver } from './container';
+
+/** Whether a transfer belongs to the customer's session. */
+type InSession = 'Y' | 'N';
+
+/** The file is named by its path, or by the element of the page that holds the path. */
+export const uploadFields =
+  (isSession: InSession) =>
+  ({ filePath, fieldID }: Fields): Fields => ({
+    fieldID: isNull(filePath) ? fernlight.data.getElemValue(fieldID) : filePath,
+    isSession,
+  });
+
+export const uploadHeader = (interfaceId: string) => (): string =>
+  JSON.stringify(fernlight.server.getHeader(interfaceId, fernlight.data.scrid));
+
+function download(interfaceId: string, isSession: InSession, request: Fields): void {
+  const folders = request.filePath.split('/');
+  const [screenId, userId] = folders.length <= 2 ? folders : [];
+  const envelope = {
+    fernlightHeader: fernlight.server.getHeader(interfaceId, fernlight.data.scrid),
+    fernlightBody: {
+      [`${interfaceId}Request`]: {
+        appId: fernlight.plugin.appId(),
+        fileName: `${request.filePath}/${request.fileName}`,
+        userId,
+        screenId,
+      },
+    },
+  };
+  handOver('download', [JSON.stringify(envelope), JSON.stringify({ ...request, isSession })]);
+}
+
+function uploadLog(fileName: string): void {
+  fernlight.plugin.uploadFile({
+    fieldID: fileName,
+    filePath: fileName,
+    destination: '',
+    successCallback: 'fernlight.plugin.uploadLogSuccess',
+    failureCallback: 'fernlight.plugin.uploadLogFailure',
+  });
+}
+
+function appendLog(text: string): void {
+  fernlight.data.logmessages = `${fernlight.data.logmessages ?? ''}${text} ~ `;
+}
+
+const plugin = {
+  getFileFromServer: (request: Fields): void => download('fernlightFilePushServiceWS', 'N', request),
+  downloadFile: (request: Fields): void => download('fernlightFilePushService', 'Y', request),
+  uploadLog,
+  uploadLogSuccess: (): void => {
+    askContainer('deleteLogFile');
+  },
+  uploadLogFailure: (): void => {},
+  appendLog,
+};
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+  interface Data {
+    logmessages?: string;
+  }
+}

@@ -1,0 +1,47 @@
+import { service } from './answer';
+import { containerSettings, deviceId, deviceType } from './settings';
+import { state } from './state';
+
+let screenMap = '';
+
+/** Settings and facts, which the phone answers at once, and what it says about itself later. */
+export const deviceMembers = {
+  getSettingsValue: (key: string) => containerSettings[key] ?? '',
+  setSetting: (key: string, value: string) => {
+    containerSettings[key] = value;
+  },
+  setSettingsValue: (settings: string) => {
+    Object.assign(containerSettings, JSON.parse(settings));
+  },
+  getAllSettingsValue: () => JSON.stringify({ Settings: containerSettings }),
+  initLocalStorage: () => {},
+  setDisplayInfo: () => {},
+  getOtpflag: () => '',
+  // The facts that no shipped file can hold reach the app with the screen map.
+  getScreenMap: () =>
+    `PLUGIN.DEVICEID:${deviceId}%PLUGIN.HASHKEY1:${deviceId}-1%PLUGIN.HASHKEY2:${deviceId}-2%${screenMap}`,
+  setScreenMapping: (mapping: string) => {
+    screenMap = Object.entries(JSON.parse(mapping))
+      .map(([key, layout]) => `${key}:${layout}%`)
+      .join('');
+  },
+  lockRotationByDefault: () => {},
+  getPPI: () => '160',
+  getScreenSize: () => `${window.innerWidth}X${window.innerHeight}`,
+  getDeviceType: () => deviceType,
+  getUUID: () => deviceId,
+  getAppVersion: () => '1.0.0',
+  getBuildversion: () => '14',
+
+  getDeviceInformation: service(() => ({
+    osVersion: deviceType === 'IOS' ? '17.2' : '14',
+    connectionType: state.flightMode ? 'No-Connection' : state.connection,
+  })),
+  getIP: service(() => ({ ip: '192.0.2.10' })),
+  biometricAvailability: service(() => ({ biometricStatus: state.biometrics })),
+  storeCredentialSecurely: service(() => {
+    if (!state.recognised) throw new Error('Authentication Cancelled!');
+  }),
+  fetchContact: service(() => state.contacts[0]),
+  contactSearchOperation: service(() => ({ contacts: state.contacts })),
+};

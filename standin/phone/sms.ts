@@ -1,0 +1,57 @@
+import { callApp, later, type Request, service } from './answer';
+import { showNotification } from './notification';
+import { deviceType } from './settings';
+import { state } from './state';
+
+let listening = false;
+let listeningForType = false;
+
+/** An SMS arrives: it shows on the phone's screen, and a listening app gets it. */
+export function receiveSms(sender: string, text: string, messageType?: string): void {
+  state.receivedSms.push({ sender, text });
+  showNotification(sender, text);
+  later(() => {
+    if (listening) callApp('fernlight.plugin.smsReceive', sender, text);
+    if (listeningForType) callApp('fernlight.plugin.smsReceiveforClassType', sender, text, messageType);
+  });
+}
+
+function sendSms({ phoneNo, message, subscriptionId }: Request) {
+  if (state.flightMode || state.sims.length === 0) throw new Error('SMS could not be sent');
+  state.sentSms.push({ phoneNo, message, subscriptionId });
+  return deviceType === 'IOS'
+    ? { iOS_VERSION: '17.2', UPI_STATUS: '1' }
+    : { isAndroid10Above: true, status_code: 'DELIVERED' };
+}
+
+const simCards = () => (state.simAccess ? state.sims : { errorMessage: 'permissiondenied' });
+
+/** Also answers an action of the extension service. */
+export const simPresence = () => ({
+  SIM_AVAILABLE: state.sims.length > 0 ? 'Y' : 'N',
+  simDetails: state.sims,
+});
+
+export const smsMembers = {
+  sendSms: service(sendSms),
+  sendSMSBySId: service(sendSms),
+  startSMSReceiveListener: () => {
+    listening = true;
+  },
+  stopSMSListener: () => {
+    listening = false;
+  },
+  startSMSListenerforClassType: () => {
+    listeningForType = true;
+  },
+  stopSMSListenerforClassType: () => {
+    listeningForType = false;
+  },
+  getSubscriptionInfo: service(simCards),
+  checkSIMAvailability: service(simPresence),
+  getSimStatus: service(({ slot }) => {
+    const ready = state.sims.some((sim) => String(sim.slot) === String(slot));
+    return { status: 'Success', SimStatus: ready ? 'SIM_STATE_READY' : 'SIM_STATE_ABSENT' };
+  }),
+  getAirplaneMode: service(() => ({ status: 'Success', AirplaneMode: state.flightMode ? 'ON' : 'OFF' })),
+};
