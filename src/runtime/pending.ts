@@ -26,6 +26,7 @@ const data = {
   getObjValue: (element: Element): string => (element as HTMLInputElement).value,
   widgetdateformat: 'yyyy-MM-dd',
   getElemValue: (_elementId: string): string => '',
+  addRow: (_container: string, _row: number): void => {},
 };
 const server = {
   serverCallCounter: 0,

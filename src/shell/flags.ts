@@ -37,6 +37,8 @@ declare global {
   var logoutrateus: boolean;
   var submitbtnclicked: boolean;
   var cancelbtnclicked: boolean;
+  /** The limits of a transfer have brought the payee's name. */
+  var BenifNameFlg: boolean;
   /** Partner pages of the investments. */
   // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
   var gMFResponse: any;
@@ -90,6 +92,7 @@ const customerFlags = {
   isIRCTCFundTransDone: false,
   isEDLopenRepayClosurecomplted: false,
   base64Str: '',
+  BenifNameFlg: false,
   gMFResponse: '',
   lURLMUTUALFUND: undefined,
   gFASTagReq: undefined,

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
+import { setText } from '../runtime/page/text';
 
 type KeyFilter = (field: HTMLInputElement) => void;
 
@@ -16,8 +17,7 @@ function keeping(forbidden: RegExp): KeyFilter {
 function toUpperCase(field: HTMLInputElement): void {
   const [node] = field.id.split('__');
   const row = field.id.slice(-2).replace('_', '');
-  const status = document.getElementById(`${node}__uploadStatus_${row}`);
-  if (status) status.textContent = 'N';
+  setText(`${node}__uploadStatus_${row}`, 'N');
   field.value = field.value.toUpperCase();
 }
 

@@ -1,4 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { setText } from '../runtime/page/text';
 
 /** What fields may hold, by the kind of text. */
 const patterns = {
@@ -54,8 +55,7 @@ export function showErrorBox(errorId: string, mode: string, message = ''): void 
   const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
   if (mode === 'HIDE') row?.classList.add('dispnone');
   if (mode !== 'SHOW') return;
-  const line = document.getElementById(errorId);
-  if (line) line.textContent = message || 'Please Enter the Correct Value';
+  setText(errorId, message || 'Please Enter the Correct Value');
   row?.classList.remove('dispnone');
 }
 

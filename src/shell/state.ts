@@ -1,5 +1,5 @@
 import { bank } from '../appconfig/bank';
-import type { AccountRecord } from './accountRecord';
+import type { AccountRecord } from './accounts/record';
 
 /** The logged-in customer. */
 export interface CustomerDetails {

@@ -1,6 +1,7 @@
+import { accountLiterals } from './accounts';
 import { runtimeLiterals } from './runtime';
 
 /** Every caption of the app. Each area keeps its own in a file beside this one. */
-export const literals = { ...runtimeLiterals };
+export const literals = { ...accountLiterals, ...runtimeLiterals };
 
 export type LiteralId = keyof typeof literals;

@@ -1,9 +1,15 @@
-import { fernlight, publish } from '../../runtime/namespace';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { isIOS } from '../../shell/device';
+import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
 export function openSheet(id: string): void {
   const sheet = findSheet(id);
   if (!sheet || sheet.open) return;
+  if (isIOS()) {
+    setIOSAppKeyBoardFixeHeight();
+    sheet.addEventListener('close', setIOSAppKeyBoardHeightAuto, { once: true });
+  }
   sheet.showModal();
   if (sheet.dataset.dismissable === undefined) {
     sheet.oncancel = (event) => event.preventDefault();
@@ -23,6 +29,12 @@ export function openSheet(id: string): void {
 
 export function closeSheet(id: string): void {
   findSheet(id)?.close();
+}
+
+/** Opens a sheet that is closed, and closes one that is open. */
+function toggleSheet(id: string): void {
+  if (findSheet(id)?.open) closeSheet(id);
+  else openSheet(id);
 }
 
 function findSheet(id: string): HTMLDialogElement | undefined {
@@ -61,8 +73,12 @@ function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
 }
 
 const app = { openSheet, closeSheet };
+publishGlobals({ toggleModal: toggleSheet });
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {
   interface App extends Published {}
+}
+declare global {
+  var toggleModal: (id: string) => void;
 }

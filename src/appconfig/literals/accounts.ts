@@ -1,0 +1,5 @@
+import { literalTexts } from '../catalogue';
+
+export const accountLiterals = literalTexts({
+  'PLQ-GETBAL-ERROR': { en: 'Balance not available right now', hi: 'शेष राशि अभी उपलब्ध नहीं है' },
+});

@@ -1,0 +1,61 @@
+import { literal } from '../../runtime/messages';
+import { fernlight, publish } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { convertoAmt, formatNumber } from '../amounts';
+import { asList, callBank } from '../callBank';
+
+/** The forms that show a balance on demand. A page has the elements of one of them. */
+const forms = ['Within', 'Other', 'Common'];
+
+/** Asks the payment switch for the balance of one account and shows it beside the account. */
+async function getAccountBalance(account: string): Promise<void> {
+  const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
+  const options = { callId: 'BalanceEnquiry', paint: true, silent: true };
+  const reply = await callBank('BalanceEnquiry_Req', request, options);
+  const balance = readBalance(reply?.Message_Res);
+  if (balance === undefined) {
+    getAccBalFail();
+    return;
+  }
+  Qzr.balanceinq.balance = balance;
+  showBalance(` Avl Bal : ₹ ${formatNumber(balance)}`);
+}
+
+/** Element 39 of the switch's answer tells whether it is good, element 54 holds the balance among others. */
+function readBalance(message?: Record<string, string>): number | undefined {
+  const digits = message?.['54']?.slice(8, 20) ?? '';
+  const isGood = message?.['39'] && Number(message['39']) === 0 && /^\d{12}$/.test(digits);
+  return isGood ? convertoAmt(digits) : undefined;
+}
+
+function getAccBalFail(): void {
+  showBalance(literal('PLQ-GETBAL-ERROR'));
+}
+
+function showBalance(text: string): void {
+  for (const form of forms) {
+    setText(`bal_Txt_${form}`, text);
+    hide(`getBal_Btn_${form}`);
+    show(`bal_Txt_${form}`);
+    show(`bal_Div_${form}_sec_row_div`);
+  }
+}
+
+/** Lists the financial years for which the customer can have a statement. */
+async function callFinancialYear(): Promise<void> {
+  const request = { custId: Qzr.custDetails.userId, appVersion: fernlight.plugin.getAppversion() };
+  const reply = await callBank('FetchFinancialYear', request, { paint: true });
+  asList<string>(reply?.FinancialYearDetails).forEach((year, row) => {
+    if (!year) return;
+    fernlight.data.addRow('yearrow', row);
+    setText(`selectedyear_${row}`, year);
+  });
+}
+
+const app = { getAccountBalance, getAccBalFail, callFinancialYear };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,124 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { formatNumber } from '../amounts';
+import { asList, callBank } from '../callBank';
+import { hundredths, plainAmount } from '../money';
+import { tell } from '../question';
+import { chosenAccount } from './chosen';
+
+/** What a customer may send, in whole hundredths. NaN where the bank sets no limit. */
+export interface Limits {
+  perTransaction: number;
+  perDay: number;
+  minimum: number;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the rows of the reply tell different things.
+type LimitReply = any;
+
+export function readLimits(reply: LimitReply): Limits {
+  const [row = {}] = asList(reply);
+  return {
+    perTransaction: hundredths(row.MAX_LIMIT_PER_TXN),
+    perDay: hundredths(row.PER_DAY_LIMIT),
+    minimum: hundredths(row.MIN_LIMIT_PER_TXN),
+  };
+}
+
+/** Types whose request also looks up the name of the payee whom the customer has just typed. */
+const withPayeeName = ['QUICK_IFSC', 'QUICK_NEFT', 'QUICK_RTGS'];
+const withoutPayeeName = ['IMPS_IFSC', 'NEFT', 'RTGS'];
+
+/** Shows the limits of a transaction type in the form. */
+async function getFTlimit(type: string): Promise<void> {
+  const { common } = fernlight.app;
+  const request = {
+    TRANSACTIONTYPE: type,
+    CHANNEL: 'MOBILE',
+    appVersion: fernlight.plugin.getAppversion(),
+  };
+  if (!common.populateBeneficiarySearch(request, type)) return;
+  const reply = await callBank('FetchFTLimit', request, { callId: type, noRecords: () => {} });
+  const [row] = asList<LimitReply>(reply);
+  if (row?.errorMessage) {
+    await tell('PLQ-ERROR', row.errorMessage);
+    fernlight.app.hBack?.();
+  } else if (row) {
+    showLimits(readLimits(reply), type);
+    common.SetBenefNameSearch(reply);
+  }
+}
+
+function showLimits({ perTransaction, perDay }: Limits, type: string): void {
+  // The network's own limit for one payment can be above what the customer may send in a day.
+  const isNetwork = type === 'IMPS' || type === 'IMPS_IFSC';
+  const most = isNetwork && perTransaction > perDay ? perDay : perTransaction;
+  const [each, daily] = [most, perDay].map((amount) => formatNumber(plainAmount(amount)));
+  setText('ftLimit', `Max. ₹ ${each} per transaction & ₹ ${daily} per day`);
+}
+
+/** Prepares the form for the payee's name. Answers false while the form is not right yet. */
+function populateBeneficiarySearch(request: Record<string, unknown>, type: string): boolean {
+  hide('benefNameRow_sec_row_div');
+  setLocked('accTypeRow_click_navbar_ul', false);
+  if (withPayeeName.includes(type)) {
+    if (!fernlight.app.validatePayType()) return false;
+    request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
+    request.BenefNameSearch = {
+      Type: 'Other',
+      BenAccountNo: typedIn('to_Acc_Within'),
+      BenifscCode: typedIn('ifscCode').toUpperCase(),
+      SelectedAcctNo: chosenAccount('QuickTxnFromAccListRow')?.AccountNo ?? '',
+    };
+  } else if (withoutPayeeName.includes(type) && fernlight.data.scrid === 'TransferOtherAcc') {
+    request.FETCHTYPE = 'FT_LIMIT';
+  }
+  return true;
+}
+
+/** Shows the payee's name, and takes over the kind of his account when the form offers it. */
+function SetBenefNameSearch(reply: LimitReply): void {
+  const payee = Array.isArray(reply) ? reply[1]?.BenfNameSearchRes : undefined;
+  if (payee?.status !== 'success' || String(payee.statusCode) !== '0') return;
+  globalThis.BenifNameFlg = true;
+  hide('ERROR_TEXT_BENEFNAME_DIV_sec_row_div');
+  setText('BenefName', payee.BeneficiaryName ?? '');
+  show('benefNameRow_sec_row_div');
+  setLocked('BenefNameHyperLink', true);
+
+  const kinds = document.getElementById('fgp_accType_main')?.querySelectorAll('li, option, button') ?? [];
+  const isOffered = [...kinds].some((kind) => kind.textContent?.trim() === payee.AccTypeDesc?.trim());
+  if (payee.AccTypeDesc && isOffered) setText('Benef_o', payee.AccTypeDesc);
+  setLocked('accTypeRow_click_navbar_ul', Boolean(payee.AccTypeDesc) && isOffered);
+}
+
+function setLocked(id: string, locked: boolean): void {
+  const control = document.getElementById(id);
+  if (control) control.inert = locked;
+}
+
+/** Why the bank has refused a transaction. "<#>" is the amount or number that it names. */
+const refusals: Record<string, string> = {
+  'QZR-FTVAL-001': 'You have exceeded your daily transaction limit of Rs.<#>',
+  'QZR-FTVAL-002': 'You have exceeded the maximum number of transactions per day <#>',
+  'QZR-FTVAL-003': 'Minimum transaction amount should be Rs.<#>',
+  'QZR-FTVAL-004': 'Maximum per transaction amount Rs.<#> exceeded',
+  'QZR-FTVAL-005': 'Insufficient Balance in your account',
+};
+
+function displayTxnLimitInfo(reply?: { errorcode?: string; amount?: string | number; error?: string }): void {
+  const { errorcode = '', amount, error } = reply ?? {};
+  const isCount = errorcode === 'QZR-FTVAL-002';
+  const named = String((isCount ? amount : formatNumber(amount)) ?? '');
+  const text = refusals[errorcode]?.replace('<#>', () => named) ?? error;
+  if (text) fernlight.util.displayMessage('PLQ-INFORMATION', text);
+  else fernlight.util.displayMessage('QZR-LOGIN-TECH');
+}
+
+const common = { getFTlimit, populateBeneficiarySearch, SetBenefNameSearch, displayTxnLimitInfo };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,62 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { asList, callBank } from '../callBank';
+import { callEnvelope } from '../envelope';
+import { hundredths } from '../money';
+import { noAccounts } from '../state';
+import type { AccountKind, AccountRecord } from './record';
+
+/** Where the accounts of a kind are kept, and their totals. */
+const buckets = {
+  CA: ['cur_acc', 'tot_cur_acc_bal'],
+  SB: ['sav_acc', 'tot_sav_acc_bal'],
+  OD: ['overdr_acc', 'tot_overdr_acc_bal'],
+  CC: ['cashcr_acc', 'tot_cashcr_acc_bal'],
+  TD: ['fixed_dep', 'tot_fixed_dep_bal'],
+  RD: ['rec_dep', 'tot_rec_dep_bal'],
+  LN: ['loans', 'tot_loans_bal'],
+  OT: ['others', 'tot_others_bal'],
+} as const satisfies Record<AccountKind, readonly [string, string]>;
+
+/**
+ * Takes over the accounts as the bank lists them, and sorts them by kind and currency. An empty list
+ * changes nothing: the customer keeps what he already sees.
+ */
+export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undefined): void {
+  const records = asList(reply);
+  if (records.length === 0) return;
+  const accounts = noAccounts();
+  for (const record of records) {
+    record.CurrencyCode ||= 'INR';
+    const bucket = buckets[record.Flg];
+    if (!bucket) continue;
+    const [list, totals] = bucket;
+    const total = accounts[totals][record.CurrencyCode];
+    if (total === undefined) accounts[list].push(record);
+    accounts[totals][record.CurrencyCode] = (total ?? 0) + (hundredths(record.BalAvailable) || 0);
+  }
+  for (const [, totals] of Object.values(buckets)) {
+    for (const currency of Object.keys(accounts[totals])) accounts[totals][currency] /= 100;
+  }
+  Qzr.accounts = accounts;
+  Qzr.AccountList = records;
+  store('USERACCOUNTS', JSON.stringify(records));
+}
+
+/** Fetches the accounts anew, after whatever moved money. A failure is not worth a message. */
+export async function getCust360AccountList(): Promise<void> {
+  const { userId } = Qzr.custDetails;
+  const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
+  const options = { callId: 'Customer360', paint: true, silent: true };
+  const reply = await callBank('Customer360_Req', request, options);
+  const { CUSTOMERDET: customer, AccountDet } = reply?.OMBRINMOBRES?.Response ?? {};
+  // Somebody else may have logged in while the bank was answering.
+  if (customer && String(customer.CUSTOMERID) === Qzr.custDetails.userId) keepAccounts(AccountDet);
+}
+
+const common = { getCust360AccountList };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

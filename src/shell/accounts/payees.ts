@@ -1,0 +1,51 @@
+import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { executeFunByName } from '../byName';
+import { callBank } from '../callBank';
+
+interface Payee {
+  MobileNum?: string;
+  MMID?: string;
+  AccntNum?: string;
+  ifsc?: string;
+}
+
+/** Asks for the name behind a payee's account or mobile number, for the function that the screen names. */
+async function checkBenefName(type: string, payee: Payee, callbackName: string): Promise<void> {
+  const address =
+    type === 'MMID'
+      ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
+      : { BenAccountNo: payee.AccntNum, BenifscCode: payee.ifsc };
+  const request = { BenefNameSearch: { Type: type, ...address } };
+  const reply = await callBank('BenfNameSearchCustomImpl', request, { callId: callbackName, paint: true });
+  if (!reply) return;
+  // Both a name and "not found" are the screen's to show.
+  if (['0', '1'].includes(String(reply.statusCode))) executeFunByName(callbackName, reply);
+  else fernlight.util.displayMessage('PLQ-CONF-001', reply.errorMessage);
+}
+
+/** Fetches the banks that take payments by mobile number. Screens go on without them. */
+async function FetchImpsBankNameViewPayee(): Promise<void> {
+  const request = { AppVersion: fernlight.plugin.getAppversion() };
+  const reply = await callBank('FetchIMPSBankName', request, { background: true });
+  if (!reply?.IMPSBankName) return;
+  Qzr.SelectPayee.bankNameList = reply.IMPSBankName;
+  guiutils.readjustHeight();
+  window.scrollTo(0, 0);
+}
+
+/** Code of the customer's home branch: the end of its IFSC. */
+function getBranchCodeFromIFSC(): string {
+  const ifsc = String(Qzr.custDemographics.IFSC_CODE ?? '');
+  return ifsc.length > 4 ? ifsc.slice(-4) : '';
+}
+
+const app = { FetchImpsBankNameViewPayee };
+const common = { checkBenefName, getBranchCodeFromIFSC };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

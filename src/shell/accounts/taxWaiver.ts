@@ -1,0 +1,81 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { show } from '../../runtime/page/visibility';
+import { endBusy } from '../busy';
+import { tell } from '../question';
+
+/** What the bank knows about a customer who asks for interest without tax deducted. */
+interface TaxWaiver {
+  Status?: string;
+  StatusCode?: string;
+  ErrorMessage?: string;
+  TDSWaiverConfDtls?: Record<string, string | undefined>;
+}
+
+/** Elements of the panel and the members that they show. */
+const details = {
+  tds_name: 'nameOfAssessee',
+  tds_pan: 'panOfAssessee',
+  tds_dob: 'dateofBirth',
+  tds_status: 'status',
+  tds_assesyear: 'currentFinYear',
+  tds_waived_to: 'WaivedTo',
+  tds_waived_from: 'WaivedFrom',
+  tds_residential: 'residentialStatus',
+  tds_mail: 'emailId',
+  tds_address: 'commAddress',
+  tds_Exemption: 'exemptionType',
+};
+
+/** Shows the customer's details and declaration, or why there can be no waiver. */
+async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
+  endBusy();
+  if (!waiver) {
+    await tell('QZR-LOGIN-TECH');
+    fernlight.app.launchDepositTD();
+  } else if (waiver.Status === 'SUCCESS' && waiver.StatusCode === '0') {
+    show('tdsDetails_row_main_div');
+    paintCustDetails(waiver);
+  } else {
+    const unknown =
+      'We are facing some technical difficulties in processing TDS waiver request. Kindly try again later.';
+    setText('tdsErrdec_text', waiver.ErrorMessage || unknown);
+  }
+}
+
+function paintCustDetails({ TDSWaiverConfDtls: customer = {} }: TaxWaiver): void {
+  for (const [id, member] of Object.entries(details)) setText(id, customer[member] || '-');
+  setText('tdsdec_text', declaration(customer));
+}
+
+function declaration({
+  currentFinYear,
+  AssessYear,
+  FinYearEnding,
+}: Record<string, string | undefined>): string {
+  return [
+    'I do hereby declare that I am a resident in India within in the meaning of section 6 of the Income Tax Act, 1961.',
+    'I declare that the tax on my estimated total income, including the incomes from the deposits placed with The Tellan Orvisk Bank Limited, computed in accordance with the provisions of the Income Tax Act, 1961 for the current financial year ',
+    currentFinYear,
+    ' , relevant to the assessment year ',
+    AssessYear,
+    ' will be nil. I also declare that my total income for the current financial year ending on 31st Mar ',
+    FinYearEnding,
+    ' , relevant to the assessment year ',
+    AssessYear,
+    ' will not exceed the maximum amount which is not chargeable to income tax.',
+  ].join('');
+}
+
+/** Hides most of a central KYC number: "XXxxx0050". */
+function formatCkyc(number: string | number): string {
+  const digits = String(number);
+  return `XX${digits.slice(2, -9).replace(/\d/g, 'x')}${digits.slice(-4)}`;
+}
+
+const app = { showTDSDetails, paintCustDetails, formatCkyc };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,79 @@
+import { expect, test } from '@playwright/test';
+import { fernlight, loader } from '../../src/runtime/namespace';
+import '../../src/runtime/messages';
+import '../../src/shell/accounts/debit';
+import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
+import type { AccountRecord } from '../../src/shell/accounts/record';
+import '../../src/shell/accounts/taxWaiver';
+
+const account = (fields: Partial<AccountRecord>) =>
+  ({ Flg: 'SB', BalAvailable: '0', DebitEnabled: 'Y', ...fields }) as AccountRecord;
+
+/** The bank's next answer to any request. */
+function bankAnswers(status: string, body?: unknown): void {
+  loader.startLoader = () => {};
+  loader.stopLoader = () => {};
+  fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], status, [], body);
+}
+
+test('accounts are sorted by kind and currency, with totals to the paisa', () => {
+  keepAccounts([
+    account({ Accountno: '1', BalAvailable: '89,003.81' }),
+    account({ Accountno: '2', BalAvailable: '96,337.73', CurrencyCode: '' }),
+    account({ Accountno: '3', BalAvailable: '0.1', CurrencyCode: 'USD' }),
+    account({ Accountno: '4', BalAvailable: '-250.5', Flg: 'OD' }),
+    account({ Accountno: '5', Flg: 'XX' as 'OT' }),
+  ]);
+  const { accounts } = Qzr;
+  expect(accounts.sav_acc.map(({ Accountno }) => Accountno)).toEqual(['1', '3']);
+  expect(accounts.tot_sav_acc_bal).toEqual({ INR: 185341.54, USD: 0.1 });
+  expect(accounts.tot_overdr_acc_bal).toEqual({ INR: -250.5 });
+  expect(Qzr.AccountList).toHaveLength(5);
+  expect(JSON.parse(fernlight.util.retrieve('USERACCOUNTS'))).toEqual(Qzr.AccountList);
+});
+
+test('only a full list of the customer himself replaces what he sees', async () => {
+  Qzr.custDetails.userId = 'ANNA';
+  keepAccounts(account({ Accountno: 'old' }));
+  const reply = (CUSTOMERID: string, AccountDet?: unknown) => ({
+    OMBRINMOBRES: { Response: { CUSTOMERDET: { CUSTOMERID }, AccountDet } },
+  });
+  const cases: [status: string, body: unknown, seen: string][] = [
+    ['servererror', undefined, 'old'],
+    ['success', {}, 'old'],
+    ['success', reply('BELA', account({ Accountno: 'hers' })), 'old'],
+    ['success', reply('ANNA'), 'old'],
+    ['success', reply('ANNA', []), 'old'],
+    ['success', reply('ANNA', account({ Accountno: 'new' })), 'new'],
+  ];
+  for (const [status, body, seen] of cases) {
+    bankAnswers(status, body);
+    await getCust360AccountList();
+    expect(Qzr.AccountList.map(({ Accountno }) => Accountno)).toEqual([seen]);
+    expect(Qzr.accounts.sav_acc[0].Accountno).toBe(seen);
+  }
+});
+
+test('a payment can come from the accounts that allow it', () => {
+  keepAccounts([
+    account({ Accountno: 'savings', RelationType: 'SOW', NetWithdrawablebalance: '70', BalAvailable: '90' }),
+    account({ Accountno: 'joint', RelationType: 'JAF', Flg: 'OD' }),
+    account({ Accountno: 'locked', RelationType: 'SOW', DebitEnabled: 'N' }),
+    account({ Accountno: 'deposit', RelationType: 'SOW', Flg: 'TD' }),
+  ]);
+  const offered = (relations?: string[] | '') =>
+    fernlight.app.common.getAllowedCASATxnAccount(relations).map(({ AccountNo }) => AccountNo);
+  fernlight.data.scrid = 'Transfer';
+  expect(offered()).toEqual(['savings', 'joint']);
+  expect(offered([])).toEqual(['savings', 'joint']);
+  expect(offered(['SOW'])).toEqual(['savings']);
+  fernlight.data.scrid = 'AccountDetailsSharing';
+  expect(offered('')).toEqual(['savings', 'joint', 'locked']);
+  const [savings, joint] = fernlight.app.common.getAllowedCASATxnAccount();
+  expect([savings.BalanceAvail, savings.Label, joint.Label]).toEqual(['70', 'Savings', 'CASA Loan']);
+});
+
+test('a central KYC number shows its end only', () => {
+  expect(fernlight.app.formatCkyc('12345678900050')).toBe('XXxxx0050');
+  expect(fernlight.app.formatCkyc(12345670050)).toBe('XX0050');
+});
