@@ -71,7 +71,7 @@ test('only the screen closes a sheet that the customer must not dismiss', async 
   const sheet = page.getByRole('dialog');
   await page.keyboard.press('Escape');
   await page.keyboard.press('Escape');
-  await page.mouse.click(100, 40);
+  await page.mouse.click(180, 250);
   await pressBack(page);
   await expect(sheet).toBeVisible();
   expect(await seen(page)).toEqual(['back']);

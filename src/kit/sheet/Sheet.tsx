@@ -24,7 +24,7 @@ export function Sheet({
 }: Props): JSX.Element {
   const close = useActions(dismissable ? { run: 'closeSheet', with: [id] } : {});
   return (
-    <dialog id={id} class="sheet" aria-labelledby={titleId} data-dismissable={dismissable ? '' : undefined}>
+    <dialog id={id} class="sheet" aria-labelledby={titleId} closedby={dismissable ? undefined : 'none'}>
       <div class="sheet-head">
         <h2 id={titleId}>{title}</h2>
         {dismissable && (

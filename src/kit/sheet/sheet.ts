@@ -11,10 +11,7 @@ export function openSheet(id: string): void {
     sheet.addEventListener('close', setIOSAppKeyBoardHeightAuto, { once: true });
   }
   sheet.showModal();
-  if (sheet.dataset.dismissable === undefined) {
-    sheet.oncancel = (event) => event.preventDefault();
-    return;
-  }
+  if (sheet.getAttribute('closedby') === 'none') return;
   takeBackKey(sheet);
   sheet.onclick = (event) => {
     // What lies around the sheet belongs to the dialog element itself.
