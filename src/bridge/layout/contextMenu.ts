@@ -18,7 +18,12 @@ function handleContextMenu(menuId: string, { clientX, clientY }: MouseEvent): vo
   const { width, height } = menu.getBoundingClientRect();
   const left = clientX + width > window.innerWidth ? clientX - width : clientX;
   const top = clientY + height > window.innerHeight ? clientY - height : clientY;
-  Object.assign(menu.style, { inset: 'auto', left: `${Math.max(0, left)}px`, top: `${Math.max(0, top)}px` });
+  Object.assign(menu.style, {
+    inset: 'auto',
+    margin: '0',
+    left: `${Math.max(0, left)}px`,
+    top: `${Math.max(0, top)}px`,
+  });
 }
 
 /** Turns the list of an opened drop-down menu to the sides where its part of the page has room for it. */

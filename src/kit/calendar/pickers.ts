@@ -69,7 +69,7 @@ export function showTimePicker({ title, kind, value, choose }: TimePicker): void
   const input = document.createElement('input');
   input.type = kind === 'TIME' ? 'time' : 'datetime-local';
   input.required = true;
-  input.value = value;
+  input.value = value || now(kind);
   input.setAttribute('aria-label', title);
   const done = document.createElement('button');
   done.className = 'button button-primary';
@@ -77,6 +77,12 @@ export function showTimePicker({ title, kind, value, choose }: TimePicker): void
   form.append(input, done);
   form.addEventListener('submit', () => choose(input.value));
   showSheet(title, form);
+}
+
+function now(kind: TimePicker['kind']): string {
+  const time = new Date();
+  time.setMinutes(time.getMinutes() - time.getTimezoneOffset());
+  return time.toISOString().slice(kind === 'TIME' ? 11 : 0, 16);
 }
 
 /** A picker lives in the page of its field and leaves with it. */

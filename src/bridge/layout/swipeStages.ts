@@ -1,0 +1,41 @@
+import { findFunction, guarded } from '../../runtime/hooks';
+import { guiutils, publish } from '../../runtime/namespace';
+
+/** What a row does when it is swiped far enough, as the definition of its list says. */
+interface StageDefinition {
+  percent: number;
+  displaytext: string;
+  /** Name of the function that the stage runs. */
+  action: string;
+  undo?: string;
+  confirm?: string;
+}
+
+type StageAction = (row: HTMLElement, list: unknown, index: number) => void;
+
+interface Stage {
+  percent: number;
+  text: string;
+  action: StageAction;
+  undo: (() => void) | false;
+  confirm: boolean;
+}
+
+function prepareStage({ percent, displaytext, action, undo, confirm }: StageDefinition): Stage {
+  return {
+    percent,
+    text: displaytext,
+    action: (row, list, index) => {
+      guarded(`swipe action ${action}`, () => findFunction(action)?.(row, list, index));
+    },
+    undo: undo === 'Y' && guiutils.undofunction,
+    confirm: confirm === 'Y',
+  };
+}
+
+const stages = { prepareStage, undofunction: (): void => {} };
+publish(guiutils, stages);
+type Published = typeof stages;
+declare module '../../runtime/namespace' {
+  interface GuiUtils extends Published {}
+}

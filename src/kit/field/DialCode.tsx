@@ -1,0 +1,30 @@
+import countries from 'intl-tel-input/data';
+import type { JSX } from 'preact';
+import type { Actions } from '../page/actions';
+import type { FrameProps } from './FieldFrame';
+import { Select } from './Select';
+
+interface Props extends FrameProps, Actions {
+  /** Countries to choose from, such as "in"; all of them unless given. */
+  only?: string[];
+}
+
+const first = ['in', 'us'];
+const names = new Intl.DisplayNames('en', { type: 'region' });
+
+const entries = countries
+  .map(({ iso2, dialCode }) => {
+    const name = names.of(iso2.toUpperCase());
+    return { iso2, name, val: `+${dialCode}`, desc: `${name} (+${dialCode})` };
+  })
+  .sort((one, other) => place(one.iso2) - place(other.iso2) || one.name!.localeCompare(other.name!));
+
+function place(iso2: string): number {
+  return first.includes(iso2) ? first.indexOf(iso2) : first.length;
+}
+
+/** The country of a telephone number. Its value is the dial code, such as "+91". */
+export function DialCode({ only, ...props }: Props): JSX.Element {
+  const options = entries.filter(({ iso2 }) => !only || only.includes(iso2));
+  return <Select options={options} value={options[0].val} {...props} />;
+}
