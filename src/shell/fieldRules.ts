@@ -5,16 +5,18 @@
 
 type TextField = HTMLInputElement | HTMLTextAreaElement;
 
-function textField(event: Event): TextField | undefined {
-  const { target } = event;
-  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement ? target : undefined;
+const withoutText = '[type=button], [type=submit], [type=checkbox], [type=radio], [type=file]';
+
+function textField({ target }: Event): TextField | undefined {
+  const isField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+  return isField && !target.matches(withoutText) ? target : undefined;
 }
 
 /** The customer comes back to a field: what was wrong with it no longer stands there. */
-function forgiveField(event: Event): void {
-  const field = textField(event);
-  field?.classList.remove('input-error');
-  for (const row of field?.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
+function forgiveField({ target }: Event): void {
+  if (!(target as Element).matches('input, textarea')) return;
+  (target as Element).classList.remove('input-error');
+  for (const row of (target as Element).closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
     row.classList.add('dispnone');
   }
 }
@@ -34,9 +36,10 @@ function emptyWrongOtp(event: Event): void {
 
 /** The keyboard closes instead of moving on to a field that the customer does not see yet. */
 function closeKeyboard(event: KeyboardEvent): void {
-  if (!['Enter', 'Tab'].includes(event.key) || !(event.target instanceof HTMLInputElement)) return;
+  const field = textField(event);
+  if (!['Enter', 'Tab'].includes(event.key) || !(field instanceof HTMLInputElement)) return;
   event.preventDefault();
-  event.target.blur();
+  field.blur();
 }
 
 /** Account data neither leave a page through the clipboard nor come in that way. */

@@ -11,6 +11,11 @@ function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   return `email id : ${shown}@${domain}.`;
 }
 
+/** Calls the number that an element shows. */
+function PhnDialer(element: Element): void {
+  fernlight.plugin.call((element.textContent ?? '').replace(/\s/g, ''));
+}
+
 function removeSpacesAndSpecialCharacters(text: string): string {
   return text.replace(/[^A-Za-z0-9]/g, '');
 }
@@ -27,7 +32,7 @@ function getFormattedDate(text: string): string {
   return `${day} ${months[Number(month) - 1]} ${year}`;
 }
 
-const app = { getOTPMessage };
+const app = { getOTPMessage, PhnDialer };
 publishGlobals({ removeSpacesAndSpecialCharacters, trimStringIfNeeded, getFormattedDate });
 publish(fernlight.app, app);
 type Published = typeof app;

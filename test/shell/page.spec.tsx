@@ -1,0 +1,61 @@
+import { renderToString } from 'preact-render-to-string';
+import { Field } from '../../src/kit/field/Field';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('a field forgives, keeps its length and closes the keyboard, however often a page is set up', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', {
+    body: renderToString(<Field id="pin" label="Pin code" maxlength={6} />),
+    script: `fernlight.app.load_Form = fernlight.app.Form_Shown = () => fernlight.app.appUtilitiesInit();`,
+  });
+  await launch(page, 'Form');
+  const field = page.getByLabel('Pin code');
+  await field.waitFor();
+  await page.evaluate(() => fernlight.app.showErrorBox('pin_error', 'SHOW', 'Please enter the pin code.'));
+  await expect(page.getByRole('alert')).toHaveText('Please enter the pin code.');
+  await field.focus();
+  await expect(page.getByRole('alert')).toBeHidden();
+
+  await field.evaluate((input: HTMLInputElement) => (input.value = '12345678'));
+  await field.press('End');
+  await expect(field).toHaveValue('123456');
+  await field.press('Enter');
+  await expect(field).not.toBeFocused();
+
+  await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
+test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
+  const page = await openApp();
+  for (const id of ['Menu', 'LandingPage', 'ReKyc']) await addScreen(page, id);
+  const screen = (id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
+  await launch(page, 'Menu');
+  await expect(screen('Menu')).toBeVisible();
+  await page.evaluate(() => fernlight.app.goHome());
+  await expect(screen('LandingPage')).toBeVisible();
+
+  await launch(page, 'Menu');
+  await expect(screen('Menu')).toBeVisible();
+  await page.evaluate(() => {
+    fernlight.util.store('ENFREKYC', 'Y');
+    fernlight.util.store('QZR-AUTH-SCR-BACK', 'ReKyc');
+    fernlight.app.goHome();
+  });
+  await expect(screen('ReKyc')).toBeVisible();
+});
+
+test('the back key waits while the app is busy or asks something', async ({ openApp }) => {
+  const page = await openApp();
+  const allowed = () => page.evaluate(() => fernlight.app.isAllowBackPressed());
+  expect(await allowed()).toBe(true);
+  await page.evaluate(() => fernlight.app.common.startLoader());
+  expect(await allowed()).toBe(false);
+  await page.evaluate(() => fernlight.app.common.stopLoader());
+  await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
+  expect(await allowed()).toBe(false);
+});
