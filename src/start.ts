@@ -1,5 +1,6 @@
 import { keepFieldInSight } from './bridge/layout/fit';
 import { listenToControls } from './runtime/controls';
+import { listenToRows } from './runtime/data/navigation';
 import { guarded } from './runtime/hooks';
 import { freeScreen } from './runtime/loader/busy';
 import { fernlight, loader } from './runtime/namespace';
@@ -8,6 +9,7 @@ import { listenToFields } from './shell/fieldRules';
 globalThis.ploader = false;
 
 listenToControls();
+listenToRows();
 listenToFields();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {

@@ -8,6 +8,8 @@ export interface ElementDefinition {
   node: string;
   name: string;
   dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME';
+  /** Id of the container that it stands in. */
+  container?: string;
   // Screens add rules while they run: a limit that a reply brought, a field that became mandatory.
   // biome-ignore lint/suspicious/noExplicitAny: the rules that may be added are many and rarely typed.
   [rule: string]: any;
@@ -42,6 +44,8 @@ export interface DataNode {
   mrparent: string;
   ifaceid: string;
   ifacename: string;
+  /** The node's name outside the app. */
+  extname?: string;
   group: string;
   multirec: 'Y' | 'N';
   currrec: number;
@@ -101,6 +105,7 @@ export function completeDefinition(authored: AuthoredDefinition): ScreenDefiniti
     node.mrparent = manyOnPath.at(-1) ?? '';
   }
 
+  for (const { id, elms } of authored.containers) for (const element of elms) element.container = id;
   const containers = authored.containers.map(
     (container): Container => ({
       multirec: container.type === 'LIST' || container.type === 'TABLE' ? 'Y' : 'N',

@@ -156,8 +156,8 @@ declare module './namespace' {
     contents: Record<string, unknown>;
     nooffiles: number;
     dfltdecimals: number;
-    /** Decimals by currency, for the currencies that differ from the default. */
-    ccys: Record<string, number>;
+    /** The currencies whose decimals differ from the default. */
+    ccys: Record<string, { decimals: number }>;
     dataJsonFilePath: string;
     styleResourcePath: string;
     defaultauth: string;

@@ -7,6 +7,11 @@ export const formMessages = messageTexts({
     en: 'Please fill in this field.',
     hi: 'कृपया यह फ़ील्ड भरें।',
   },
+  'VYL-CNT-078': {
+    type: 'E',
+    en: 'Please enter a number.',
+    hi: 'कृपया संख्या दर्ज करें।',
+  },
   'VYL-VAL-002': {
     type: 'E',
     en: 'This is more than the highest value allowed.',

@@ -1,0 +1,93 @@
+import type { Container, ElementDefinition } from '../definition';
+import { fernlight } from '../namespace';
+import { showMasked, showValue } from './binding';
+import type { PaintAction } from './paint';
+import { getRowElement, showRow } from './rowElements';
+import { copyRow, rowPattern } from './rowPattern';
+import type { DataRecord } from './tree';
+
+/** Shows one row for each record of the page that holds the current record, and hides the others. */
+export function paintRows(container: Container, action: PaintAction): void {
+  const { first, end } = turnToPage(container, action);
+  const appends = container.paginationstyle === 'APPEND';
+  const count = appends ? end : end - first;
+  const offset = appends ? 0 : first;
+
+  let row = 0;
+  for (; row < count; row += 1) {
+    const element = getRowElement(container.id, row);
+    if (!element) break;
+    showRow(element);
+    // Another record takes the row's place, which nobody has chosen yet.
+    if (action === 'C' || action === 'P') fernlight.data.unselectRow(container.id, row);
+    fillRow(container, row, row + offset);
+  }
+  addRows(container, row, count, offset);
+  hideRows(container, count);
+  container.pagerows = count;
+}
+
+/** Moves the container's page to its current record. Answers the page's first record and the one after its last. */
+function turnToPage(container: Container, action: PaintAction): { first: number; end: number } {
+  const { pagesize, totalrecs, currrec, paginationstyle } = container;
+  const page = currrec < 0 ? 0 : Math.floor(currrec / pagesize) + 1;
+  // Where pages are added below each other, the last one that was added stays on show.
+  const stays = paginationstyle === 'APPEND' && action !== 'C';
+  container.totalpages = Math.ceil(totalrecs / pagesize);
+  container.currpage = stays ? Math.min(Math.max(page, container.currpage), container.totalpages) : page;
+  const first = Math.max(0, container.currpage - 1) * pagesize;
+  return { first, end: Math.min(totalrecs, container.currpage * pagesize) };
+}
+
+/** The records of the container's nodes at one record number, by node. */
+function recordsAt({ nodes }: Container, record: number): Record<string, DataRecord | null> {
+  const records: Record<string, DataRecord | null> = {};
+  for (const name of nodes) records[name] = fernlight.data.getDataPointer(name, record);
+  return records;
+}
+
+function fillRow(container: Container, row: number, record: number, elements = container.elms): void {
+  const { data } = fernlight;
+  const records = recordsAt(container, record);
+  for (const element of elements) {
+    const target = document.getElementById(data.getID(element.node, element.name, row));
+    if (target) showField(element, target, row, records);
+  }
+}
+
+function showField(
+  element: ElementDefinition,
+  target: Element,
+  row: number,
+  records: Record<string, DataRecord | null>,
+): void {
+  const value = records[element.node]?.[element.name];
+  showValue(element, target, row, value);
+  showMasked(element, target, value);
+}
+
+/** Makes the missing rows outside the page and puts them in at once. */
+function addRows(container: Container, from: number, end: number, offset: number): void {
+  const pattern = from < end ? rowPattern(container) : null;
+  if (!pattern) return;
+  const rows = document.createDocumentFragment();
+  for (let row = from; row < end; row += 1) {
+    const records = recordsAt(container, row + offset);
+    for (const [element, target] of pattern.bound) showField(element, target, row, records);
+    rows.append(copyRow(pattern, row));
+  }
+  pattern.list.append(rows);
+  // A copied drop-down has lost what was chosen in the pattern.
+  const lists = [...pattern.bound].filter(([, target]) => target.tagName === 'SELECT');
+  if (lists.length === 0) return;
+  const elements = lists.map(([element]) => element);
+  for (let row = from; row < end; row += 1) fillRow(container, row, row + offset, elements);
+}
+
+function hideRows({ id }: Container, from: number): void {
+  for (let row = from; ; row += 1) {
+    const element = getRowElement(id, row);
+    if (!element) return;
+    element.classList.add('dispnone');
+  }
+}

@@ -1,0 +1,33 @@
+import type { Container } from '../definition';
+import { fernlight } from '../namespace';
+import { isNull } from '../values';
+
+/** True for a container that shows a node of the interface, and for every one without an interface. */
+export function isOfInterface({ nodes }: Container, interfaceId?: string): boolean {
+  const { nodesmap } = fernlight.data.scrmetadata;
+  return isNull(interfaceId) || nodes.some((name) => nodesmap[name]?.ifaceid === interfaceId);
+}
+
+function groupOf(container: string) {
+  const { containersmap, groupsmap } = fernlight.data.scrmetadata;
+  return groupsmap[containersmap[container].group];
+}
+
+/** The containers that are painted and saved together with this one, itself included. */
+export function membersOf(container: string): string[] {
+  return groupOf(container)?.containers ?? [container];
+}
+
+/** The nodes that a container shows together with its group. */
+export function nodesOf(container: string): string[] {
+  return groupOf(container)?.nodes ?? fernlight.data.scrmetadata.containersmap[container].nodes;
+}
+
+/** For each child node that a group shows, the first container of that group. */
+export function dependentContainers(container: string): string[] {
+  const { nodesmap, groupsmap } = fernlight.data.scrmetadata;
+  const groups = nodesOf(container)
+    .flatMap((name) => nodesmap[name].childs)
+    .map((child) => groupsmap[nodesmap[child].group]);
+  return groups.flatMap((group) => group?.containers[0] ?? []);
+}

@@ -1,0 +1,23 @@
+export const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
+
+export function getRowElement(container: string, row: number | string): HTMLElement | null {
+  return document.getElementById(rowId(container, row));
+}
+
+export function selectBox(container: string, row: number | string): HTMLInputElement | null {
+  return document.getElementById(`${container}_selcb_${row}`) as HTMLInputElement | null;
+}
+
+/** The container and the row number in a row's id. */
+export function placeOf(row: Element): { container: string; row: number } {
+  const [, container, number] = /^fgp_(.*)_row_(\d+)/.exec(row.id) ?? [];
+  return { container, row: Number(number) };
+}
+
+export function isShown(element: Element): boolean {
+  return !element.classList.contains('viewhidden') && !element.classList.contains('dispnone');
+}
+
+export function showRow(element: Element): void {
+  element.classList.remove('viewhidden', 'dispnone');
+}

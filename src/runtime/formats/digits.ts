@@ -1,0 +1,55 @@
+/*
+ * Amounts are kept as texts of digits with at most one point: what a binary fraction would round away is
+ * somebody's money.
+ */
+
+export interface Digits {
+  negative: boolean;
+  /** Without leading zeros, but at least one digit. */
+  whole: string;
+  /** Without trailing zeros. */
+  fraction: string;
+}
+
+/** Reads the number at the start of a text, or answers null when it doesn't begin with one. */
+export function readDigits(value: unknown): Digits | null {
+  const match = /^\s*([+-]?)(\d*)\.?(\d*)(?:e([+-]?\d+))?/i.exec(String(value))!;
+  const [, sign, whole, fraction, exponent] = match;
+  if (!whole && !fraction) return null;
+  const shifted = shiftPoint(whole, fraction, Number(exponent ?? 0));
+  return { ...shifted, negative: sign === '-' && /[1-9]/.test(shifted.whole + shifted.fraction) };
+}
+
+/** Multiplies by a power of ten. */
+function shiftPoint(whole: string, fraction: string, places: number): Omit<Digits, 'negative'> {
+  const digits = '0'.repeat(Math.max(0, -places)) + whole + fraction + '0'.repeat(Math.max(0, places));
+  const point = Math.max(0, -places) + whole.length + places;
+  return {
+    whole: digits.slice(0, point).replace(/^0+(?=\d)/, '') || '0',
+    fraction: digits.slice(point).replace(/0+$/, ''),
+  };
+}
+
+export function joinDigits({ whole, fraction }: Omit<Digits, 'negative'>): string {
+  return fraction ? `${whole}.${fraction}` : whole;
+}
+
+/** A plain number text times a power of ten, exactly. */
+export function timesPowerOfTen(text: string, power: number): string {
+  const [whole, fraction = ''] = text.split('.');
+  return joinDigits(shiftPoint(whole, fraction, power));
+}
+
+/** Rounds an unsigned plain number text half up, keeping exactly `decimals` digits after the point. */
+export function roundDigits(text: string, decimals: number): string {
+  const [whole, fraction = ''] = text.split('.');
+  const kept = BigInt(whole + fraction.slice(0, decimals).padEnd(decimals, '0'));
+  const rounded = String(fraction.charAt(decimals) >= '5' ? kept + 1n : kept).padStart(decimals + 1, '0');
+  return decimals ? `${rounded.slice(0, -decimals)}.${rounded.slice(-decimals)}` : rounded;
+}
+
+/** Cuts or fills the fraction to a count of decimals. */
+export function fitDecimals(text: string, decimals: number): string {
+  const [whole, fraction = ''] = text.split('.');
+  return decimals > 0 ? `${whole}.${fraction.slice(0, decimals).padEnd(decimals, '0')}` : whole;
+}
