@@ -3,5 +3,12 @@ export const bank = {
   customerCareNumber: '1800 425 0426',
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',
+  /** The bank's chat, opened from the login screen. */
+  chatNumber: '918004250426',
   videoKycText: 'Complete your KYC with a short video call.',
+};
+
+export const mapService = {
+  /** Finds the country of a position. */
+  geocoding: process.env.MAVRO_GEOCODING ?? '/maps/geocode',
 };

@@ -1,8 +1,14 @@
 import { formMessages } from './forms';
 import { phoneMessages } from './phone';
 import { runtimeMessages } from './runtime';
+import { sessionMessages } from './session';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
-export const messages = { ...runtimeMessages, ...formMessages, ...phoneMessages };
+export const messages = {
+  ...formMessages,
+  ...phoneMessages,
+  ...runtimeMessages,
+  ...sessionMessages,
+};
 
 export type MessageCode = keyof typeof messages;

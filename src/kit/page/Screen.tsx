@@ -1,6 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import type { IconName } from '../../theme/icons';
 import { Icon } from '../icon/Icon';
+import { SideMenu } from '../sideMenu/SideMenu';
 import { type Actions, useActions } from './actions';
 import { usePage } from './context';
 
@@ -16,6 +17,8 @@ interface Props {
   back?: boolean;
   /** False before login. */
   home?: boolean;
+  /** The side menu, in the place of back. */
+  menu?: boolean;
   /** Further controls of the header, before home. */
   tools?: ComponentChildren;
   footer?: ComponentChildren;
@@ -30,6 +33,7 @@ export function Screen({
   look = 'paper',
   back = true,
   home = true,
+  menu = false,
   tools,
   footer,
   children,
@@ -44,7 +48,8 @@ export function Screen({
       vylcontrolid=""
     >
       <header id="header" class="header">
-        {back && <HeaderButton run="goBack" icon="back" label="Back" />}
+        {menu && <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />}
+        {back && !menu && <HeaderButton run="goBack" icon="back" label="Back" />}
         <h1 id="header_title">{title}</h1>
         {tools}
         {home && <HeaderButton run="goHome" icon="home" label="Home" />}
@@ -57,6 +62,7 @@ export function Screen({
           {footer}
         </footer>
       )}
+      {menu && <SideMenu />}
     </div>
   );
 }

@@ -1,0 +1,14 @@
+import { messageTexts } from '../catalogue';
+
+export const sessionMessages = messageTexts({
+  'QZR-IDLE-TIMEOUT': {
+    type: 'I',
+    en: 'Your session has ended because the app was idle. Please log in again.',
+    hi: 'ऐप निष्क्रिय रहने के कारण आपका सत्र समाप्त हो गया है। कृपया फिर से लॉगिन करें।',
+  },
+  'VYL-PLQ-LOGOUT': {
+    type: 'C',
+    en: 'Do you want to log out?',
+    hi: 'क्या आप लॉगआउट करना चाहते हैं?',
+  },
+});

@@ -1,0 +1,31 @@
+import type { JSX } from 'preact';
+import { Icon } from '../icon/Icon';
+import { useActions } from '../page/actions';
+import { menuEntries } from './entries';
+
+/** The main areas of the app, over the page that they are opened from. */
+export function SideMenu(): JSX.Element {
+  const open = useActions({ run: 'menuClick' });
+  return (
+    <>
+      <div class="sidebar-veil" {...useActions({ run: 'closeSideMenu' })} />
+      <nav id="sidebar" class="sidebar" aria-label="Main menu">
+        <div class="sidebar-head">
+          <img id="userImage" class="dispnone" alt="" />
+          <strong id="welcome_user_menu" />
+          <small id="last_login_menu_sidebar" />
+          <small id="last_Unsuccesfull" />
+        </div>
+        <div class="sidebar-entries">
+          {menuEntries.map(({ id, title, icon }) => (
+            <button key={id} type="button" id={id} class="sidebar-entry" {...open}>
+              <Icon name={icon} />
+              {title}
+            </button>
+          ))}
+        </div>
+        <small id="App_Version" class="sidebar-version" />
+      </nav>
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { callArea } from '../../shell/callArea';
+import { isIOS } from '../../shell/device';
+
+/** Opens UPI for a customer who is logged in. An iPhone is asked first whether it may. */
+export function enterUpi(): void {
+  Qzr.UPIDetails.isUPILandNav = 'Y';
+  if (isIOS()) fernlight.app.common.getiphonemodel();
+  else callArea('upicommon.getsqliteSmsDtl');
+}
+
+/** The scan-and-pay control of the dashboard and of the login screen. */
+function ScanPayUPI(): void {
+  if (retrieve('Scanback') === 'LandingPage') {
+    store('backscr', 'post');
+    store('FROMSCANPAYMENU', true);
+    enterUpi();
+    return;
+  }
+  Qzr.UPIDetails.ispreLoginPay = true;
+  fernlight.util.launchScreen('UPI_QRScanner', 9);
+}
+
+const common = { ScanPayUPI };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,69 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { menuEntries } from './entries';
+import { lastLoginText } from './lastLogin';
+
+/** Fills the side menu of the current page. */
+function initSwipeMenu(): void {
+  const { plugin } = fernlight;
+  const version = plugin.getAppversion();
+  const lastLogin = `Last Login : ${getLastLoginTime()}`;
+  const name = plugin.retrieve('QZRUSERNAME');
+  const texts: Record<string, string> = {
+    last_login_menu: lastLogin,
+    last_login_menu_sidebar: lastLogin,
+    App_Version: version ? `Version : ${version}` : '',
+    last_Unsuccesfull: lastFailedLogin(plugin.retrieve('QZRUSERLASTUNSUCCESSLOGIN')),
+    welcome_user_menu: name,
+    landing_welcometxt: name,
+  };
+  for (const [id, text] of Object.entries(texts)) {
+    const element = document.getElementById(id);
+    if (element) element.textContent = text;
+  }
+  const picture = document.getElementById('userImage') as HTMLImageElement | null;
+  if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
+  picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
+}
+
+function lastFailedLogin(time: string): string {
+  return time ? `Last Failed Login :  ${time}` : 'Last Failed Login : NA';
+}
+
+function getLastLoginTime(): string {
+  return lastLoginText(fernlight.user.lastLogin);
+}
+
+/** Opens what the tapped entry stands for. */
+function menuClick(item: HTMLElement): void {
+  const entry = menuEntries.find(({ id }) => id === item.id);
+  if (!entry) return;
+  closeSideMenu();
+  if (entry.event) {
+    item.parentElement?.querySelector('.current')?.classList.remove('current');
+    item.classList.add('current');
+    fernlight.app.common.setGACustEvntScr(entry.event, `${entry.event}_click`);
+  }
+  entry.open();
+}
+
+function toggleSideMenu(): void {
+  const page = document.getElementById(fernlight.data.scrdiv);
+  const isOpen = page?.classList.toggle('open-sidebar');
+  document.getElementById('MenuButton')?.setAttribute('aria-expanded', String(Boolean(isOpen)));
+  if (isOpen) document.querySelector<HTMLElement>('#sidebar button')?.focus();
+}
+
+function closeSideMenu(): void {
+  if (document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar')) toggleSideMenu();
+}
+
+const app = { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+  interface User {
+    /** When the customer logged in before this session. */
+    lastLogin?: string;
+  }
+}

@@ -1,0 +1,106 @@
+import { findFunction } from '../runtime/hooks';
+import { literal } from '../runtime/messages';
+import { fernlight, publish } from '../runtime/namespace';
+import { retrieve, store } from '../runtime/store';
+import { startBusy } from './busy';
+import { callArea } from './callArea';
+import { callBank } from './callBank';
+import { logOut } from './logout';
+import { ask, tell } from './question';
+
+/*
+ * Takes a new session to its first screen: the customer's preferences, the offer to register the phone
+ * again, a KYC that is due, and then what had started the session.
+ */
+
+declare global {
+  /** The customer's menu preferences and promotions, as the bank gave them. */
+  // biome-ignore lint/suspicious/noExplicitAny: the dashboard reads them.
+  var QzrNewuserPreferencesArr: any;
+}
+globalThis.QzrNewuserPreferencesArr = '';
+
+const technical = 'We are facing some technical issues, please try after some time.';
+
+async function callUserPreferences(): Promise<void> {
+  let preferences = await fetchPreferences('FETCH');
+  if (preferences?.Status !== 'Success') preferences &&= await fetchPreferences('RESET');
+  if (!preferences) return;
+  if (preferences.Status !== 'Success') {
+    await tell('PLQ-ERROR', technical);
+    return;
+  }
+  Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? '';
+  globalThis.QzrNewuserPreferencesArr = preferences;
+  if (startsElsewhere() && (await wantsToRegisterAgain())) return;
+  initiateReKYCOrContinueExistingProcess();
+}
+
+function fetchPreferences(Type: 'FETCH' | 'RESET') {
+  const request = {
+    appId: 'QZRLogin',
+    custId: Qzr.custDetails.userId,
+    appVersion: fernlight.plugin.getAppversion(),
+    UserPreference: { Header: '', Type, DashboardDisplay: '', SeeMoreDisplay: '' },
+  };
+  return callBank('GetNewUserPreferences_Req', request, {
+    callId: Type === 'FETCH' ? 'GetNewUserPreferences' : 'Reset',
+    paint: true,
+    noRecords: () => {},
+    failure: { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] },
+  });
+}
+
+/** A payment link or a contact chosen before the login had started this session. */
+function startsElsewhere(): boolean {
+  return Boolean(Qzr.UPIDetails.isIntentLaunch) || isPayingContact();
+}
+
+function isPayingContact(): boolean {
+  return findFunction('common.chkPrePayToContactLaunch')?.('LoginCheck') === true;
+}
+
+/** The dashboard makes this offer itself; a session that passes it by gets it here. */
+async function wantsToRegisterAgain(): Promise<boolean> {
+  const notice = retrieve('AndroidreRegisterPriorAlert');
+  if (!notice) return false;
+  store('AndroidreRegisterPriorAlert', '');
+  const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_NOT_NOW') };
+  if (!(await ask(notice, labels))) return false;
+  store('MAVRO_REREGISTER_NOW', 'Y');
+  store('MAVRO_REREGISTER_USERID', Qzr.custDetails.userId);
+  logOut();
+  return true;
+}
+
+/** A KYC that is due comes before everything else. */
+function initiateReKYCOrContinueExistingProcess(): void {
+  if (Qzr.mandateREKYC?.isReKycMandatory !== 'Y') {
+    handleNormalFlow();
+    return;
+  }
+  store('ENFREKYC', 'Y');
+  store('REKYC_VIEW', 'N');
+  startBusy();
+  if (Qzr.custDetails.aadhaarNumber) callArea('common.Digital_RekycInitCall');
+  else fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+}
+
+/** Goes on with what had started the session, or opens the dashboard. */
+function handleNormalFlow(): void {
+  if (Qzr.UPIDetails.isIntentLaunch) {
+    Qzr.UPIDetails.isUPILandNav = 'Y';
+    callArea('upicommon.getsqliteSmsDtl');
+  } else if (isPayingContact()) {
+    callArea('common.launchPayToContactMenu');
+  } else {
+    fernlight.util.launchScreen('LandingPage', 9);
+  }
+}
+
+const app = { callUserPreferences, initiateReKYCOrContinueExistingProcess, handleNormalFlow };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}

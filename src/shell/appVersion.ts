@@ -1,0 +1,181 @@
+import { bank } from '../appconfig/bank';
+import { askPhone } from '../bridge/askPhone';
+import { findFunction, guarded } from '../runtime/hooks';
+import { fernlight, publish } from '../runtime/namespace';
+import { store } from '../runtime/store';
+import { applyBlockParameters } from './blockList';
+import { endBusy } from './busy';
+import { asList, callBank } from './callBank';
+import { isIOS } from './device';
+import { readIosFacts } from './deviceFacts';
+
+/*
+ * Once in a run, before anybody logs in, the app asks whether it is too old. The reply also brings the
+ * settings that other modules read for the rest of the run.
+ */
+
+const attempts = 5;
+const pause = 1000;
+
+/** What the reply sets, and what counts when it leaves a field out. */
+const settings: { field: string; whenEmpty: string; set: (value: string) => void }[] = [
+  { field: 'EFRMCOUNTRYCODE', whenEmpty: 'N', set: keep('EFRMCOUNTRYCODE') },
+  {
+    field: 'UnSecured_Wifi_Message',
+    whenEmpty: 'You seem to be connected via unsecured WIFI network, please proceed with caution',
+    set: global('unSecuredWifiMessage'),
+  },
+  {
+    field: 'Play_Protective_Message',
+    whenEmpty: 'Malware Detection Google play protect settings is disabled. please proceed with caution',
+    set: global('playProtectiveMessage'),
+  },
+  {
+    field: 'WhatsappBankingNumber',
+    whenEmpty: bank.chatNumber,
+    set: global('WhatsappBankingNumber'),
+  },
+  { field: 'WhatsappBankingText', whenEmpty: 'Hi', set: global('WhatsappBankingText') },
+  { field: 'OTP_EXP_MSG', whenEmpty: 'OTP is valid for 2 mins.', set: keep('OTPVALIDITY') },
+  { field: 'InAppUpgradeFlag', whenEmpty: 'N', set: global('inAppUpgradeFlag') },
+  {
+    field: 'MAVROREG_SIMBIN_MOBILEDATA_ONLY',
+    whenEmpty: 'Y',
+    set: keep('mavroreg_simbin_mobiledata_only'),
+  },
+  {
+    field: 'UPIREG_SIMBIN_MOBILEDATA_ONLY',
+    whenEmpty: 'Y',
+    set: keep('upireg_simbin_mobiledata_only'),
+  },
+  { field: 'UPITXN_MOBILEDATA_ONLY', whenEmpty: 'N', set: keep('upitxn_mobiledata_only') },
+];
+
+function keep(key: string): (value: string) => void {
+  return (value) => store(key, value);
+}
+
+function global(name: keyof typeof globalThis): (value: string) => void {
+  return (value) => {
+    Object.assign(globalThis, { [name]: value });
+  };
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of many areas.
+type AppDetails = any;
+
+/** Asks the bank about this version, until it has answered once. */
+async function checkAppVersion(): Promise<void> {
+  const { app } = fernlight;
+  if (isIOS()) app.getLocation();
+  else app.common.getWifiStatus();
+  if (isAppVersionCheckDone) {
+    Object.assign(Qzr.promotions, { Isloaded: true });
+    return;
+  }
+  for (let attempt = 1; attempt <= attempts; attempt += 1) {
+    const details = await askAboutVersion();
+    if (details) {
+      takeReply(details);
+      return;
+    }
+    showWithoutPromotions();
+    if (attempt < attempts) await new Promise((resolve) => setTimeout(resolve, pause));
+  }
+}
+
+async function askAboutVersion(): Promise<AppDetails | undefined> {
+  const { plugin } = fernlight;
+  const request = {
+    AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
+  };
+  const options = { callId: 'AppVerCheck', paint: true, background: true };
+  const reply = await callBank('PreLoginConsolidateService', request, options);
+  endBusy();
+  return reply?.AppDetailsRes;
+}
+
+function takeReply(details: AppDetails): void {
+  globalThis.isAppVersionCheckDone = true;
+  globalThis.inAppUpgrade = { AppDetailsRes: details };
+  guarded('settings of the bank', () => applySettings(details));
+  guarded('promotions', () => takePromotions(details.PromotionImage));
+  decideUpgrade(details);
+}
+
+function applySettings(details: AppDetails): void {
+  if (isIOS()) readIosFacts();
+  for (const { field, whenEmpty, set } of settings) set(details[field] || whenEmpty);
+  if (details.GoogleMapKey) {
+    globalThis.GMAPKey = details.GoogleMapKey;
+    store('COUNTYSHORTNAME', '');
+  }
+  if (details.KnowYourCustIdMobNum) Qzr.KnowYourCustIdMobNum = details.KnowYourCustIdMobNum;
+  applyBlockParameters(asList(details.BlockOutParam));
+}
+
+function showWithoutPromotions(): void {
+  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
+  revealApp();
+}
+
+/** The first screen and the login screen show what the bank has to offer before anything else. */
+function takePromotions(promotions: AppDetails): void {
+  const { data } = fernlight;
+  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
+  if (!promotions) return;
+  Qzr.promotions.PromoResult = promotions;
+  const first = asList(promotions.promo1Arry);
+  if (first.length === 0 || !['SignUp', 'Login'].includes(data.scrid)) return;
+  Qzr.promotions.promo1Arry = first;
+  if (data.scrid === 'SignUp') {
+    findFunction('common.loadSlider')?.();
+  } else {
+    Qzr.promotions.loginpromotionCompleted = false;
+    findFunction('common.loadSliderforLogin')?.();
+  }
+  revealApp();
+}
+
+function revealApp(): void {
+  globalThis.hideSplash = true;
+  fernlight.plugin.hideSplash();
+}
+
+function decideUpgrade(details: AppDetails): void {
+  const { util } = fernlight;
+  if (details.status === 'success' && details.result !== 'upgrade') return;
+  revealApp();
+  if (details.status === 'success') {
+    Qzr.app.appstoreUrl = details.appstoreUrl;
+    if (details.upgradeMsg) Qzr.app.appUpdateMsg = details.upgradeMsg;
+    util.launchScreen('InApp_Upgrade', 10);
+  } else if (details.status === 'failure') {
+    util.displayMessage('PLQ-ERROR-001', details.error);
+  } else {
+    util.displayMessage('QZR-LOGIN-TECH');
+  }
+}
+
+/** Sends the customer to the new version: within the app where the platform can, else to its store. */
+function redirectAppToStore(): void {
+  const { plugin } = fernlight;
+  if (!isIOS() && inAppUpgradeFlag === 'Y') {
+    askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
+    return;
+  }
+  if (!isIOS()) plugin.closeApplication();
+  plugin.openUrl({ url: Qzr.app.appstoreUrl, successCallback: '', failureCallback: '' });
+}
+
+/** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */
+function inAppReview(): void {
+  askPhone('inAppReview', {});
+}
+
+const app = { checkAppVersion, redirectAppToStore, inAppReview };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}

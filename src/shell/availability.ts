@@ -1,0 +1,114 @@
+import { findFunction } from '../runtime/hooks';
+import { fernlight, publish } from '../runtime/namespace';
+import { store } from '../runtime/store';
+import { callBank } from './callBank';
+
+/** A feature that the bank is asked about at the moment when the customer opens it. */
+interface Module {
+  /** Screen and event that are reported first. */
+  event?: [screen: string, event: string];
+  open: () => void;
+}
+
+const openScreen = (screen: string) => () => fernlight.util.launchScreen(screen, 9);
+
+const payTo = (kind: string) => () => {
+  store('TRANSFERFRONT', kind);
+  fernlight.util.launchScreen('TransferPayeeList', 9);
+};
+
+const modules: Record<string, Module> = {
+  CARDCONTROL: {
+    event: ['card_control', 'card_control_click'],
+    open: () => fernlight.app.launchCardControl(),
+  },
+  CTL: {
+    event: ['transfer_limit', 'transfer_limit_click'],
+    open: () => fernlight.app.launchTransferLimit(),
+  },
+  EasbaMenu: { event: ['easba', 'easba_click'], open: openScreen('EasbaMenu') },
+  TNEB: {
+    event: ['tneb', 'tneb_click'],
+    open: () => {
+      report(['tneb', 'tneb_click']);
+      store('TNEBBACK', fernlight.data.scrid);
+      fernlight.util.launchScreen('TNEBMenu', 9);
+    },
+  },
+  TransferOwnAcc: { open: openScreen('TransferOwnAcc') },
+  TransferOtherAcc: { open: payTo('OTHER') },
+  TransferWithin: { open: payTo('WITHIN') },
+  TransferImpsMmid: { open: payTo('MMID') },
+  VDBC: { open: () => {} },
+};
+
+function report([screen, event]: [string, string]): void {
+  fernlight.app.common.setGACustEvntScr(screen, event);
+}
+
+/** Opens a module if the bank has it open at this moment; otherwise the customer is told why not. */
+async function BlockoutCheck(name: string): Promise<void> {
+  const module = modules[name];
+  if (module?.event) report(module.event);
+  // The virtual card gets ready while the bank is still being asked.
+  if (name === 'VDBC') fernlight.app.callInitVirtualDebitCard?.();
+  const request = { BlockOutCheckReq: { Module: name } };
+  const isOpen = await callBank('AppCommonBlockOut', request, {
+    callId: name,
+    paint: true,
+    result: {},
+    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  });
+  if (isOpen) module?.open();
+}
+
+async function Governmentschemeblockout(): Promise<void> {
+  const reply = await callBank(
+    'socialsecurity_BlockoutCall',
+    { userId: Qzr.custDetails.custId },
+    { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
+  );
+  if (!reply) return;
+  const { util } = fernlight;
+  if (reply.status === 'success') {
+    if (reply.statusCode === '0') util.launchScreen('GovernmentScheme', 9);
+  } else if (reply.statusCode === '1' && reply.errorCode === 'VYL-ACTIONS-INFO') {
+    util.displayMessage('PLQ-INFO-001', reply.errorMessage);
+  } else if (
+    reply.statusCode === '1' &&
+    (reply.errorCode === 'VYL-ACTIONS-ERR' || reply.StatusCode === '1')
+  ) {
+    util.displayMessage('PLQ-ERROR', reply.errorMessage);
+  } else {
+    util.displayMessage('QZR-LOGIN-TECH');
+  }
+}
+
+/** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
+async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
+  const request = { appId: fernlight.plugin.appId(), transtype };
+  const reply = await callBank('NEFT_RTGS_BlockOut', request, { callId: answered, paint: true });
+  if (reply) findFunction(answered)?.(reply);
+}
+
+/** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
+async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
+  const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
+  report([name, `${name}_click`]);
+  const request = { ModuleNewBadgeInitReq: { Type } };
+  const reply = await callBank('ModuleNewBadgeInit', request, { callId: menu, silent: true });
+  const badges = reply?.ModuleNewBadgeInitRes;
+  store('BADGEDATA', badges?.statusCode === '0' ? JSON.stringify(badges.response) : '');
+  fernlight.util.launchScreen(menu, 9);
+}
+
+const app = { Governmentschemeblockout };
+const common = { BlockoutCheck, getRTGSNEFTParam, InitModuleBadge };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,122 @@
+import { mapService } from '../appconfig/bank';
+import { askPhone } from '../bridge/askPhone';
+import { fernlight, publish } from '../runtime/namespace';
+import { retrieve, store } from '../runtime/store';
+import { endBusy, startBusy } from './busy';
+import { callArea } from './callArea';
+import { isIOS } from './device';
+
+/** Asks the container's extension service for one fact; empty when it has none. */
+async function askFact(action: string, field: string): Promise<string> {
+  const { ok, reply } = await askPhone('nativeServiceExt', { action });
+  return (ok && reply[field]) || '';
+}
+
+/** Facts that the header of every request carries on iOS. */
+export async function readIosFacts(): Promise<void> {
+  store('IOSPHONEOSVERSION', await askFact('GetIOSVersion', 'IOSVersion'));
+  store('IOSPHONEMODEL', await askFact('GetIPhoneModel', 'deviceName'));
+}
+
+/** Finds the country that the phone is in, where the bank wants to know it. */
+async function getCountryLocation(): Promise<void> {
+  const wanted = retrieve('EFRMCOUNTRYCODE');
+  if (wanted !== 'Y') {
+    if (wanted !== 'N') store('COUNTYSHORTNAME', wanted ?? '');
+    return;
+  }
+  if (retrieve('COUNTYSHORTNAME')) return;
+  const { ok, reply } = isIOS()
+    ? await askPhone('getLocation', {})
+    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
+  if (!ok) await askPhone('stopUpdatingLocation', {});
+  else if (reply.latitude && reply.longitude) await findCountry(`${reply.latitude},${reply.longitude}`);
+}
+
+interface Place {
+  address_components: { types: string[]; short_name: string }[];
+}
+
+async function findCountry(position: string): Promise<void> {
+  const query = new URLSearchParams({
+    key: GMAPKey,
+    sensor: 'false',
+    language: 'en',
+    latlng: position,
+    result_type: 'country',
+  });
+  try {
+    const answer = await fetch(`${mapService.geocoding}?${query}`);
+    const { status, results } = (await answer.json()) as { status: string; results: Place[] };
+    if (status !== 'OK') return;
+    const country = results[0]?.address_components.find(({ types }) => types.includes('country'));
+    if (country) store('COUNTYSHORTNAME', country.short_name);
+  } catch {
+    // The next visit to the login screen tries again.
+  }
+}
+
+/** One position fix, for a container that wants to be asked early. */
+function getLocation(): void {
+  askPhone('getLocation', {});
+}
+
+const oldestIos = 13.4;
+
+/** Opens UPI, unless this is an iPhone whose system the regulator no longer allows. */
+async function getiphonemodel(): Promise<void> {
+  if (await isAllowedForUpi()) {
+    callArea('upicommon.getsqliteSmsDtl');
+    return;
+  }
+  fernlight.util.displayMessage(
+    'PLQ-ERROR-001',
+    'UPI has been discontinued on iPhones having iOS version no. below 13.4 based on regulatory guidelines.',
+  );
+}
+
+async function isAllowedForUpi(): Promise<boolean> {
+  const model = await askFact('GetIPhoneModel', 'deviceName');
+  if (!model) return true;
+  const [major, minor] = modelNumber(model);
+  if (major !== 8 || minor === 4) return major >= 8;
+  return Number.parseFloat(await askFact('GetIOSVersion', 'IOSVersion')) >= oldestIos;
+}
+
+/** "iPhone8,4" is generation 8, model 4; other devices have none. */
+function modelNumber(model: string): [number, number] {
+  const [, major = '0', minor = '0'] = model.match(/iPhone(\d+),(\d+)/) ?? [];
+  return [Number(major), Number(minor)];
+}
+
+/** Puts the phone's address on the network where requests for inward remittances take it from. */
+async function getDeviceIP(): Promise<void> {
+  startBusy();
+  const { ok, reply } = await askPhone('getIP', {});
+  endBusy();
+  if (!ok) {
+    const text = 'Something went wrong while fetching data.Please try again later';
+    fernlight.util.displayMessage('PLQ-ERROR', text);
+  } else if (reply.ip) {
+    Qzr.Regn.deviceIP = reply.ip;
+  }
+}
+
+/** The partner's shopping pages log the customer in by the phone's id. */
+async function getDeviceIDExt(): Promise<void> {
+  const deviceId = await askFact('GETDEVICEID', 'deviceId');
+  if (!deviceId) return;
+  Qzr.tapzo.deviceId = deviceId;
+  fernlight.app.getTapzoSeamlessLogin?.();
+}
+
+const app = { getLocation };
+const common = { getCountryLocation, getiphonemodel, getDeviceIP, getDeviceIDExt };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,97 @@
+import { askPhone } from '../bridge/askPhone';
+import { fernlight, publish } from '../runtime/namespace';
+import { store } from '../runtime/store';
+import { endBusy, startBusy } from './busy';
+import { asList, callBank } from './callBank';
+import { isIOS } from './device';
+import { tell } from './question';
+
+interface SharingApp {
+  name: string;
+  id: string;
+}
+
+/**
+ * After the login: apps through which somebody else could watch the screen. The bank names them, the phone
+ * says which are there. Whatever fails, the login goes on.
+ */
+async function RemoteAlertCheck(): Promise<void> {
+  const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
+  const reply = await callBank('RemoteShare', { RemoteShareApp: request }, { callId: '', background: true });
+  endBusy();
+  if (reply?.status !== 'success') {
+    Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
+    fernlight.app.callUserPreferences();
+    return;
+  }
+  Qzr.RemoteShareApp = reply;
+  const found = reply.IsExist === 'YES' ? [] : await findSharingApps();
+  if (found.length > 0) {
+    store(
+      'RemoteShareAppLists',
+      found.map(({ name }) => name),
+    );
+    store(
+      'RemoteShareAppBundleIdLists',
+      found.map(({ id }) => id),
+    );
+    fernlight.util.launchScreen('RemoteShareAlert', 9);
+    return;
+  }
+  if (reply.IsExist !== 'YES' && reply.userSelectedOption === 'Y') Qzr.RemoteShareApp.userOption = 'enable';
+  fernlight.app.callUserPreferences();
+}
+
+async function findSharingApps(): Promise<SharingApp[]> {
+  const { AndriodBundleId, IOSBundleId, ApplicationName } = Qzr.RemoteShareApp;
+  const action = 'checkAppInstalledStatus';
+  if (isIOS()) {
+    const { reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId });
+    const names = asList<string>(ApplicationName);
+    return asList<string>(IOSBundleId)
+      .map((id, index) => ({ id, name: names[index] }))
+      .filter(({ id }) => reply.appInstalledStatus?.[id] === 'YES');
+  }
+  const { reply } = await askPhone('nativeServiceExt', {
+    action,
+    list: AndriodBundleId,
+    listApplicationName: ApplicationName,
+  });
+  return asList<{ appName: string; androidId: string }>(reply.arrayofApp).map(({ appName, androidId }) => ({
+    name: appName,
+    id: androidId,
+  }));
+}
+
+/** Queries that have been answered in this run. */
+const answered = { wifi: false, playProtect: false };
+
+/** Lets the container look at the network before the login. Its answer changes nothing here. */
+async function getWifiStatus(): Promise<void> {
+  if (answered.wifi) return;
+  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'getWifiStatus' });
+  answered.wifi = true;
+  if (!ok || !reply.WifiStatus) endBusy();
+}
+
+/** Warns where the platform's protection against harmful apps is off, and reports that it was read. */
+async function isVerifyAppEnabled(): Promise<void> {
+  if (answered.playProtect) return;
+  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'isVerifyAppEnabled' });
+  answered.playProtect = true;
+  if (!ok || reply.isVerifyAppEnabled) return;
+  await tell('PLQ-INFORMATION', playProtectiveMessage);
+  startBusy();
+  const ServiceType = 'PLAYPROTECTCONSENT';
+  const request = { PlayProtectWifiConsentReq: { ServiceType } };
+  const options = { callId: ServiceType, paint: true, background: true };
+  await callBank('PlayProtectandUnsecureWifiConsent', request, options);
+  endBusy();
+}
+
+const common = { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../runtime/namespace' {
+  interface Common extends Published {}
+}

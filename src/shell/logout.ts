@@ -1,0 +1,69 @@
+import { fernlight, publish } from '../runtime/namespace';
+import type { ServerCallback } from '../runtime/pending';
+import { retrieve, store } from '../runtime/store';
+import { endBusy, startBusy } from './busy';
+import { isIOS } from './device';
+import { endLongSession } from './longSession';
+import { ask } from './question';
+import { forgetCustomer } from './session';
+
+/** Ends the session at the bank, then on the phone. */
+export function logOut(): void {
+  startBusy();
+  fernlight.server.logout(fernlight.app.qzrOnLogoutCallback);
+}
+
+/** Asks first. */
+async function qzrLogout(): Promise<void> {
+  document.querySelector('.rolepage.open-sidebar')?.classList.remove('open-sidebar');
+  fernlight.app.logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT'));
+}
+
+function logoutDisplayCB(agreed: boolean): void {
+  if (!agreed) return;
+  const { app, util } = fernlight;
+  app.common.setGACustEvntScr('logout_home', 'logout_home_click');
+  const hasRated = feedbackSuccess || submitbtnclicked || cancelbtnclicked;
+  if (retrieve('FeedBack') === 'Y' && !hasRated) {
+    // The dashboard asks for a rating first and then logs out itself.
+    startBusy();
+    globalThis.logoutrateus = true;
+    util.launchScreen('LandingPage', 10);
+    globalThis.isRateUs = true;
+    return;
+  }
+  commonLogout();
+  Object.assign(globalThis, { feedbackSuccess: false, submitbtnclicked: false, cancelbtnclicked: false });
+}
+
+/** Logs out without asking. */
+function commonLogout(): void {
+  fernlight.app.common.setGACustEvntScr('logout', 'logout');
+  logOut();
+}
+
+/**
+ * The bank has answered. After a success the app starts over by itself; a refusal ends the session on the
+ * phone all the same.
+ */
+const qzrOnLogoutCallback: ServerCallback = (_callId, _interfaceId, status) => {
+  endLongSession();
+  endBusy();
+  forgetCustomer();
+  if (status === 'success') return;
+  commonLaunchFirstPage();
+  store('USERID', null);
+};
+
+/** Back to the login screen without a word to the bank. */
+function commonLaunchFirstPage(): void {
+  fernlight.util.launchScreen('Login', 10);
+  if (!isIOS()) fernlight.app.stopidletimeout();
+}
+
+const app = { qzrLogout, logoutDisplayCB, commonLogout, qzrOnLogoutCallback, commonLaunchFirstPage };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,28 @@
+import { guarded } from '../runtime/hooks';
+import { fernlight, publish } from '../runtime/namespace';
+import { isIOS } from './device';
+
+/** What the bank wants to know about the installation with every request. */
+function postGetHeader(header: Record<string, unknown>): Record<string, unknown> {
+  guarded('request header', () => {
+    const { app, plugin } = fernlight;
+    header.appVersion = plugin.getAppversion();
+    header.countryShortName = plugin.retrieve('COUNTYSHORTNAME');
+    if (isIOS()) {
+      header.osVersion = plugin.retrieve('IOSPHONEOSVERSION');
+      header.osModel = plugin.retrieve('IOSPHONEMODEL');
+      return;
+    }
+    const subscriptions = app.getSubscriptionIdStr(header);
+    if (subscriptions) header.subscriptionId = subscriptions;
+    header.osVersion = plugin.getAndroidversion();
+  });
+  return header;
+}
+
+const app = { postGetHeader };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}
