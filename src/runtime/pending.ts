@@ -22,6 +22,7 @@ const server = {
     _async: boolean | string,
     _callback?: ServerCallback,
   ): void => {},
+  logout: (_callback: ServerCallback): void => {},
   storeResponse: (_body: unknown): void => {},
   loadResponse: (_interfaceId: string): void => {},
 };

@@ -40,7 +40,7 @@ export function applyBlockParameters(parameters: BlockParameter[]): void {
 
 /** The list comes once in a run, and every new session empties it. */
 export function restoreBlockList(): void {
-  const parameters = asList<BlockParameter>(inAppUpgrade?.BlockOutParam);
+  const parameters = asList<BlockParameter>(inAppUpgrade?.AppDetailsRes?.BlockOutParam);
   if (parameters.length > 0) applyBlockParameters(parameters);
 }
 

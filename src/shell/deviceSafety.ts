@@ -46,17 +46,19 @@ async function findSharingApps(): Promise<SharingApp[]> {
   const { AndriodBundleId, IOSBundleId, ApplicationName } = Qzr.RemoteShareApp;
   const action = 'checkAppInstalledStatus';
   if (isIOS()) {
-    const { reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId });
+    const { ok, reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId });
+    if (!ok) return [];
     const names = asList<string>(ApplicationName);
     return asList<string>(IOSBundleId)
       .map((id, index) => ({ id, name: names[index] }))
-      .filter(({ id }) => reply.appInstalledStatus?.[id] === 'YES');
+      .filter(({ id }) => reply.appInstalledStatus[id] === 'YES');
   }
-  const { reply } = await askPhone('nativeServiceExt', {
+  const { ok, reply } = await askPhone('nativeServiceExt', {
     action,
     list: AndriodBundleId,
     listApplicationName: ApplicationName,
   });
+  if (!ok) return [];
   return asList<{ appName: string; androidId: string }>(reply.arrayofApp).map(({ appName, androidId }) => ({
     name: appName,
     id: androidId,

@@ -1,9 +1,11 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, store } from '../runtime/store';
+import { armLongSession } from './longSession';
 
 /** Sets up a page. Screens call it when they load and again when they are shown. */
 function appUtilitiesInit(): void {
   document.getElementById('header')?.classList.remove('dispnone');
+  armLongSession();
   store('TRANSACTIONUNIQUEID', '');
 }
 

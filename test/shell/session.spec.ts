@@ -40,12 +40,14 @@ test('a screen that the bank has switched off says so, also after the next login
   fernlight.util.displayMessage = (code: string, text?: unknown) => seen.push([code, text]);
   Object.assign(fernlight.data, { devicetype: 'ANDROID', scrid: 'Menu' });
   inAppUpgrade = {
-    BlockOutParam: [
-      { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
-      { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
-      { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
-      { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
-    ],
+    AppDetailsRes: {
+      BlockOutParam: [
+        { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
+        { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
+        { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
+        { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
+      ],
+    },
   };
   for (const _session of [1, 2]) {
     forgetCustomer();

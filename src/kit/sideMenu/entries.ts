@@ -71,7 +71,7 @@ export const menuEntries: MenuEntry[] = [
   {
     id: 'ZQ_SERVICES_li',
     title: 'Services',
-    icon: 'services',
+    icon: 'service',
     event: 'services_home',
     open: screen('Services'),
   },

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { expect, onPhone, test } from '../desk';
+
+/** The shell as after a login, with the bank's part of logout and session check only noted. */
+async function logIn(page: Page, sessionIsValid = true): Promise<void> {
+  await page.evaluate((valid) => {
+    const { app, data, server } = fernlight;
+    const asked: string[] = [];
+    Object.assign(globalThis, { asked });
+    const errors = [{ errorCode: 'X', errorMessage: 'A valid session does not exist...' }];
+    server.logout = () => asked.push('logout');
+    server.callServer = (...request) => {
+      asked.push(request[0]);
+      request[7]?.(request[5], request[0], valid ? 'success' : 'failure', valid ? [] : errors, {});
+    };
+    fernlight.util.launchScreen = (id) => {
+      asked.push(id);
+      data.scrid = id;
+    };
+    data.scrid = 'LandingPage';
+    Object.assign(Qzr.custDetails, { custId: '1000001', custName: 'Asha' });
+    Qzr.VirtualCardDetails = { number: '4111' };
+    app.startidletimeout();
+  }, sessionIsValid);
+}
+
+const asked = (page: Page) => page.evaluate(() => (globalThis as unknown as { asked: string[] }).asked);
+
+const answer = (page: Page, button: 'ok' | 'cancel') => page.locator(`#popup_${button}`).click();
+
+test('the idle reminder keeps the session, ends it, or finds that it is gone', async ({ openApp }) => {
+  for (const [valid, button, expected] of [
+    [true, 'ok', ['UPISessionCheck']],
+    [true, 'cancel', ['logout']],
+    [false, 'ok', ['UPISessionCheck', 'logout']],
+  ] as const) {
+    const page = await openApp();
+    await logIn(page, valid);
+    await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+    await expect(page.locator('#popup_content')).toContainText('about to expire soon');
+    await expect(page.locator('#popup_ok')).toHaveValue('\u00a0Continue\u00a0');
+    await answer(page, button);
+    await expect.poll(() => asked(page)).toEqual(expected);
+  }
+});
+
+test('an idle time-out leads to the login screen and leaves nothing of the customer', async ({ openApp }) => {
+  const page = await openApp();
+  await logIn(page);
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await expect(page.locator('#popup_content')).toContainText('Your session has ended');
+  expect(await asked(page)).toEqual(['Login']);
+  expect(await page.evaluate(() => [Qzr.custDetails.custName, Qzr.VirtualCardDetails])).toEqual([
+    '',
+    undefined,
+  ]);
+});
+
+test('a long session is interrupted at fixed times and ends after the last', async ({
+  openApp,
+  page: phone,
+}) => {
+  await phone.clock.install();
+  const page = await openApp();
+  await logIn(page);
+  await page.evaluate(() => {
+    // The bank sends both as text.
+    Object.assign(globalThis, { isTimeoutexceed: '60000', isTimeoutexceedCount: '3' });
+    fernlight.app.appUtilitiesInit();
+    fernlight.app.appUtilitiesInit();
+  });
+  for (const text of [
+    "Click 'YES' to continue using it",
+    'logged out in the next timeout',
+    'maximum limit',
+  ]) {
+    await expect(page.locator('#popup_container')).toHaveCount(0);
+    await page.clock.runFor(60_000);
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await answer(page, 'ok');
+  }
+  await expect.poll(() => asked(page)).toEqual(['logout']);
+});
+
+test('NO to the first interruption logs out at once', async ({ openApp, page: phone }) => {
+  await phone.clock.install();
+  const page = await openApp();
+  await logIn(page);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { isTimeoutexceed: 60000, isTimeoutexceedCount: 3 });
+    fernlight.app.appUtilitiesInit();
+  });
+  await page.clock.runFor(60_000);
+  await answer(page, 'cancel');
+  await expect.poll(() => asked(page)).toEqual(['logout']);
+  await page.clock.runFor(200_000);
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+});
