@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
 import '../../src/runtime/messages';
 import '../../src/shell/accounts/debit';
+import '../../src/shell/accounts/limits';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
 import type { AccountRecord } from '../../src/shell/accounts/record';
 import '../../src/shell/accounts/taxWaiver';
@@ -71,6 +72,45 @@ test('a payment can come from the accounts that allow it', () => {
   expect(offered('')).toEqual(['savings', 'joint', 'locked']);
   const [savings, joint] = fernlight.app.common.getAllowedCASATxnAccount();
   expect([savings.BalanceAvail, savings.Label, joint.Label]).toEqual(['70', 'Savings', 'CASA Loan']);
+});
+
+test('the limits of a transfer are shown, whatever form the bank gives them', async () => {
+  const line = { textContent: '' };
+  globalThis.document = { getElementById: (id: string) => (id === 'ftLimit' ? line : null) } as Document;
+  fernlight.plugin.getAppversion = () => '1.0.0';
+  const limits = (each: unknown, daily: unknown) => ({ MAX_LIMIT_PER_TXN: each, PER_DAY_LIMIT: daily });
+  const cases: [type: string, body: unknown, each: string, daily: string][] = [
+    ['WITHIN', [limits('500000', '200000')], '5,00,000.00', '2,00,000.00'],
+    ['IMPS', [limits('500000', '200000')], '2,00,000.00', '2,00,000.00'],
+    ['IMPS', limits(50000, 100000), '50,000.00', '1,00,000.00'],
+    ['IMPS', limits('50,000.00', '1,00,000'), '50,000.00', '1,00,000.00'],
+  ];
+  for (const [type, body, each, daily] of cases) {
+    bankAnswers('success', body);
+    await fernlight.app.common.getFTlimit(type);
+    expect(line.textContent).toBe(`Max. ₹ ${each} per transaction & ₹ ${daily} per day`);
+  }
+});
+
+test('a refused amount is explained', () => {
+  const cases: [reply: object, text: string][] = [
+    [
+      { errorcode: 'QZR-FTVAL-001', amount: '200000' },
+      'You have exceeded your daily transaction limit of Rs.2,00,000.00',
+    ],
+    [
+      { errorcode: 'QZR-FTVAL-002', amount: 5 },
+      'You have exceeded the maximum number of transactions per day 5',
+    ],
+    [{ errorcode: 'QZR-FTVAL-004', amount: '50' }, 'Maximum per transaction amount Rs.50.00 exceeded'],
+    [{ errorcode: 'OTHER', error: 'Payee is not active' }, 'Payee is not active'],
+  ];
+  for (const [reply, text] of cases) {
+    let shown = '';
+    fernlight.util.displayMessage = (_code: string, message?: unknown) => (shown = String(message));
+    fernlight.app.common.displayTxnLimitInfo(reply);
+    expect(shown).toBe(text);
+  }
 });
 
 test('a central KYC number shows its end only', () => {

@@ -1,0 +1,24 @@
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { asList, callBank } from '../callBank';
+
+/**
+ * Fetches the relations to an account that allow the customer to pay from it. None means that all do;
+ * undefined that the bank did not say, and the customer knows why.
+ */
+export async function fetchRelationTypes(): Promise<string[] | undefined> {
+  let types: string[] | undefined;
+  const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };
+  const reply = await callBank('RelationTypeVal_Query', request, {
+    callId: 'RelationTypeVal',
+    paint: true,
+    noRecords: () => {
+      types = [];
+    },
+  });
+  if (reply) {
+    types = asList<{ relationtype: string }>(reply.tbMbRelationtype).map(({ relationtype }) => relationtype);
+  }
+  if (types) store('RELATIONTYPEARRAY', types.length > 0 ? types : '');
+  return types;
+}
