@@ -1,11 +1,14 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
+import '../../src/runtime/formats/numbers';
 import '../../src/runtime/messages';
 import '../../src/shell/accounts/debit';
 import '../../src/shell/accounts/limits';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
 import type { AccountRecord } from '../../src/shell/accounts/record';
 import '../../src/shell/accounts/taxWaiver';
+
+Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
 
 const account = (fields: Partial<AccountRecord>) =>
   ({ Flg: 'SB', BalAvailable: '0', DebitEnabled: 'Y', ...fields }) as AccountRecord;
