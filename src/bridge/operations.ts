@@ -76,6 +76,7 @@ const files = {
 const cameraAndCodes = {
   camera: { member: 'startCameraUsingApi', checks: cameraChecks, adds: keptPicture },
   startBarcodeScan: { member: 'barcodeScanner', mode: 'START', ...both },
+  barcode: { member: 'barcodeScanner', mode: 'START', ...both },
   stopBarcodeScan: { member: 'barcodeScanner', mode: 'STOP', ...both },
   barcodeFromGallery: { member: 'barcodeScanFromGallery', mode: 'PHOTO', ...both },
   barcodeGen: { member: 'barcodeGen' },
@@ -144,6 +145,7 @@ const soundAndSensors = {
   startBeacon: { member: 'beaconMonitering', mode: 'START' },
   stopBeacon: { member: 'beaconMonitering', mode: 'STOP' },
   startAugReality: { member: 'startAugReality' },
+  reloadAugReality: { member: 'reloadAugReality' },
   sendNFC: { member: 'sendNFC' },
   receiveNFC: { member: 'receiveNFC' },
   stopNFC: { member: 'stopNFC' },

@@ -1,3 +1,5 @@
+import type { Services } from '../../src/bridge/services';
+
 // biome-ignore lint/suspicious/noExplicitAny: each service has fields of its own.
 export type Request = Record<string, any>;
 
@@ -36,6 +38,13 @@ export function service(handle: (request: Request) => unknown): (...texts: strin
       callApp(request.successCallback, reply ?? {});
     });
   };
+}
+
+/** The same for a service whose request and reply the screens rely on. */
+export function answers<Name extends keyof Services>(
+  handle: (request: Services[Name]['request']) => Services[Name]['reply'] | Promise<Services[Name]['reply']>,
+): (...texts: string[]) => void {
+  return service(handle as (request: Request) => unknown);
 }
 
 /** A listener: its answers come when something happens, so the call itself gets none. */

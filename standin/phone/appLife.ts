@@ -1,7 +1,7 @@
 import { callApp, later, listener, type Request, service } from './answer';
 import { showNotification } from './notification';
-import { simPresence } from './sms';
 import { state } from './state';
+import { isWebViewOpen, leaveWebView } from './webView';
 
 let idleTimer: Request | undefined;
 
@@ -13,18 +13,14 @@ export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
 
 /** The phone's back key. */
 export function pressBack(): void {
-  callApp('backPressed');
+  if (isWebViewOpen()) leaveWebView();
+  else callApp('backPressed');
 }
 
-function openOutside({ url }: Request): void {
-  state.opened.push(url);
-  showNotification('Browser', url);
+/** The customer turns to another app. */
+export function leaveApp(): void {
+  callApp('applicationPaused');
 }
-
-/** What the container does for the actions of its extension service that screens wait for. */
-const actions: Record<string, (request: Request) => unknown> = {
-  SimAvailability: simPresence,
-};
 
 export const appMembers = {
   loadFirstPage: () =>
@@ -44,11 +40,7 @@ export const appMembers = {
   stopIdleTimeout: service(() => {
     idleTimer = undefined;
   }),
-  closeWebview: () => {},
-  openBrowser: service(openOutside),
   overrideEventsDefault: service(() => {}),
-};
-
-export const extensionService = {
-  nativeServiceExt: service((request) => actions[request.action]?.(request)),
+  inAppReviewAndRating: service(() => {}),
+  closeApplication: () => showNotification('Phone', 'The app has closed. Reload the page to open it again.'),
 };

@@ -1,4 +1,4 @@
-import { service } from './answer';
+import { answers, service } from './answer';
 import { containerSettings, deviceId, deviceType } from './settings';
 import { state } from './state';
 
@@ -33,15 +33,20 @@ export const deviceMembers = {
   getAppVersion: () => '1.0.0',
   getBuildversion: () => '14',
 
-  getDeviceInformation: service(() => ({
+  getDeviceInformation: answers<'device'>(() => ({
     osVersion: deviceType === 'IOS' ? '17.2' : '14',
     connectionType: state.flightMode ? 'No-Connection' : state.connection,
   })),
-  getIP: service(() => ({ ip: '192.0.2.10' })),
-  biometricAvailability: service(() => ({ biometricStatus: state.biometrics })),
+  getIP: answers<'getIP'>(() => ({ ip: '192.0.2.10' })),
+  biometricAvailability: answers<'biometricAvailability'>(() => ({ biometricStatus: state.biometrics })),
   storeCredentialSecurely: service(() => {
     if (!state.recognised) throw new Error('Authentication Cancelled!');
   }),
-  fetchContact: service(() => state.contacts[0]),
-  contactSearchOperation: service(() => ({ contacts: state.contacts })),
+  fetchContact: answers<'fetchContact'>(() => {
+    const [picked] = state.contacts;
+    if (!picked) throw new Error('Operation Cancelled.');
+    const { displayName, phoneMobile, phoneWork, phoneHome } = picked;
+    return { name: displayName, phoneno: [phoneMobile, phoneWork, phoneHome].filter(Boolean) };
+  }),
+  contactSearchOperation: answers<'contactSearch'>(() => ({ contacts: state.contacts })),
 };

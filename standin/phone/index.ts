@@ -3,16 +3,28 @@
  * is for the hand that holds the phone: a person at the console, the panel beside the app, or a test.
  */
 import { service } from './answer';
-import { appMembers, extensionService, fireIdleTimer, pressBack } from './appLife';
+import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife';
 import { databaseMembers } from './database';
 import { deviceMembers } from './device';
+import { extensionService, upiMembers } from './extension';
+import { fileMembers } from './files';
+import { openIntent, outsideMembers, push } from './outside';
+import { pictureMembers, showCode } from './pictures';
 import { receiveSms, smsMembers } from './sms';
 import { state } from './state';
+import { leaveWebView, webViewMembers } from './webView';
+import { whereaboutsMembers } from './whereabouts';
 
 const members: Record<string, unknown> = {
   ...deviceMembers,
   ...databaseMembers,
+  ...fileMembers,
+  ...pictureMembers,
+  ...whereaboutsMembers,
   ...smsMembers,
+  ...outsideMembers,
+  ...webViewMembers,
+  ...upiMembers,
   ...appMembers,
 };
 
@@ -24,7 +36,21 @@ const container = new Proxy(members, {
     }),
 });
 
-const phone = Object.assign(state, { receiveSms, fireIdleTimer, pressBack });
+const phone = Object.assign(state, {
+  receiveSms,
+  push,
+  openIntent,
+  showCode,
+  pressBack,
+  leaveApp,
+  leaveWebView,
+  fireIdleTimer,
+});
 export type Phone = typeof phone;
+
+// A wide window shows the phone on a desk, with a panel beside it.
+if (window.top === window && window.innerWidth >= 760) {
+  location.replace(`/standin/desk.html${location.search}`);
+}
 
 Object.assign(window, { Android: container, NSService: extensionService, phone });

@@ -1,4 +1,4 @@
-import { callApp, later, type Request, service } from './answer';
+import { answers, callApp, later, type Request } from './answer';
 import { showNotification } from './notification';
 import { deviceType } from './settings';
 import { state } from './state';
@@ -10,6 +10,7 @@ let listeningForType = false;
 export function receiveSms(sender: string, text: string, messageType?: string): void {
   state.receivedSms.push({ sender, text });
   showNotification(sender, text);
+  window.dispatchEvent(new Event('sms'));
   later(() => {
     if (listening) callApp('fernlight.plugin.smsReceive', sender, text);
     if (listeningForType) callApp('fernlight.plugin.smsReceiveforClassType', sender, text, messageType);
@@ -33,8 +34,8 @@ export const simPresence = () => ({
 });
 
 export const smsMembers = {
-  sendSms: service(sendSms),
-  sendSMSBySId: service(sendSms),
+  sendSms: answers<'smsSend'>(sendSms),
+  sendSMSBySId: answers<'sendSMSBySId'>(sendSms),
   startSMSReceiveListener: () => {
     listening = true;
   },
@@ -47,11 +48,14 @@ export const smsMembers = {
   stopSMSListenerforClassType: () => {
     listeningForType = false;
   },
-  getSubscriptionInfo: service(simCards),
-  checkSIMAvailability: service(simPresence),
-  getSimStatus: service(({ slot }) => {
+  getSubscriptionInfo: answers<'getSubscriptionInfo'>(simCards),
+  checkSIMAvailability: answers<'checkSIMAvailability'>(simPresence),
+  getSimStatus: answers<'getSimStatus'>(({ slot }) => {
     const ready = state.sims.some((sim) => String(sim.slot) === String(slot));
     return { status: 'Success', SimStatus: ready ? 'SIM_STATE_READY' : 'SIM_STATE_ABSENT' };
   }),
-  getAirplaneMode: service(() => ({ status: 'Success', AirplaneMode: state.flightMode ? 'ON' : 'OFF' })),
+  getAirplaneMode: answers<'getAirplaneMode'>(() => ({
+    status: 'Success',
+    AirplaneMode: state.flightMode ? 'ON' : 'OFF',
+  })),
 };

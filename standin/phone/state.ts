@@ -6,6 +6,32 @@ export interface SentSms {
   subscriptionId?: string;
 }
 
+/** An entry of the address book. */
+export interface Contact {
+  contactID: string;
+  displayName: string;
+  firstName: string;
+  middleName: string;
+  lastName: string;
+  phoneMobile: string;
+  phoneWork: string;
+  phoneHome: string;
+}
+
+const contact = (displayName: string, phoneMobile: string, phoneWork = ''): Contact => {
+  const [firstName, lastName = ''] = displayName.split(' ');
+  return {
+    contactID: phoneMobile,
+    displayName,
+    firstName,
+    middleName: '',
+    lastName,
+    phoneMobile,
+    phoneWork,
+    phoneHome: '',
+  };
+};
+
 /** What a person or a test can change about the phone while the app runs. */
 export const state = {
   sims: [{ displayName: 'SIM 1', icc_id: '8991000000000000001', slot: 0, subscriptionId: '1' }] as SimCard[],
@@ -16,14 +42,23 @@ export const state = {
   biometrics: 'TOUCHID' as 'TOUCHID' | 'FACEID' | 'NOTSUPPORTED' | 'NOTCONFIGURED',
   /** Whether the finger or the face is recognised. */
   recognised: true,
-  /** Numbers in the address book. */
+  /** What the customer types into the payment network's PIN pad; nothing when he leaves it. */
+  upiPin: '123456' as string | undefined,
+  /** Where the phone is when the browser doesn't say. Nothing: the phone can't tell. */
+  position: { latitude: 12.9716, longitude: 77.5946 } as { latitude: number; longitude: number } | undefined,
+  /** The customer picks the first one. */
   contacts: [
-    { name: 'Asha Rao', phoneno: ['9845012345'] },
-    { name: 'Vikram Iyer', phoneno: ['9880011122', '9880033344'] },
+    contact('Asha Rao', '9845012345'),
+    contact('Vikram Iyer', '9880011122', '9880033344'),
+    contact('Meera Nair', '+91 98450 54321'),
   ],
+  /** Package names or bundle ids of other apps on the phone. */
+  installedApps: [] as string[],
   splash: true,
-  /** What the app has sent and opened, newest last. */
-  sentSms: [] as SentSms[],
+  /** What has come to and gone from the phone, newest last. */
   receivedSms: [] as { sender: string; text: string }[],
+  sentSms: [] as SentSms[],
+  /** Web pages, calls and chats that the app has opened outside itself. */
   opened: [] as string[],
+  shared: [] as string[],
 };

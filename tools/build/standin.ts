@@ -1,18 +1,21 @@
 import { copyFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { build } from 'esbuild';
 import { root } from './sources';
 
 /** The phone's stand-in for browsers. It is no part of what a container ships. */
 export async function buildPhone(): Promise<void> {
+  const source = join(root, 'standin/phone');
+  const outdir = join(root, 'build/standin');
   await build({
-    entryPoints: [join(root, 'standin/phone/index.ts')],
+    entryPoints: { phone: join(source, 'index.ts'), panel: join(source, 'desk/panel.ts') },
     bundle: true,
     format: 'iife',
     target: 'es2022',
     logLevel: 'error',
-    outfile: join(root, 'build/standin/phone.js'),
+    outdir,
   });
-  const engine = 'sql-wasm-browser.wasm';
-  await copyFile(join(root, 'node_modules/sql.js/dist', engine), join(root, 'build/standin', engine));
+  const desk = ['desk.html', 'desk.css'].map((name) => join(source, 'desk', name));
+  const databaseEngine = join(root, 'node_modules/sql.js/dist/sql-wasm-browser.wasm');
+  await Promise.all([...desk, databaseEngine].map((file) => copyFile(file, join(outdir, basename(file)))));
 }

@@ -1,0 +1,88 @@
+import { runHook } from '../runtime/hooks';
+import { fernlight, loader, publish } from '../runtime/namespace';
+import { isNull } from '../runtime/values';
+
+/** The parameters of a payment link. Any app on the phone can send them. */
+export interface PaymentIntent {
+  /** The payee's address and name. */
+  pa?: string;
+  pn?: string;
+  /** Amount and smallest amount. */
+  am?: string;
+  mam?: string;
+  /** Note, reference and transaction id. */
+  tn?: string;
+  tr?: string;
+  tid?: string;
+  /** Kind of merchant. */
+  mc?: string;
+  Url?: string;
+  url?: string;
+  [parameter: string]: unknown;
+}
+
+/** Another app asks to pay. The payment starts with what the link says, unless that can't be trusted. */
+export function onUpiRequest(intent: PaymentIntent | null | undefined): void {
+  if (!intent || !clean(intent)) {
+    globalThis.ploader = true;
+    loader.stopLoader();
+    fernlight.util.displayMessage('PLQ-ERROR-001', 'Please check your intent Url');
+    return;
+  }
+  runHook(fernlight.app.upicommon, 'urlIntentCallBack', {
+    payeeName: intent.pn,
+    payeeAddr: intent.pa,
+    paymentAmt: fernlight.app.formatNumber(intent.am),
+    minPaymentAmt: fernlight.app.formatNumber(intent.mam),
+    remarks: intent.tn,
+    tranID: intent.tid,
+    mc: intent.mc,
+    req: intent,
+    refUrl: intent.Url || intent.url || '',
+    RefID: intent.tr || '',
+    qrType: 'UPI',
+    launchType: 'INTENT',
+    status: 'success',
+  });
+}
+
+/** Writes the amounts as the payment wants them, drops a note with odd characters, and says whether all is right. */
+function clean(intent: PaymentIntent): boolean {
+  const matches = (value: unknown, pattern: RegExp) => fernlight.app.regex(pattern, value);
+  const { alphaNumeric, scannedVirtualID } = globalThis.QzrPattern;
+  const isPlain = (value: unknown) => isNull(value) || matches(value, alphaNumeric);
+
+  if (!isPlain(intent.tn)) intent.tn = '';
+  intent.am = cleanAmount(intent.am);
+  intent.mam = cleanAmount(intent.mam);
+  return (
+    isPlain(intent.pn) &&
+    isPlain(intent.tr) &&
+    !isNull(intent.pa) &&
+    matches(intent.pa, scannedVirtualID) &&
+    intent.am !== undefined &&
+    intent.mam !== undefined &&
+    isWebAddress(intent.Url) &&
+    isWebAddress(intent.url)
+  );
+}
+
+/**
+ * The amount, or nothing when it is none. Only plain digits count: "1e3" would be read as a thousand here
+ * and as thirteen on the screen.
+ */
+export function cleanAmount(amount: unknown): string | undefined {
+  const text = String(amount ?? '');
+  if (['', 'null', 'absent'].includes(text.toLowerCase())) return '0.00';
+  if (!/^(\d+\.?\d*|\.\d+)$/.test(text)) return undefined;
+  return Number(text) === 0 ? '0.00' : text;
+}
+
+const isWebAddress = (value: unknown) => isNull(value) || /^https?:\/\//i.test(String(value));
+
+const plugin = { onUpiRequest };
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

@@ -1,0 +1,37 @@
+import { fernlight, publish } from '../runtime/namespace';
+import { store } from '../runtime/store';
+import type { Fields } from './checks';
+import { handOver } from './container';
+
+function runTimeDebug(text: string): void {
+  fernlight.plugin.log({ errorType: 'W', errorSeverity: '1', errorMessage: text, errorSource: 'debug' });
+}
+
+/** Switches the sending of the debug log. */
+function remoteDebug(request: Fields): void {
+  store('FERNLIGHTSENDLOG', request.debug);
+  handOver('setRemoteDebug', [JSON.stringify(request)]);
+}
+
+/** Opens a connection ahead of the first request. */
+async function loadSSL(url: string): Promise<void> {
+  try {
+    const reply = await fetch(url, { cache: 'no-store', signal: AbortSignal.timeout(10_000) });
+    if (!reply.ok) throw new Error(reply.statusText);
+  } catch {
+    window.alert('Server not available.');
+  }
+}
+
+/** Removes what the app keeps on this phone. */
+function wipeOut(request: Fields): void {
+  localStorage.clear();
+  handOver('wipeOut', [JSON.stringify(request)]);
+}
+
+const plugin = { runTimeDebug, remoteDebug, loadSSL, wipeOut };
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

@@ -1,0 +1,42 @@
+import { type Request, service } from './answer';
+import { saveToPhotos } from './files';
+import { openOutside, shareText } from './outside';
+import { deviceId, deviceType } from './settings';
+import { simPresence } from './sms';
+import { state } from './state';
+import { upiActions } from './upiLibrary';
+
+function installedApps({ list = [], listApplicationName = [], appList = [] }: Request) {
+  const isInstalled = (id: string) => state.installedApps.includes(id);
+  if (deviceType === 'IOS') {
+    const status = appList.map((id: string) => [id, isInstalled(id) ? 'YES' : 'NO']);
+    return { appInstalledStatus: Object.fromEntries(status) };
+  }
+  const apps = list.map((androidId: string, index: number) => ({
+    appName: listApplicationName[index],
+    androidId,
+  }));
+  return { arrayofApp: apps.filter(({ androidId }: { androidId: string }) => isInstalled(androidId)) };
+}
+
+/** Actions of the extension service whose answers the app reads. All others are simply done. */
+const actions: Record<string, (request: Request) => unknown> = {
+  ...upiActions,
+  SimAvailability: simPresence,
+  GETDEVICEID: () => ({ deviceId }),
+  GetIOSVersion: () => ({ IOSVersion: '17.2' }),
+  GetIPhoneModel: () => ({ deviceName: 'iPhone15,2' }),
+  checkAppInstalledStatus: installedApps,
+  isVerifyAppEnabled: () => ({ isVerifyAppEnabled: true }),
+  getWifiStatus: () => ({ WifiStatus: 'Secured' }),
+  // The bank is not in maintenance, so its maintenance page doesn't answer.
+  MAINTENANCEMODEURLSTATUS: () => ({ status: 'failure' }),
+  native_shareText: shareText,
+  saveFileToPhotos: saveToPhotos,
+  googleMap: ({ url }) => openOutside('Maps', url),
+};
+
+const act = (request: Request) => actions[request.action]?.(request);
+
+export const extensionService = { nativeServiceExt: service(act) };
+export const upiMembers = { upiPayment: service(act) };

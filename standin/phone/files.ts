@@ -1,0 +1,66 @@
+import { answers, type Request, service } from './answer';
+import { deviceType } from './settings';
+
+/** The app's own files, by path. They last as long as the page. */
+const files = new Map<string, string>();
+
+const home = '/storage/mavro';
+export const pathOf = (...parts: string[]) => [home, ...parts].join('/');
+
+/** Keeps a file, whose content is Base64 text, and gives its path. */
+export function saveFile(path: string, base64: string): string {
+  files.set(path, base64);
+  return path;
+}
+
+export function readFile(path: string): string {
+  const content = files.get(path);
+  if (content === undefined) throw new Error('File not found');
+  return content;
+}
+
+/** In kilobytes, with two decimals. */
+export const sizeOf = (path: string): number => Math.round((readFile(path).length * 75) / 1024) / 100;
+
+/** Hands a file to the person at the desk. */
+function download(path: string): void {
+  const link = document.createElement('a');
+  link.href = `data:application/octet-stream;base64,${readFile(path)}`;
+  link.download = path.slice(path.lastIndexOf('/') + 1);
+  link.click();
+}
+
+const encode = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
+const decode = (base64: string) =>
+  new TextDecoder().decode(Uint8Array.from(atob(base64), (character) => character.charCodeAt(0)));
+
+export function saveToPhotos({ base64, encodedImage, fileName = 'picture' }: Request): void {
+  download(saveFile(pathOf('photos', `${fileName}.jpg`), base64 ?? encodedImage));
+}
+
+export const fileMembers = {
+  saveBase64ToPdf: answers<'saveBase64ToPdf'>(({ base64, extension, fileName, filePath }) => ({
+    filePath: saveFile(pathOf(filePath, `${fileName}.${extension}`), base64),
+  })),
+  saveBase64ToFile: answers<'saveBase64ToFile'>(({ base64, fileName, filePath }) => ({
+    filePath: saveFile(pathOf(filePath, fileName), base64),
+  })),
+  fileOpen: answers<'openFile'>(({ directory, fileName, filePath }) => {
+    download(deviceType === 'IOS' && filePath ? filePath : pathOf(directory, fileName));
+    return {};
+  }),
+  fileToBase64: answers<'fileToBase64'>(({ filePath }) => ({ baseString: readFile(filePath) })),
+  getfileSize: answers<'getfileSize'>(({ filePath }) => ({ fileSize: sizeOf(filePath) })),
+  fileCreate: service(({ filePath, fileName, fileContent }) => ({
+    filePath: saveFile(pathOf(filePath, fileName), encode(fileContent)),
+  })),
+  fileContent: service(({ filePath, fileName }) => ({
+    fileContent: decode(readFile(pathOf(filePath, fileName))),
+  })),
+  fileDelete: service(({ filePath, fileName }) => {
+    files.delete(pathOf(filePath, fileName));
+  }),
+  uploadToServer: service(({ fieldID }) => {
+    readFile(fieldID);
+  }),
+};

@@ -1,0 +1,62 @@
+import { answers, callApp, listener, type Request, service } from './answer';
+import { showNotification } from './notification';
+import { state } from './state';
+
+/** Messages and links that reach the app from outside, and what the app opens there. */
+
+const listeners: { push?: Request; link?: Request } = {};
+
+/** A push message of the bank. The app gets it also on phones where it doesn't listen for it. */
+export function push(payload: object): void {
+  const listening = listeners.push?.callback ?? listeners.push?.successCallback;
+  callApp(listening ?? 'fernlight.app.common.startNotificationCB', { params: JSON.stringify(payload) });
+}
+
+/** Another app opens a link of this one: a payment ("upi://pay?pa=…") or a page of the bank. */
+export function openIntent(link: string): void {
+  const parameters = Object.fromEntries(new URL(link).searchParams);
+  if (link.startsWith('upi:')) {
+    callApp('fernlight.plugin.onUpiRequest', parameters);
+    return;
+  }
+  const listening = listeners.link?.successCallback;
+  callApp(listening ?? 'fernlight.app.common.StartListenerUniversalURLSuccessCallback', {
+    universalDeepLinkResponse: parameters,
+  });
+}
+
+/** Nothing leaves the desk: the phone only says what it would open. */
+export function openOutside(app: string, address: string): void {
+  state.opened.push(address);
+  showNotification(app, address);
+}
+
+export async function shareText({ textToShare }: Request): Promise<void> {
+  state.shared.push(textToShare);
+  showNotification('Shared', textToShare);
+}
+
+export const outsideMembers = {
+  startNotificationListener: listener((request) => {
+    listeners.push = request;
+  }),
+  stopNotificationListener: service(() => {
+    listeners.push = undefined;
+  }),
+  registerFernlightNotificationRegId: () => {},
+  startUniversalLinkListener: listener((request) => {
+    listeners.link = request;
+  }),
+  stopUniversalLinkListener: service(() => {
+    listeners.link = undefined;
+  }),
+  openBrowser: answers<'openUrl'>(({ url }) => {
+    openOutside('Browser', url);
+    return {};
+  }),
+  openWhatsApp: answers<'openWhatsAppWindow'>(({ phoneNumber, text }) => {
+    openOutside(`Chat with ${phoneNumber}`, text);
+    return {};
+  }),
+  makePhoneCall: (number: string) => openOutside('Calling', number),
+};

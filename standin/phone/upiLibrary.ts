@@ -1,0 +1,39 @@
+import type { Request } from './answer';
+import { deviceType } from './settings';
+import { state } from './state';
+
+/** The payment network's library: what it gives is sealed for the bank, so the app can't read it. */
+const seal = (value: string) => btoa(value);
+
+/** The customer types his PIN into the network's own pad. Without one he has left the pad. */
+const typed =
+  (...fields: string[]) =>
+  (): Record<string, string> => {
+    const { upiPin } = state;
+    if (!upiPin) return {};
+    return Object.fromEntries(fields.map((field) => [field, seal(upiPin)]));
+  };
+
+function challenge({ deviceId }: Request): Record<string, string> {
+  const text = `2.3-v1.8|${seal(deviceId)}`;
+  return deviceType === 'IOS' ? { Challenge: text } : { challenge: text };
+}
+
+const token = ({ token }: Request) => ({ hmac: seal(token) });
+
+function withTransaction(give: () => Record<string, string>) {
+  return ({ txnId, PAYERADDR }: Request) => ({ txnId, payerAddr: PAYERADDR, ...give() });
+}
+
+const balance = withTransaction(typed('Cred_DataMPIN'));
+
+export const upiActions: Record<string, (request: Request) => unknown> = {
+  getChallenge: challenge,
+  getToken: token,
+  registration: token,
+  GetBalCredential: balance,
+  getBalCredential: balance,
+  SetMPINCredential: withTransaction(typed('Cred_DataSMS', 'Cred_DataMPIN', 'Cred_DataATMPIN')),
+  ChangeMPINCredential: withTransaction(typed('Cred_DataMPIN', 'Cred_DataNMPIN')),
+  SendMoneyCredential: withTransaction(typed('Cred_DataMPIN')),
+};

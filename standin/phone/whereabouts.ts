@@ -1,0 +1,27 @@
+import { answers, service } from './answer';
+import { state } from './state';
+
+/** The browser's own position where it may be asked, else the one that the phone was given. */
+async function position(): Promise<{ latitude: number; longitude: number }> {
+  const found = (await browserPosition()) ?? state.position;
+  if (!found) throw new Error('Location is switched off');
+  return found;
+}
+
+async function browserPosition(): Promise<typeof state.position> {
+  const permission = await navigator.permissions.query({ name: 'geolocation' });
+  // Nobody would answer the question in an automatic browser.
+  if (permission.state === 'denied' || (permission.state === 'prompt' && navigator.webdriver))
+    return undefined;
+  return new Promise((resolve) => {
+    const take = ({ coords: { latitude, longitude } }: GeolocationPosition) =>
+      resolve({ latitude, longitude });
+    navigator.geolocation.getCurrentPosition(take, () => resolve(undefined), { timeout: 5000 });
+  });
+}
+
+export const whereaboutsMembers = {
+  startGpsLocationListener: answers<'startUpdatingLocation'>(position),
+  stoptGpsLocationListener: service(() => {}),
+  getPresentLatLong: answers<'getLocation'>(position),
+};

@@ -1,0 +1,46 @@
+import { expect, onPhone, test } from '../desk';
+
+const payee = 'pa=asha@mavro';
+
+test('a payment link starts a payment only when all of it can be trusted', async ({ openApp }) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    fernlight.app.started = [];
+    Object.assign(fernlight.app.upicommon, {
+      urlIntentCallBack: (intent: object) => fernlight.app.started.push(intent),
+    });
+  });
+  const refused = [
+    'am=10',
+    'pa=asha',
+    `${payee}&am=1e3`,
+    `${payee}&am=1-5`,
+    `${payee}&am=-1`,
+    `${payee}&am=1.2.3`,
+    `${payee}&mam=0x10`,
+    `${payee}&pn=<b>Asha</b>`,
+    `${payee}&tr=a;b&pn=<b>`,
+    `${payee}&url=javascript:alert(1)`,
+  ];
+  for (const parameters of refused) {
+    await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${parameters}`);
+    await expect(page.locator('#popup_content'), parameters).toHaveText('Please check your intent Url');
+    await page.locator('#popup_ok').click();
+    await expect(page.locator('#popup_container')).toHaveCount(0);
+  }
+  const good = `${payee}&pn=Asha Rao&am=NULL&mam=0&tn=tea%0A%26cake;&tr=R1&Url=https://a.in&url=https://b.in`;
+  await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${good}`);
+  expect(await page.evaluate(() => fernlight.app.started)).toEqual([
+    expect.objectContaining({
+      payeeAddr: 'asha@mavro',
+      payeeName: 'Asha Rao',
+      paymentAmt: '0.00',
+      minPaymentAmt: '0.00',
+      remarks: '',
+      refUrl: 'https://a.in',
+      RefID: 'R1',
+      launchType: 'INTENT',
+      status: 'success',
+    }),
+  ]);
+});

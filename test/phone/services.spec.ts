@@ -1,0 +1,91 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import type * as bridge from '../../src/bridge/askPhone';
+import { expect, onPhone, test } from '../desk';
+
+type Question = Parameters<typeof bridge.askPhone>;
+
+/** Asks a service of the phone as the app's own modules do. */
+function ask(page: Page, ...question: Question): ReturnType<typeof bridge.askPhone> {
+  return page.evaluate((asked) => {
+    const { askPhone } = loader.modules['./src/bridge/askPhone.ts'] as typeof bridge;
+    return askPhone(...asked);
+  }, question);
+}
+
+const picture = 'src/theme/img/info.png';
+
+test('a question gets its answer or its refusal, and leaves nothing behind', async ({ openApp }) => {
+  const page = await openApp();
+  expect(await ask(page, 'device', {})).toEqual({
+    ok: true,
+    reply: { osVersion: '14', connectionType: 'WIFI' },
+  });
+  expect(await ask(page, 'camera', { action: '' })).toEqual({ ok: false, reply: {} });
+  await page.locator('#popup_ok').click();
+  expect(await ask(page, 'getfileSize', { filePath: 'nowhere' })).toEqual({
+    ok: false,
+    reply: { errorMessage: 'File not found' },
+  });
+  expect(await page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
+});
+
+test('the phone gives a picture from the camera and the gallery', async ({ openApp }) => {
+  const page = await openApp();
+  const choose = async (question: ReturnType<typeof ask>) => {
+    await (await chooser).setFiles(picture);
+    return (await question).reply as Record<string, string | number>;
+  };
+  let chooser = page.waitForEvent('filechooser');
+  const taken = await choose(
+    ask(page, 'camera', { action: 'base64', fileName: 'profPic', sourceType: 'Camera' }),
+  );
+  expect(taken.path).toMatch(/^[^.]+\.jpg$/);
+  expect(Buffer.from(String(taken.encodedImage), 'base64').subarray(0, 3)).toEqual(
+    Buffer.from([0xff, 0xd8, 0xff]),
+  );
+
+  chooser = page.waitForEvent('filechooser');
+  const browse = { fileCategory: 'PHOTO', filter: '.jpg,.png', location: '', openFile: 'N' };
+  const { filePath, fileSize } = await choose(ask(page, 'filebrowser', browse));
+  const content = await readFile(picture);
+  expect(fileSize).toBeCloseTo(content.length / 1024, 1);
+  const { reply } = await ask(page, 'fileToBase64', { filePath: String(filePath) });
+  expect(reply).toEqual({ baseString: content.toString('base64') });
+});
+
+test('a code that the phone has drawn can be read from a picture', async ({ openApp }) => {
+  const page = await openApp();
+  const message = 'upi://pay?pa=asha@mavro&pn=Asha Rao';
+  const { reply } = await ask(page, 'barcodeGen', { message });
+  const file = {
+    base64: String(Object(reply).encodedImage),
+    extension: 'jpg',
+    fileName: 'code',
+    filePath: 'docs',
+  };
+  const saved = await ask(page, 'saveBase64ToPdf', file);
+  expect(await ask(page, 'barcodeFromGallery', saved.reply)).toEqual({
+    ok: true,
+    reply: { decodedData: message },
+  });
+});
+
+test("an SMS shows on the phone, reaches a listening app and is in nobody's way", async ({ openApp }) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    fernlight.app.heard = [];
+    fernlight.app.smsReceive = (...sms: string[]) => fernlight.app.heard.push(sms);
+    fernlight.plugin.startSMSListener();
+  });
+  await onPhone(page, (phone) => phone.receiveSms('MAVRO', '123456 is your OTP'));
+  await expect
+    .poll(() => page.evaluate(() => fernlight.app.heard))
+    .toEqual([['MAVRO', '123456 is your OTP']]);
+  const topmost = await page.evaluate(() => document.elementFromPoint(180, 30)?.closest('aside'));
+  expect(topmost).toBeNull();
+  await page.evaluate(() => fernlight.plugin.stopSMSListener());
+  await onPhone(page, (phone) => phone.receiveSms('SHOP', 'Sale!'));
+  await ask(page, 'device', {});
+  expect(await page.evaluate(() => fernlight.app.heard)).toHaveLength(1);
+});
