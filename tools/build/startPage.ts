@@ -12,6 +12,7 @@ export async function buildStartPage(outdir: string): Promise<void> {
 <meta name="theme-color" content="#faf8f3">
 <meta name="format-detection" content="telephone=no">
 <title>Mavro</title>
+<link rel="icon" href="data:,">
 <link rel="preload" href="../styles/QZR/anek-devanagari-latin-wght-normal.woff2" as="font" type="font/woff2" crossorigin>
 <link rel="stylesheet" href="../styles/mavro.css">
 <script src="../scripts/fernlight/start.js" defer></script>
