@@ -2,34 +2,56 @@ import { keys } from '../appconfig/keys';
 import { fernlight } from '../runtime/namespace';
 import { askPhone } from './askPhone';
 import type { Fields } from './checks';
-import type { SqlValue } from './services';
+import type { SqlRequest, SqlValue } from './services';
 
-/** A condition with a "?" mark for each of its values. */
+/** Rows of a table. The condition has a "?" mark for each of its values. */
 export interface Selection {
   table: string;
-  columns: string[];
   where?: string;
   values?: SqlValue[];
 }
 
-/** The rows of a table, keyed by column; nothing when the database can't be read. */
-export async function readRows<Row = Fields>(
-  databaseName: string,
-  { table, columns, where = '', values = [] }: Selection,
-): Promise<Row[] | undefined> {
-  const request =
-    fernlight.data.devicetype === 'IOS'
-      ? { executeQuery: `SELECT ${columns.join(', ')} FROM ${table}${where && ` WHERE ${where}`}` }
-      : { executeQuery: 'SELECT', tableName: table, columns, selection: where };
+/*
+ * Android containers take reads and deletions in parts, and answer rows as text. iOS containers take whole
+ * statements.
+ */
+const takesStatements = () => fernlight.data.devicetype === 'IOS';
+
+async function ask(databaseName: string, request: Omit<SqlRequest, 'id' | 'databaseName'>) {
   const { ok, reply } = await askPhone('executeSql', {
     id: keys.databaseAccess,
     databaseName,
     ...request,
+  });
+  return ok ? reply.sqlResult : undefined;
+}
+
+/** The rows, keyed by column; nothing when the database can't be read. All columns unless some are named. */
+export async function readRows<Row = Fields>(
+  databaseName: string,
+  { table, columns, where = '', values = [] }: Selection & { columns?: string[] },
+): Promise<Row[] | undefined> {
+  const rows = await ask(databaseName, {
+    ...(takesStatements()
+      ? { executeQuery: `SELECT ${columns?.join(', ') ?? '*'} FROM ${table}${where && ` WHERE ${where}`}` }
+      : { executeQuery: 'SELECT', tableName: table, columns: columns ?? '*', selection: where }),
     selectionArgs: values,
   });
-  if (!ok) return undefined;
-  const { sqlResult } = reply;
-  return typeof sqlResult === 'string' ? JSON.parse(sqlResult) : (sqlResult as Row[]);
+  return typeof rows === 'string' ? JSON.parse(rows) : (rows as Row[] | undefined);
+}
+
+/** Answers whether it was done. */
+export async function deleteRows(
+  databaseName: string,
+  { table, where, values = [] }: Selection & { where: string },
+): Promise<boolean> {
+  const result = await ask(databaseName, {
+    ...(takesStatements()
+      ? { executeQuery: `DELETE FROM ${table} WHERE ${where}` }
+      : { executeQuery: 'DELETE', tableName: table, whereClause: where }),
+    selectionArgs: values,
+  });
+  return result === 'success';
 }
 
 /** Runs a statement that changes the database. Its values are "?" marks. Answers whether it was done. */
@@ -38,11 +60,5 @@ export async function runSql(
   statement: string,
   values: SqlValue[] = [],
 ): Promise<boolean> {
-  const { ok, reply } = await askPhone('executeSql', {
-    id: keys.databaseAccess,
-    databaseName,
-    executeQuery: statement,
-    selectionArgs: values,
-  });
-  return ok && reply.sqlResult === 'success';
+  return (await ask(databaseName, { executeQuery: statement, selectionArgs: values })) === 'success';
 }

@@ -5,7 +5,17 @@ import { findFunction } from './hooks';
  * `data-on-change` and so on for the other events. One listener for the whole document calls it with the
  * values of `data-with`, then the control, then the event.
  */
-const events = ['click', 'input', 'change', 'keyup', 'keydown', 'focusin', 'focusout', 'submit'] as const;
+const events = [
+  'click',
+  'input',
+  'change',
+  'keyup',
+  'keydown',
+  'focusin',
+  'focusout',
+  'paste',
+  'submit',
+] as const;
 
 export type ControlEvent = (typeof events)[number];
 

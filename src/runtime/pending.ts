@@ -23,6 +23,7 @@ const server = {
     _callback?: ServerCallback,
   ): void => {},
   logout: (_callback: ServerCallback): void => {},
+  reLogin: (_userId: string, _pin: string, _callback: unknown, _biometric?: 'Y'): void => {},
   storeResponse: (_body: unknown): void => {},
   loadResponse: (_interfaceId: string): void => {},
 };

@@ -36,6 +36,8 @@ export interface CallOptions {
   keepRequestKey?: boolean;
   /** The customer goes on meanwhile: no busy indicator, and failures stay silent. */
   background?: boolean;
+  /** Even in the background the customer hears that the bank can't be reached. */
+  tellsNetwork?: boolean;
   /** The customer waits, but a failure is not worth a message. */
   silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
@@ -123,7 +125,8 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
     options.noRecords?.();
     return;
   }
-  if (!options.background && !options.silent) await tell(...outcome.notice);
+  const isHeard = options.tellsNetwork ? outcome.notice === network : !options.background && !options.silent;
+  if (isHeard) await tell(...outcome.notice);
   options.afterFailure?.();
 }
 

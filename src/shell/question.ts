@@ -21,9 +21,17 @@ export function ask(text: string, labels?: Labels, code: MessageCode = 'PLQ-CONF
 }
 
 /** Tells the customer something and waits until it has been read. */
-export function tell(code: MessageCode, text?: string): Promise<void> {
+export function tell(
+  code: MessageCode,
+  text?: string,
+  { title, ok }: { title?: string; ok?: string } = {},
+): Promise<void> {
   return new Promise((resolve) => {
+    const usual = { ...dialogLabels };
+    if (ok) dialogLabels.ok = ok;
     fernlight.util.displayMessage(code, text, () => resolve());
+    Object.assign(dialogLabels, usual);
+    if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }
 

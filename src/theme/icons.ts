@@ -58,6 +58,7 @@ export const icons = {
   addPayee: 'user-round-plus',
   nominee: 'user-round-cog',
   pin: 'key-round',
+  backspace: 'delete',
   fingerprint: 'fingerprint-pattern',
   face: 'scan-face',
   identity: 'id-card',

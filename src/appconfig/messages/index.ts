@@ -1,3 +1,4 @@
+import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
 import { phoneMessages } from './phone';
 import { runtimeMessages } from './runtime';
@@ -5,6 +6,7 @@ import { sessionMessages } from './session';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
 export const messages = {
+  ...credentialMessages,
   ...formMessages,
   ...phoneMessages,
   ...runtimeMessages,

@@ -1,0 +1,27 @@
+import type { JSX } from 'preact';
+import { Icon } from '../icon/Icon';
+import { useActions } from '../page/actions';
+
+interface Props {
+  /** Operation that a digit runs. It gets the key, whose text is the digit. */
+  press: string;
+  /** Operation that takes the last digit back. */
+  back: string;
+}
+
+/** Digits for PINs and OTPs that no keyboard of the phone shall see. */
+export function Keypad({ press, back }: Props): JSX.Element {
+  const digit = useActions({ run: press });
+  return (
+    <div class="keypad">
+      {[1, 2, 3, 4, 5, 6, 7, 8, 9, 0].map((value) => (
+        <button key={value} type="button" class="otpk" {...digit}>
+          {value}
+        </button>
+      ))}
+      <button type="button" class="otpbk" {...useActions({ run: back })}>
+        <Icon name="backspace" label="Delete" />
+      </button>
+    </div>
+  );
+}

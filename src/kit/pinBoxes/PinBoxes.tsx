@@ -1,0 +1,51 @@
+import type { JSX } from 'preact';
+import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame';
+import { useActions } from '../page/actions';
+
+/** An OTP may be read and suggested by the phone's keyboard; a PIN may not. */
+const kinds = {
+  pin: { type: 'password', autocomplete: 'off' },
+  otp: { type: 'text', autocomplete: 'one-time-code' },
+} as const;
+
+interface Props extends FrameProps {
+  /** The boxes have this with their number behind it as ids, from 1. The field's own id has all digits. */
+  prefix: string;
+  /** 4 for an MPIN, 6 for a login PIN. */
+  count: number;
+  kind?: keyof typeof kinds;
+  /** Operation that runs when the last digit is in. It gets the field with all digits. */
+  complete?: string;
+}
+
+/** A row of boxes for one digit each, which behaves as one field. */
+export function PinBoxes({ prefix, count, kind = 'pin', complete, ...frame }: Props): JSX.Element {
+  const typing = useActions({
+    on: {
+      input: 'pinTyped',
+      paste: 'pinPasted',
+      keydown: 'pinKeyPressed',
+      keyup: 'pinKeyReleased',
+      focusin: 'pinBoxFocused',
+    },
+  });
+  const whole = useActions({ on: { change: complete } });
+  const { id } = frame;
+  return (
+    <FieldFrame group {...frame}>
+      <div class="pin-boxes" data-whole={id} {...typing}>
+        {Array.from({ length: count }, (_, index) => (
+          <input
+            key={index}
+            id={`${prefix}${index + 1}`}
+            {...kinds[kind]}
+            inputmode="numeric"
+            aria-label={`Digit ${index + 1} of ${count}`}
+            aria-describedby={describedBy(frame)}
+          />
+        ))}
+      </div>
+      <input type="hidden" id={id} name={id} {...whole} />
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,108 @@
+import { fernlight, publish } from '../../runtime/namespace';
+
+/*
+ * The digits of a row stand without a gap from the first box on, because the focus never rests behind an
+ * empty box. So whatever is typed, pasted or filled in goes behind the digits before it.
+ */
+
+const digitsOf = (text: string | null | undefined) => (text ?? '').replace(/\D/g, '');
+
+const boxesOf = (row: HTMLElement) => [...row.querySelectorAll('input')];
+
+const wholeField = (row: HTMLElement) =>
+  row.parentElement!.querySelector<HTMLInputElement>(`#${row.dataset.whole}`)!;
+
+function write(row: HTMLElement, digits: string): void {
+  boxesOf(row).forEach((box, index) => {
+    box.value = digits[index] ?? '';
+    box.classList.remove('input-error');
+  });
+  wholeField(row).value = digits;
+}
+
+function focusBox(row: HTMLElement, index: number): void {
+  const boxes = boxesOf(row);
+  boxes[Math.max(0, Math.min(index, boxes.length - 1))].focus();
+}
+
+/**
+ * Adds digits at a box. A whole PIN or OTP takes the place of what was there. When the row has become full,
+ * the field with all digits reports a change.
+ */
+function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
+  const boxes = boxesOf(row);
+  const before = boxes.slice(0, boxes.indexOf(box)).map(({ value }) => value);
+  const digits = (text.length >= boxes.length ? text : before.join('') + text).slice(0, boxes.length);
+  const whole = wholeField(row);
+  const isNew = digits !== whole.value;
+  write(row, digits);
+  focusBox(row, digits.length);
+  if (isNew && digits.length === boxes.length) whole.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+/** The box in which a key is down that has not changed it so far. */
+let untouched: EventTarget | null | undefined;
+
+/** Digits come one by one from the keys, or all at once from a keyboard that read them in an SMS. */
+function pinTyped(row: HTMLElement, event: InputEvent): void {
+  untouched = undefined;
+  const box = event.target as HTMLInputElement;
+  const boxes = boxesOf(row);
+  const typed = digitsOf(event.data);
+  if (box.value === '') {
+    write(row, boxes.map(({ value }) => value).join(''));
+    focusBox(row, boxes.indexOf(box) - 1);
+  } else if (event.data && !typed) {
+    box.value = digitsOf(box.value);
+  } else {
+    enter(row, box, typed.length >= boxes.length ? typed : digitsOf(box.value));
+  }
+}
+
+function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
+  event.preventDefault();
+  const digits = digitsOf(event.clipboardData?.getData('text'));
+  if (digits) enter(row, event.target as HTMLInputElement, digits);
+}
+
+function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
+  untouched = event.target;
+  const next = boxesOf(row).indexOf(event.target as HTMLInputElement) + 1;
+  if (event.key !== 'Enter' || next === boxesOf(row).length) return;
+  // Elsewhere the key closes the keyboard.
+  event.stopImmediatePropagation();
+  if ((event.target as HTMLInputElement).value) focusBox(row, next);
+}
+
+/**
+ * Deleting where nothing stands before the caret. Phones' keyboards may report the key without a name, as
+ * they do with digits; but a digit would have changed the box.
+ */
+function pinKeyReleased(row: HTMLElement, event: KeyboardEvent): void {
+  const box = event.target as HTMLInputElement;
+  const deletes = ['Backspace', 'Delete', 'Unidentified'].includes(event.key);
+  if (box !== untouched || !deletes || box.selectionEnd !== 0) return;
+  if (box.value) enter(row, box, '');
+  else focusBox(row, boxesOf(row).indexOf(box) - 1);
+}
+
+/** A tap anywhere in the row leads to the last digit or to the place of the next one. */
+function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
+  const index = boxesOf(row).indexOf(event.target as HTMLInputElement);
+  const filled = wholeField(row).value.length;
+  if (index > filled) focusBox(row, filled);
+  else if (index < filled - 1) focusBox(row, filled - 1);
+}
+
+/** Leaves no digit in the page. `field` is the id of the field with all digits. */
+export function emptyPin(field: string): void {
+  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
+  if (row) write(row, '');
+}
+
+const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

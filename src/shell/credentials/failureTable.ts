@@ -1,0 +1,124 @@
+import type { Notice } from '../callBank';
+
+/** What the bank says about a PIN or voice that it refused. Counts may come as text. */
+export interface CredentialFailure {
+  errMsgs?: string;
+  actErrorMsg?: string;
+  /** Wrong attempts so far, and how many are allowed before the credential locks. */
+  FailCount?: string | number;
+  Nooffailedcounts?: string | number;
+  /** Seconds. */
+  timeforUserGetLock?: string | number;
+}
+
+export type Credential = 'mpin' | 'loginPin' | 'voice';
+
+/** What the customer can do about it at once. */
+export type Remedy = 'change' | 'unlock';
+
+export interface Explanation {
+  notice: Notice;
+  /** Makes the notice a question. */
+  remedy?: Remedy;
+}
+
+interface Attempts {
+  failed: number;
+  allowed: number;
+  lockTime: string;
+}
+
+interface Row {
+  /** What the bank says, or how the attempts stand. */
+  when: string[] | ((attempts: Attempts) => boolean);
+  remedy?: Remedy;
+  code: Notice[0];
+  /** None where the bank's own text is shown, or where the credential knows no such case. */
+  texts?: Partial<Record<Credential, (attempts: Attempts) => string>>;
+}
+
+const instantly = 'Do you want to unlock instantly?';
+const allWrong = ({ allowed }: Attempts) => `Wrong Attempt ${allowed} of ${allowed} </br>`;
+const oneWrong = ({ failed, allowed }: Attempts) => `Wrong Attempt ${failed} of ${allowed} </br>`;
+const lockedFor = ({ allowed, lockTime }: Attempts) =>
+  `has been locked for ${lockTime} due to ${allowed} consecutive wrong attempts. ${instantly}`;
+const inactive = () => 'User is either Locked or Inactive. Please contact Administrator.';
+
+/** The first row that fits explains the failure: what the bank says comes before the counts. */
+const rows: Row[] = [
+  { when: ['VYL_DM_034', 'VYL-DM-034'], code: 'PLQ-INFORMATION' },
+  {
+    when: ['Password has expired, Please change your password'],
+    remedy: 'change',
+    code: 'PLQ-CONF-001',
+    texts: {
+      mpin: () => 'Your MPIN has either expired or been reset. Kindly change your MPIN.',
+      loginPin: () => 'Your Login PIN has either expired or been reset. Kindly change your Login PIN.',
+      voice: () => 'Your voice authentication has been expired.  Do you want to  Login PIN?',
+    },
+  },
+  {
+    when: ['User is either Locked or not active'],
+    code: 'PLQ-INFORMATION',
+    texts: { loginPin: inactive, voice: inactive },
+  },
+  {
+    when: ['User Account is either Locked or not active'],
+    code: 'PLQ-INFORMATION',
+    texts: { loginPin: inactive },
+  },
+  {
+    when: ({ failed, allowed }) => failed > allowed,
+    remedy: 'unlock',
+    code: 'PLQ-CONF-001',
+    texts: {
+      mpin: () => `Your MPIN has been locked. ${instantly}`,
+      loginPin: () => `Your Login PIN has been locked.  ${instantly}`,
+      voice: () => `Your voice authentication has been locked.  ${instantly}`,
+    },
+  },
+  {
+    when: ({ failed, allowed }) => failed === allowed,
+    remedy: 'unlock',
+    code: 'PLQ-CONF-001',
+    texts: {
+      mpin: (attempts) =>
+        `${allWrong(attempts)}Invalid MPIN. Your MPIN has been locked due to ${attempts.allowed} consecutive wrong attempts.`,
+      loginPin: (attempts) => `${allWrong(attempts)}Invalid Login PIN. Your Login PIN ${lockedFor(attempts)}`,
+      voice: (attempts) =>
+        `${allWrong(attempts)}Invalid voice authentication. Your voice authentication ${lockedFor(attempts)}`,
+    },
+  },
+  {
+    when: () => true,
+    code: 'PLQ-ERROR-001',
+    texts: {
+      mpin: (attempts) => `${oneWrong(attempts)}Invalid MPIN. Please try with correct MPIN.`,
+      loginPin: (attempts) => `${oneWrong(attempts)}Invalid Login PIN. Please try with correct Login PIN.`,
+      voice: (attempts) =>
+        `${oneWrong(attempts)}Invalid voice authentication. Please try with correct voice.`,
+    },
+  },
+];
+
+export function explainFailure(credential: Credential, failure: CredentialFailure): Explanation {
+  const attempts: Attempts = {
+    failed: Number(failure.FailCount),
+    allowed: Number(failure.Nooffailedcounts),
+    lockTime: lockTime(Number(failure.timeforUserGetLock)),
+  };
+  const row = rows.find(({ when, texts }) => {
+    if (texts && !texts[credential]) return false;
+    return typeof when === 'function' ? when(attempts) : when.includes(failure.errMsgs ?? '');
+  })!;
+  const text = row.texts ? row.texts[credential]!(attempts) : failure.actErrorMsg;
+  return { notice: [row.code, text], remedy: row.remedy };
+}
+
+/** In the largest unit that has been passed, with all its decimals. */
+function lockTime(seconds: number): string {
+  const minutes = seconds / 60;
+  if (minutes <= 60) return `${minutes} Mins`;
+  const hours = minutes / 60;
+  return hours > 24 ? `${hours / 24} Days` : `${hours} Hrs`;
+}

@@ -1,0 +1,105 @@
+import { findFunction } from '../../runtime/hooks';
+import { fernlight, publish } from '../../runtime/namespace';
+import { ask, type Labels, tell } from '../question';
+import { activeUser } from '../users/activeUser';
+import { type Credential, type CredentialFailure, explainFailure, type Remedy } from './failureTable';
+
+const labels: Record<Remedy, Labels> = {
+  change: { yes: '\u00a0Change\u00a0', no: '\u00a0Cancel\u00a0' },
+  unlock: { yes: '\u00a0Unlock\u00a0', no: '\u00a0Cancel\u00a0' },
+};
+
+const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
+  mpin: { change: mpinExpChangeHandleConf, unlock: mpinFailureHandleConf },
+  loginPin: { change: loginPinExpChangeHandleConf, unlock: loginPinFailureHandleConf },
+  voice: { change: loginPinExpChangeHandleConf, unlock: loginPinFailureHandleConf },
+};
+
+/**
+ * Says why a credential was refused and offers what helps. `refresh` names the function that empties the
+ * screen's entry. After a wrong MPIN it waits until the customer has read the message.
+ */
+async function explain(credential: Credential, failure: CredentialFailure, refresh: string): Promise<void> {
+  const { notice, remedy } = explainFailure(credential, failure);
+  const [code, text = ''] = notice;
+  const answer = remedy ? ask(text, labels[remedy], code) : tell(code, text);
+  if (credential !== 'mpin') findFunction(refresh)?.();
+  const agreed = await answer;
+  if (remedy) answers[credential][remedy](agreed === true);
+  else if (credential === 'mpin') findFunction(refresh)?.();
+}
+
+const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
+
+/** Whose MPIN was refused: before login the payer's. */
+function customerOfScreen(): string {
+  const isBeforeLogin = paymentsBeforeLogin.includes(fernlight.data.scrid);
+  return isBeforeLogin ? Qzr.prelogin.custId : Qzr.custDetails.custId;
+}
+
+function mpinExpChangeHandleConf(agreed: boolean): void {
+  if (!agreed) return;
+  const { scrid } = fernlight.data;
+  if (scrid === 'Login') expirePinOf(activeUser()?.custId);
+  else if (paymentsBeforeLogin.includes(scrid)) expirePinOf(Qzr.prelogin.custId);
+  Qzr.passexp.isCommonNav = true;
+  fernlight.util.launchScreen('ChangePIN', 9);
+}
+
+function loginPinExpChangeHandleConf(agreed: boolean): void {
+  if (!agreed) return;
+  expirePinOf(activeUser()?.custId ?? Qzr.custDetails.custId);
+  fernlight.util.launchScreen('ChangePassword', 9);
+}
+
+function expirePinOf(customerId: string | undefined): void {
+  Object.assign(Qzr.passexp, { customerId, ispassexp: true });
+}
+
+function mpinFailureHandleConf(agreed: boolean): void {
+  const { scrid } = fernlight.data;
+  if (agreed) unlock('unlockMPin_modal_main_div', 1);
+  else if (scrid !== 'Login') {
+    fernlight.util.launchScreen(paymentsBeforeLogin.includes(scrid) ? 'Login' : 'LandingPage', 10);
+  }
+}
+
+function loginPinFailureHandleConf(agreed: boolean): void {
+  if (agreed) unlock('unlockLoginPin_modal_main_div', 2);
+  else if (fernlight.data.scrid !== 'Login') fernlight.util.launchScreen('Login', 10);
+}
+
+/** PINs are unlocked on the login screen, which opens the panel itself when it finds a customer to unlock. */
+function unlock(panel: string, unlockType: number): void {
+  if (fernlight.data.scrid === 'Login') {
+    fernlight.app.openSheet(panel);
+    return;
+  }
+  const customerId = customerOfScreen();
+  Qzr.unlock = { customerId, sliderIndex: mpinFailureGetsliderIndex(customerId), unlockType };
+  fernlight.util.launchScreen('Login', 10);
+}
+
+function mpinFailureGetsliderIndex(customerId: string): number {
+  const index = Qzr.addUser.UserList.findIndex(
+    (user: { custId: string }) => String(user.custId) === String(customerId),
+  );
+  return Math.max(index, 0);
+}
+
+const common = {
+  mpinFailureHandle: (failure: CredentialFailure, refresh: string) => explain('mpin', failure, refresh),
+  loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
+    explain('loginPin', failure, refresh),
+  VoiceFailureHandle: (failure: CredentialFailure, refresh: string) => explain('voice', failure, refresh),
+  mpinExpChangeHandleConf,
+  mpinFailureHandleConf,
+  loginPinExpChangeHandleConf,
+  loginPinFailureHandleConf,
+  mpinFailureGetsliderIndex,
+};
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

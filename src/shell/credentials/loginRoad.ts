@@ -1,0 +1,87 @@
+import { askPhone } from '../../bridge/askPhone';
+import type { SimCard } from '../../bridge/services';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../busy';
+import { asList, type Notice } from '../callBank';
+import { isIOS } from '../device';
+import { tell } from '../question';
+import { needsSim } from '../users/userStore';
+
+declare global {
+  /** The PIN of a login after which the phone is to learn a fingerprint or face. Empty at all other times. */
+  var luserCredPass: string;
+}
+
+export const SUBSCRIPTIONMSG = {
+  TECH_ERROR: 'Technical error occurred',
+  SIM_PERMISSION_DENIED:
+    'Phone and SMS permission is denied. Please enable the phone and SMS permission in app setting and then try again.',
+};
+
+/**
+ * Every login passes here. A user who was registered with the SIM of this phone shows the bank which SIMs are
+ * in it now; the bank judges them.
+ */
+async function prepareQZRLoginCall(
+  userId: string,
+  pin: string,
+  callback: unknown,
+  biometric?: 'Y',
+): Promise<void> {
+  // Whoever reads the bank's reply wants to know how the customer has logged in, not his PIN.
+  store('VYLRELOGINPARAMS', [userId, '', callback, biometric]);
+  store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
+  const obstacle = await readSims(userId);
+  if (obstacle) {
+    await stopLogin(obstacle);
+  } else if (biometric === 'Y') {
+    fernlight.server.reLogin(userId, pin, callback, biometric);
+  } else {
+    fernlight.server.reLogin(userId, pin, callback);
+  }
+}
+
+/** Keeps the phone's SIMs for the login's header where the bank wants them. Answers what stands against it. */
+async function readSims(userId: string): Promise<Notice | undefined> {
+  const settings = inAppUpgrade?.AppDetailsRes;
+  if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;
+  const isNeeded = await needsSim(userId);
+  if (isNeeded === undefined) return ['QZR-LOGIN-TECH'];
+  if (!isNeeded) return undefined;
+
+  const { reply } = await askPhone('getSubscriptionInfo', {});
+  if (Array.isArray(reply) && reply.length > 0) {
+    store('ANDROIDSUBSCRIPTIONSIMDTLS', reply);
+    return undefined;
+  }
+  const reason = Array.isArray(reply) ? '' : reply.errorMessage;
+  if (reason?.toLowerCase() === 'permissiondenied') {
+    return ['PLQ-INFO-001', SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED];
+  }
+  return ['PLQ-INFO-001', settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR];
+}
+
+async function stopLogin(obstacle: Notice): Promise<void> {
+  endBusy();
+  store('VYLRELOGINPARAMS', []);
+  globalThis.luserCredPass = '';
+  fernlight.app.refreshLoginCredentials?.();
+  await tell(...obstacle);
+}
+
+/** The SIMs that a request's header names: only a login does. */
+function getSubscriptionIdStr(header: { interfaceId?: string }): string {
+  if (header.interfaceId !== 'fernlightReLoginRequest') return '';
+  return asList<SimCard>(retrieve('ANDROIDSUBSCRIPTIONSIMDTLS'))
+    .map(({ subscriptionId }) => subscriptionId)
+    .join(',');
+}
+
+const common = { prepareQZRLoginCall, getSubscriptionIdStr };
+publish(fernlight.app.common, common);
+publishGlobals({ luserCredPass: '' });
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,70 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { callBank } from '../callBank';
+import { tell } from '../question';
+
+/** How the phone's first user stands with logging in by voice. */
+interface VoiceStatus {
+  status?: string;
+  statusCode?: string;
+  errorCode?: string;
+  errorMessage?: string;
+  /** "R" when the bank knows the voice, "A" when the user may log in with it. */
+  EnrollStatus?: string;
+  VoiceActiveStatus?: string;
+}
+
+function statusRequest(more: object = {}): object {
+  const { plugin } = fernlight;
+  return {
+    VoiceAuthType: 'F',
+    custid: Qzr.addUser.UserList[0]?.custId,
+    appversion: plugin.getAppversion(),
+    VoiceAllow: 'Y',
+    ...more,
+    OStype: plugin.deviceType(),
+    deviceid: plugin.deviceId(),
+  };
+}
+
+/** The customer opens his profile, which shows how he stands. It opens also when the voice is refused. */
+async function fetchVoiceAuthType(callId: string): Promise<void> {
+  const reply = await callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true });
+  if (!reply) return;
+
+  const { status, statusCode, EnrollStatus, VoiceActiveStatus } = reply;
+  const isKnown = statusCode === '1' || (statusCode === '0' && EnrollStatus && VoiceActiveStatus);
+  if (status === 'failure' || (status === 'success' && isKnown)) {
+    Qzr.VoiceFetchList = reply;
+    fernlight.util.launchScreen('ChangeDisplayName', 9);
+  } else if (status === 'success' && statusCode === '0') {
+    await tell('PLQ-ERROR', reply.errorMessage);
+  } else {
+    await tell('QZR-LOGIN-TECH');
+    fernlight.app.gCommonHome();
+  }
+}
+
+/** The login screen asks while the customer looks at it; it keeps what it offers until the bank has answered. */
+async function prefetchVoiceAuthType(callId: string): Promise<void> {
+  const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
+  const reply = await callBank<VoiceStatus>('VoiceService', request, {
+    callId,
+    paint: true,
+    background: true,
+    tellsNetwork: true,
+  });
+  if (!reply?.status) return;
+  const { status, statusCode, errorCode = '' } = reply;
+  const isAnswer = statusCode === '0' || (statusCode === '1' && /^VYL-ACTIONS-(ERR|INFO)$/.test(errorCode));
+  if (status === 'success' && !isAnswer) return;
+  Qzr.preVoiceFetchList = reply;
+  fernlight.app.Login?.Voicelogoshown?.();
+}
+
+const app = { fetchVoiceAuthType, prefetchVoiceAuthType };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,68 @@
+import { readRows, runSql } from '../../bridge/sql';
+import { isNull } from '../../runtime/values';
+import { isIOS } from '../device';
+import { userDatabase } from './userStore';
+
+/*
+ * How the phone's first user logs in without a PIN, and how often that has failed. Each kind has a table
+ * without a key: registrations add rows, the first one counts, and a change applies to all.
+ */
+
+interface Kind {
+  table: string;
+  /** "N" off, "Y" waits for the next login with the PIN, "R" in use. */
+  state?: string;
+  fails: string;
+  /** Member of `Qzr.addUser` that holds the rows. */
+  list: 'FPTList' | 'FaceIDList' | 'VoiceList';
+}
+
+const kinds = {
+  fingerprint: { table: 'tb_user_FPTdetails', state: 'TouchID', fails: 'FPTFailCount', list: 'FPTList' },
+  face: { table: 'tb_user_FaceIDdetails', state: 'FACEID', fails: 'FaceIDFailCount', list: 'FaceIDList' },
+  voice: { table: 'tb_user_Voicedetails', fails: 'VoiceFailCount', list: 'VoiceList' },
+} satisfies Record<string, Kind>;
+
+export type LoginKind = keyof typeof kinds;
+
+/** The kind that this phone has besides the voice. */
+export function biometricKind(): LoginKind {
+  return isIOS() && biometricStatus === 'FACEID' ? 'face' : 'fingerprint';
+}
+
+export async function createLoginTables(): Promise<void> {
+  for (const { table, state, fails } of Object.values<Kind>(kinds)) {
+    const columns = `${state ? `${state} VARCHAR (255), ` : ''}${fails} INT NOT NULL`;
+    await runSql(userDatabase, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
+  }
+}
+
+/** Reads the records of a kind into the shared state. Answers whether there are any. */
+export async function loadLoginRecords(kind: LoginKind): Promise<boolean> {
+  const { table, state, fails, list }: Kind = kinds[kind];
+  const rows = await readRows(userDatabase, { table });
+  if (!rows?.length) return false;
+  // Earlier versions have written rows from values that they didn't have.
+  Qzr.addUser[list] = rows.map((row) => ({
+    ...(state && { [state]: /^[YR]/.exec(row[state])?.[0] ?? 'N' }),
+    [fails]: Number(row[fails]) || 0,
+  }));
+  return true;
+}
+
+/** Adds a record with what `values` holds of it; the rest starts switched off and without failures. */
+export function addLoginRecord(kind: LoginKind, values: Record<string, unknown>): Promise<boolean> {
+  const { table, state, fails }: Kind = kinds[kind];
+  const held = (name: string, otherwise: string | number) =>
+    (isNull(values[name]) ? otherwise : values[name]) as string | number;
+  const row = [...(state ? [held(state, 'N')] : []), held(fails, 0)];
+  return runSql(userDatabase, `INSERT INTO ${table} VALUES (${row.map(() => '?').join(', ')})`, row);
+}
+
+export function setLoginState(kind: 'fingerprint' | 'face', state: 'N' | 'Y' | 'R'): Promise<boolean> {
+  return runSql(userDatabase, `UPDATE ${kinds[kind].table} SET ${kinds[kind].state} = ?`, [state]);
+}
+
+export function setLoginFails(kind: LoginKind, count: number): Promise<boolean> {
+  return runSql(userDatabase, `UPDATE ${kinds[kind].table} SET ${kinds[kind].fails} = ?`, [count]);
+}

@@ -1,0 +1,83 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../busy';
+import { tell } from '../question';
+import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords';
+import { isNotInDeviceUser, readUsers, storeUser } from './userStore';
+
+/**
+ * Keeps the customer who has just registered on this phone, with a record for each way to log in, and
+ * leads to the login screen. `welcome` is what he reads when that has worked.
+ */
+export async function keepRegisteredUser(welcome: string, event?: string): Promise<void> {
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  const { regn, addUser } = Qzr;
+  const { custId, nickName, usrImg = '' } = regn;
+  if (await storeUser({ custId, nickName, usrImg, customerType: addUser.IsPrimarycustomer })) {
+    await addLoginRecord('voice', regn);
+    const kind = biometricKind();
+    const isReady = await addLoginRecord(kind, regn);
+    if (isReady && event && kind === 'fingerprint') fernlight.app.common.setGACustEvntScr(event, event);
+    endBusy();
+    await tell(
+      'PLQ-INFORMATION',
+      welcome,
+      isReady ? { title: 'User Added Successfully!', ok: 'PROCEED TO LOGIN' } : {},
+    );
+  } else {
+    endBusy();
+    await tell('QZR-USER-NOT-STORED');
+  }
+  await openForUsers();
+}
+
+/** Reads the phone's users and their ways to log in. Answers whether anybody can log in. */
+export async function loadUsers(): Promise<boolean> {
+  const users = await readUsers();
+  if (!users?.length) return false;
+  Qzr.addUser.UserList = users;
+  await loadLoginRecords('voice');
+  return loadLoginRecords(biometricKind());
+}
+
+/** The login screen when the phone has users, otherwise the first screen. Registration data end here. */
+export async function openForUsers(): Promise<void> {
+  const canLogIn = await loadUsers();
+  Qzr.regn = {};
+  for (const key of ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING']) {
+    store(key, '');
+  }
+  if (canLogIn) fernlight.util.launchScreen('Login', 9);
+  else fernlight.util.launchScreen('SignUp', 10);
+}
+
+function storeUserDetailSqlite(): Promise<void> {
+  return keepRegisteredUser(
+    'You are an existing user. Kindly use your mobile banking credentials to login.',
+    'reg_proceedtologin_click',
+  );
+}
+
+/** Asks which biometrics the phone has. Screens read the last answer from the store. */
+async function checkbioavail(): Promise<void> {
+  try {
+    const { reply } = await askPhone('biometricAvailability', {});
+    store('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
+  } catch {
+    // Some containers lack the service.
+    endBusy();
+  }
+}
+
+const common = {
+  storeUserDetailSqlite,
+  getUserDetailSqlite: openForUsers,
+  isNotInDeviceUser,
+  checkbioavail,
+};
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

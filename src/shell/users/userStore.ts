@@ -1,0 +1,116 @@
+import { deleteRows, readRows, runSql } from '../../bridge/sql';
+import { fromBase64 } from '../../runtime/base64';
+import { retrieve } from '../../runtime/store';
+import { fromUtf8 } from '../credentials/cipher';
+import { deccSqlliteData, encSqlliteData } from '../credentials/protection';
+
+/** A customer who is registered on this phone. */
+export interface PhoneUser {
+  custId: string;
+  nickName: string;
+  /** The picture as an image source; may be empty. */
+  usrImg: string;
+  /** "Y" for the phone's first user, "N" for the others. Some rows have a blank behind it. */
+  customerType: string;
+  /** "Y" when a login must show that the registered SIM is in the phone. */
+  isSubscription: string;
+}
+
+/** A user as the table has him: the id protected, the SIM flag behind the name. */
+type KeptUser = Omit<PhoneUser, 'isSubscription'>;
+
+export const userDatabase = 'QZRDB';
+const table = 'tb_user_details';
+
+export function createUserTable(): Promise<boolean> {
+  const columns =
+    'custId VARCHAR (255) PRIMARY KEY, nickName VARCHAR (255), usrImg VARCHAR (255), customerType VARCHAR (255)';
+  return runSql(userDatabase, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
+}
+
+/** The phone's first user comes first. Undefined when the store can't be read. */
+export async function readUsers(): Promise<PhoneUser[] | undefined> {
+  const rows = await readRows<KeptUser>(userDatabase, { table });
+  return rows
+    ?.map((row) => ({ ...row, custId: deccSqlliteData(row.custId), ...readName(row.nickName) }))
+    .sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one)));
+}
+
+/** Whether a login of the user must show his SIM. Undefined when the phone doesn't know him. */
+export async function needsSim(customerId: string): Promise<boolean | undefined> {
+  const user = await readKeptUser(customerId);
+  return user && readName(user.nickName).isSubscription === 'Y';
+}
+
+/** Adds a user, or renews him. Answers whether he is stored. */
+export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promise<boolean> {
+  const known = await readKeptUser(user.custId);
+  return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
+    encSqlliteData(user.custId),
+    writeName(user.nickName, isNotInDeviceUser()),
+    user.usrImg,
+    // Whoever registers again stays the first user.
+    known && isPrimary(known) ? known.customerType : user.customerType,
+  ]);
+}
+
+export function renameUser({ custId, isSubscription }: PhoneUser, nickName: string): Promise<boolean> {
+  return change(encSqlliteData(custId), { nickName: writeName(nickName, isSubscription) });
+}
+
+export function changePicture(customerId: string, usrImg: string): Promise<boolean> {
+  return change(encSqlliteData(customerId), { usrImg });
+}
+
+export function makePrimary(customerId: string): Promise<boolean> {
+  return change(encSqlliteData(customerId), { customerType: 'Y' });
+}
+
+export function removeUser(customerId: string): Promise<boolean> {
+  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
+}
+
+/** Protects the ids that earlier versions of the app have kept as they are, or as Base64. */
+export async function protectOldUsers(): Promise<void> {
+  const rows = (await readRows<KeptUser>(userDatabase, { table })) ?? [];
+  for (const { custId, nickName } of rows) {
+    const [name, form, flag] = nickName.split('~');
+    if (form !== undefined && form !== 'Y') continue;
+    const customerId = form === 'Y' ? fromUtf8(fromBase64(custId)) : custId;
+    await change(custId, { custId: encSqlliteData(customerId), nickName: writeName(name, flag) });
+  }
+}
+
+async function readKeptUser(customerId: string): Promise<KeptUser | undefined> {
+  const rows = await readRows<KeptUser>(userDatabase, {
+    table,
+    columns: ['nickName', 'customerType'],
+    where: 'custId = ?',
+    values: [encSqlliteData(customerId)],
+  });
+  return rows?.[0];
+}
+
+function change(keptId: string, columns: Partial<KeptUser>): Promise<boolean> {
+  const names = Object.keys(columns).map((column) => `${column} = ?`);
+  const statement = `UPDATE ${table} SET ${names.join(', ')} WHERE custId = ?`;
+  return runSql(userDatabase, statement, [...Object.values(columns), keptId]);
+}
+
+function readName(kept: string): Pick<PhoneUser, 'nickName' | 'isSubscription'> {
+  const [nickName, , isSubscription] = kept.split('~');
+  return { nickName, isSubscription: isSubscription || 'N' };
+}
+
+function writeName(nickName: string, flag = 'N'): string {
+  return `${nickName.replaceAll('~', '')}~ENC~${flag}`;
+}
+
+export function isPrimary({ customerType }: Pick<PhoneUser, 'customerType'>): boolean {
+  return (customerType ?? '').trim() === 'Y';
+}
+
+/** The SIM flag of a user who registers now. Registrations without the SIM in this phone have stored an "N". */
+export function isNotInDeviceUser(): string {
+  return retrieve('NOTINDEVICESUBSCRIPTIONCHK') || 'Y';
+}

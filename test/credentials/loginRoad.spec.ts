@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { expect, onPhone, test } from '../desk';
+
+type UserStore = typeof import('../../src/shell/users/userStore');
+
+/** A phone with one user, and a server that takes down the logins that reach it. */
+async function openWithUser(page: Page, withSim: boolean): Promise<void> {
+  await page.evaluate(async (isChecked) => {
+    const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
+    await store.createUserTable();
+    fernlight.util.store('NOTINDEVICESUBSCRIPTIONCHK', isChecked ? '' : 'N');
+    await store.storeUser({ custId: '90012345', nickName: 'Home', usrImg: '', customerType: 'Y' });
+    fernlight.app.logins = [];
+    fernlight.server.reLogin = (...login) => {
+      const sims = fernlight.app.common.getSubscriptionIdStr({ interfaceId: 'fernlightReLoginRequest' });
+      fernlight.app.logins.push([...login, sims]);
+    };
+  }, withSim);
+}
+
+const logIn = (page: Page, id = '90012345') =>
+  page.evaluate((user) => {
+    globalThis.luserCredPass = '482193';
+    fernlight.app.common.prepareQZRLoginCall(user, '482193', 'QZRLoginCallback');
+  }, id);
+
+const logins = (page: Page) => page.evaluate(() => fernlight.app.logins);
+
+/** Where a PIN could be left behind. */
+const leftBehind = (page: Page) =>
+  page.evaluate(() =>
+    JSON.stringify([
+      fernlight.util.retrieve('VYLRELOGINPARAMS'),
+      luserCredPass,
+      { ...localStorage },
+      { ...sessionStorage },
+    ]),
+  );
+
+test('a login shows the SIMs of the phone when the user was registered with one of them', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await onPhone(page, (phone) => {
+    const [sim] = phone.sims;
+    phone.sims = [
+      { ...sim, subscriptionId: '3' },
+      { ...sim, subscriptionId: '7' },
+    ];
+  });
+  await openWithUser(page, true);
+  await logIn(page);
+  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', 'QZRLoginCallback', '3,7']]);
+  const other = { interfaceId: 'Customer360_Req' };
+  expect(await page.evaluate((header) => fernlight.app.common.getSubscriptionIdStr(header), other)).toBe('');
+
+  await openWithUser(page, false);
+  await logIn(page);
+  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', 'QZRLoginCallback', '']]);
+});
+
+test('a login that must show a SIM and can not is stopped and leaves no PIN', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithUser(page, true);
+  await onPhone(page, (phone) => {
+    phone.simAccess = false;
+  });
+  await logIn(page);
+  await expect(page.getByRole('dialog')).toContainText('Phone and SMS permission is denied');
+  expect(await leftBehind(page)).not.toContain('482193');
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await logIn(page, '722222');
+  await expect(page.getByRole('dialog')).toContainText('technical problem');
+  expect(await leftBehind(page)).not.toContain('482193');
+  expect(await logins(page)).toEqual([]);
+});

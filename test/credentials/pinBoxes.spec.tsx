@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openWithBoxes(page: Page): Promise<void> {
+  await addScreen(page, 'Pin', {
+    body: renderToString(<PinBoxes id="Newpin" prefix="MPin" count={4} label="New MPIN" complete="sent" />),
+    script: 'fernlight.app.pins = []; fernlight.app.sent = (field) => fernlight.app.pins.push(field.value);',
+  });
+  await launch(page, 'Pin');
+  await page.getByRole('group', { name: 'New MPIN' }).getByLabel('Digit 1 of 4').click();
+}
+
+/** What stands in the row and where the focus is: "12|" after two digits. */
+const row = (page: Page) =>
+  page.evaluate(() => {
+    const boxes = [...document.querySelectorAll<HTMLInputElement>('.pin-boxes > input')];
+    const whole = (document.getElementById('Newpin') as HTMLInputElement).value;
+    const shown = boxes.map(({ value }) => value || '-').join('');
+    return `${shown} ${whole} @${boxes.indexOf(document.activeElement as HTMLInputElement) + 1}`;
+  });
+
+/** A phone's keyboard: its keys have no names. */
+async function tapKeys(page: Page, keys: string[]): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  const key = (type: 'rawKeyDown' | 'keyUp') =>
+    browser.send('Input.dispatchKeyEvent', { type, key: 'Unidentified', windowsVirtualKeyCode: 229 });
+  for (const typed of keys) {
+    await key('rawKeyDown');
+    if (typed) await page.keyboard.insertText(typed);
+    await key('keyUp');
+  }
+}
+
+test('digits go from box to box, and nothing else gets in', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithBoxes(page);
+  const steps: [key: string, after: string][] = [
+    ['1', '1--- 1 @2'],
+    ['a', '1--- 1 @2'],
+    ['2', '12-- 12 @3'],
+    ['3', '123- 123 @4'],
+    // From an empty box the key only goes back, then it deletes.
+    ['Backspace', '123- 123 @3'],
+    ['Enter', '123- 123 @4'],
+    ['Backspace', '123- 123 @3'],
+    ['Backspace', '12-- 12 @2'],
+    ['ArrowLeft', '12-- 12 @2'],
+    ['Backspace', '1--- 1 @2'],
+    ['7', '17-- 17 @3'],
+    ['8', '178- 178 @4'],
+    ['9', '1789 1789 @4'],
+    ['5', '1789 1789 @4'],
+  ];
+  for (const [key, after] of steps) {
+    await page.keyboard.press(key);
+    expect(await row(page), `after ${key}`).toBe(after);
+  }
+  expect(await page.evaluate(() => fernlight.app.pins)).toEqual(['1789']);
+});
+
+test('a tap leads to the last digit or the next free box', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithBoxes(page);
+  const tap = async (box: number) => {
+    await page.getByLabel(`Digit ${box} of 4`).click();
+    return row(page);
+  };
+  expect(await tap(4)).toBe('----  @1');
+  await page.keyboard.type('12');
+  expect(await tap(4)).toBe('12-- 12 @3');
+  expect(await tap(1)).toBe('12-- 12 @2');
+});
+
+test('phones type, delete, paste and fill in', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithBoxes(page);
+  await tapKeys(page, ['1', '2']);
+  expect(await row(page)).toBe('12-- 12 @3');
+  await tapKeys(page, ['']);
+  expect(await row(page)).toBe('12-- 12 @2');
+  // The keyboard offers the whole code.
+  await tapKeys(page, ['3456']);
+  expect(await row(page)).toBe('3456 3456 @4');
+
+  await page.evaluate(() => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text', 'MPIN: 78 90');
+    const paste = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
+    document.activeElement!.dispatchEvent(paste);
+  });
+  expect(await row(page)).toBe('7890 7890 @4');
+  expect(await page.evaluate(() => fernlight.app.pins)).toEqual(['3456', '7890']);
+});

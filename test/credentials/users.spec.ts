@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, onPhone, test } from '../desk';
+import { addScreen } from '../runtime/screens';
+
+type UserStore = typeof import('../../src/shell/users/userStore');
+type LoginRecords = typeof import('../../src/shell/users/loginRecords');
+
+async function createStore(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    await (loader.modules['./src/shell/users/userStore.ts'] as UserStore).createUserTable();
+    await (loader.modules['./src/shell/users/loginRecords.ts'] as LoginRecords).createLoginTables();
+  });
+}
+
+async function register(page: Page, custId: string, nickName: string, first: 'Y' | 'N'): Promise<void> {
+  await page.evaluate(
+    ([id, name, isFirst]) => {
+      Qzr.regn = { custId: id, nickName: name, pin: '4821' };
+      Qzr.addUser.IsPrimarycustomer = isFirst;
+      fernlight.app.common.storeUserDetailSqlite();
+    },
+    [custId, nickName, first] as const,
+  );
+}
+
+/** Rows as the phone keeps them. */
+const rows = (page: Page, table: string) =>
+  page.evaluate(
+    (name) =>
+      new Promise<Record<string, unknown>[]>((resolve) => {
+        const answer = ({ sqlResult }: { sqlResult: string | Record<string, unknown>[] }) =>
+          resolve(typeof sqlResult === 'string' ? JSON.parse(sqlResult) : sqlResult);
+        Object.assign(fernlight.app, { answer });
+        const [successCallback, failureCallback] = ['fernlight.app.answer', 'fernlight.app.answer'];
+        const request = { id: '', databaseName: 'QZRDB', executeQuery: `SELECT * FROM ${name}` };
+        fernlight.plugin.executeSql({ ...request, successCallback, failureCallback });
+      }),
+    table,
+  );
+
+const users = (page: Page) => page.evaluate(() => Qzr.addUser.UserList);
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  test(`a registered customer can log in on ${device}`, async ({ openApp }) => {
+    const page = await openApp({ device });
+    await addScreen(page, 'Login');
+    await onPhone(page, (phone) => {
+      phone.biometrics = 'FACEID';
+    });
+    await page.evaluate(() => fernlight.app.common.checkbioavail());
+    await createStore(page);
+
+    await register(page, '90012345', 'Home', 'Y');
+    await expect(page.getByRole('heading', { name: 'User Added Successfully!' })).toBeVisible();
+    await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
+    await page.locator('.pt-page-current #scr_Login_main').waitFor();
+
+    const [kept] = await rows(page, 'tb_user_details');
+    expect(kept).toMatchObject({ nickName: 'Home~ENC~Y', customerType: 'Y' });
+    expect(JSON.stringify(kept)).not.toContain('90012345');
+    expect(await users(page)).toMatchObject([{ custId: '90012345', nickName: 'Home', isSubscription: 'Y' }]);
+    const hasFace = device === 'IOS';
+    expect(await rows(page, 'tb_user_FaceIDdetails')).toHaveLength(hasFace ? 1 : 0);
+    expect(await rows(page, 'tb_user_FPTdetails')).toHaveLength(hasFace ? 0 : 1);
+    expect(await page.evaluate(() => Qzr.regn.pin)).not.toBe('4821');
+  });
+}
+
+test('a customer who could not be kept is told so', async ({ openApp }) => {
+  const page = await openApp();
+  await register(page, '90012345', 'Home', 'Y');
+  await expect(page.getByRole('dialog')).toContainText('could not be saved on this phone');
+  await expect(page.getByRole('dialog')).not.toContainText('User Added Successfully!');
+});
+
+test('the first user stays first when he registers again, and old ids become protected', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await createStore(page);
+  const result = await page.evaluate(async () => {
+    const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
+    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    const insert = 'INSERT INTO tb_user_details VALUES (?, ?, ?, ?)';
+    await sql.runSql('QZRDB', insert, ['90012345', 'Home', '', 'Y ']);
+    await sql.runSql('QZRDB', insert, [btoa('811111'), "D'Souza~Y~N", '', 'N ']);
+    await store.protectOldUsers();
+    await store.protectOldUsers();
+    await store.storeUser({ custId: '90012345', nickName: 'Home~x~N', usrImg: '', customerType: 'N' });
+    await store.removeUser('722222');
+    return { users: await store.readUsers(), needsSim: await store.needsSim('811111') };
+  });
+  expect(result).toMatchObject({
+    users: [
+      { custId: '90012345', nickName: 'HomexN', isSubscription: 'Y', customerType: 'Y ' },
+      { custId: '811111', nickName: "D'Souza", isSubscription: 'N' },
+    ],
+    needsSim: false,
+  });
+});
