@@ -13,7 +13,7 @@ function postGetHeader(header: Record<string, unknown>): Record<string, unknown>
       header.osModel = plugin.retrieve('IOSPHONEMODEL');
       return;
     }
-    const subscriptions = app.getSubscriptionIdStr(header);
+    const subscriptions = app.common.getSubscriptionIdStr(header);
     if (subscriptions) header.subscriptionId = subscriptions;
     header.osVersion = plugin.getAndroidversion();
   });

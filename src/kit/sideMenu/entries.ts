@@ -117,7 +117,7 @@ export const menuEntries: MenuEntry[] = [
     event: 'profile_home',
     open: () => {
       store('PROFILEBACK', 'LandingPage');
-      callArea('common.fetchVoiceAuthType', 'PROFILE');
+      callArea('fetchVoiceAuthType', 'PROFILE');
     },
   },
   {
