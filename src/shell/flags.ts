@@ -11,6 +11,9 @@ declare global {
   /** How often an OTP panel lets the customer ask for another OTP, and confirm one. */
   var gNoOTPRetry: number;
   var gNoOTPConfirm: number;
+  /** Both counts of the flow that the customer is in. */
+  var gOTPRetry: number;
+  var gOTPConfirm: number;
   /** Notices of the dashboard that this session has already seen. */
   var KYCPopShown: boolean;
   var VKYCPopShown: boolean;
@@ -78,6 +81,8 @@ const sessionFlags = {
   InLandingCrossed: false,
   gNoOTPRetry: 3,
   gNoOTPConfirm: 3,
+  gOTPRetry: 0,
+  gOTPConfirm: 0,
   KYCPopShown: false,
   VKYCPopShown: false,
   ReKYCPopShown: false,

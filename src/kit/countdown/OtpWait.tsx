@@ -1,0 +1,24 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import type { Actions } from '../page/actions';
+import type { OtpWaitIds } from './countdown';
+
+interface Props extends OtpWaitIds, Pick<Actions, 'run' | 'with'> {
+  /** Caption of the control that asks for another OTP. */
+  children?: string;
+}
+
+/** Stands under an OTP field while the customer waits for the SMS. */
+export function OtpWait({ link, timer, status, children = 'Resend OTP', ...actions }: Props): JSX.Element {
+  return (
+    <div class="otp-wait">
+      <span id={status} role="status">
+        Waiting for OTP..
+      </span>
+      <span id={timer} class="otp-wait-timer" />
+      <Button id={link} look="quiet" icon="resend" hidden {...actions}>
+        {children}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { tell } from '../../shell/question';
+
+/**
+ * Ticks once a second from `seconds` down to 0, then ends. All countdowns of the app share one handle: a new
+ * one stops the one before, whichever screen started it.
+ */
+export function countDown(seconds: number, tick: (left: number) => void, ended?: () => void): void {
+  stopCountDown();
+  let left = seconds;
+  const handle = setInterval(() => {
+    tick(left);
+    if (left > 0) {
+      left -= 1;
+      return;
+    }
+    clearInterval(handle);
+    ended?.();
+  }, 1000);
+  Qzr.otpinterval = handle;
+}
+
+export function stopCountDown(): void {
+  clearInterval(Qzr.otpinterval);
+}
+
+/** The elements around an OTP that is on its way, as `OtpWait` writes them into the page. */
+export interface OtpWaitIds {
+  /** Control that asks for another OTP. */
+  link: string;
+  /** Shows the seconds left. */
+  timer: string;
+  /** Says how the OTP stands. */
+  status: string;
+}
+
+interface WaitRules {
+  seconds?: number;
+  /** Resends of this flow after which the link stays away; left out, it always comes back. */
+  resends?: number;
+  /** What the status line says at the end; how long an OTP is valid unless given. */
+  endText?: string;
+}
+
+/** Counts down until the customer may ask for another OTP. */
+export function waitForOtp(
+  { link, timer, status }: OtpWaitIds,
+  { seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
+): void {
+  hide(link);
+  show(timer);
+  countDown(
+    seconds,
+    (left) => setText(timer, String(left)),
+    () => {
+      if (gOTPRetry < resends) show(link);
+      hide(timer);
+      setText(status, endText ?? retrieve('OTPVALIDITY') ?? '');
+    },
+  );
+}
+
+/** As `waitForOtp`, for a button that stays in its place and counts in its own caption. */
+export function waitOnButton(buttonId: string, caption: string, seconds = 30): void {
+  const button = document.getElementById(buttonId) as HTMLButtonElement;
+  button.disabled = true;
+  countDown(
+    seconds,
+    (left) => setText(buttonId, `${caption} (${left})`),
+    () => {
+      setText(buttonId, caption);
+      button.disabled = false;
+    },
+  );
+}
+
+/** Counts one more resend of the current flow and answers whether the limit allows it. */
+export async function mayResend(overLimit: 'tell' | 'silent' = 'tell'): Promise<boolean> {
+  gOTPRetry += 1;
+  if (gOTPRetry < gNoOTPRetry) return true;
+  if (overLimit === 'tell') await tell('PLQ-ERROR', 'Maximum limit to generate OTP per session exceeded.');
+  return false;
+}
+
+/** The page expects another OTP: the screen empties its field, this the signs around it. */
+export function showResent({ link, timer, status }: OtpWaitIds): void {
+  if (gOTPRetry >= gNoOTPRetry - 1) hide(link);
+  show(timer);
+  setText(status, 'Waiting for OTP..');
+}

@@ -1,0 +1,32 @@
+import { isNull } from '../../runtime/values';
+
+interface RowOptions {
+  /** Id of the value. */
+  id?: string;
+  /** The sum that the rows above lead to. */
+  total?: boolean;
+}
+
+/** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
+export type Row = [label: string, value: unknown, options?: RowOptions] | false;
+
+/** Fills a `Summary` of the page. Values go in as text; "-" stands for an empty one. */
+export function paintRows(summaryId: string, rows: Row[]): void {
+  document.getElementById(summaryId)?.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
+}
+
+function rowOf([label, value, { id = '', total = false } = {}]: Exclude<Row, false>): HTMLElement {
+  const row = document.createElement('div');
+  row.className = total ? 'summary-row summary-total' : 'summary-row';
+  const term = document.createElement('dt');
+  term.textContent = label;
+  const text = document.createElement('dd');
+  text.textContent = orDash(value);
+  if (id) text.id = id;
+  row.append(term, text);
+  return row;
+}
+
+export function orDash(value: unknown): string {
+  return isNull(value) ? '-' : String(value);
+}

@@ -1,0 +1,37 @@
+import type { ComponentChildren, JSX } from 'preact';
+
+interface Props {
+  /** The view's name in the screen's table; several names, with spaces between, where views share a part. */
+  name: string;
+  id?: string;
+  /** The view that the page opens with. */
+  front?: boolean;
+  /** Buttons that stay in sight while the view scrolls. */
+  footer?: ComponentChildren;
+  /** Id of the row of buttons. */
+  footerId?: string;
+  children: ComponentChildren;
+}
+
+/** One step of a screen, such as its form or its confirmation. `defineViews` brings them to the front. */
+export function View({ name, id, front = false, footer, footerId, children }: Props): JSX.Element {
+  return (
+    <section id={id} class={`view${front ? '' : ' dispnone'}`} data-view={name} tabindex={-1}>
+      <div class="view-body">{children}</div>
+      {footer && (
+        <div id={footerId} class="footer">
+          {footer}
+        </div>
+      )}
+    </section>
+  );
+}
+
+/** What only some of the views show that share a part of the page. */
+export function InView({ name, front = false, children }: Pick<Props, 'name' | 'front' | 'children'>) {
+  return (
+    <div class={`view-part${front ? '' : ' dispnone'}`} data-view={name}>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,67 @@
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { leaveTo, type WayOut } from './wayOut';
+
+/** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
+export interface View<Name extends string = string> {
+  /** The header's title; the page's own unless given. */
+  title?: string;
+  /** False where the view has the whole page to itself. */
+  header?: boolean;
+  /** Another view, a way out of the screen, something of the screen's own, or null: only buttons lead on. */
+  back: Name | WayOut | (() => void) | null;
+  /**
+   * A customer who found the service through the dashboard's search goes straight back there, from every view
+   * but those that say false.
+   */
+  search?: boolean;
+}
+
+export interface Views<Name extends string> {
+  /** Brings a view to the front, from its top. */
+  show(name: Name): void;
+  /** Name of the view in front. */
+  front(): Name;
+  /** What the phone's back key does: a screen exports it as `backPressed`. */
+  back(): void;
+}
+
+/** The steps of a screen, one of which is in front; at first it is the first one. */
+export function defineViews<Name extends string>(table: Record<Name, View<NoInfer<Name>>>): Views<Name> {
+  let [front] = Object.keys(table) as Name[];
+  let ownTitle: string | undefined;
+
+  function bring(name: Name): HTMLElement | undefined {
+    const { title, header = true } = table[name];
+    ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
+    front = name;
+    setText('header_title', title ?? ownTitle);
+    document.getElementById('header')?.classList.toggle('dispnone', !header);
+    const parts = document.querySelectorAll<HTMLElement>(`#${fernlight.data.scrdiv} [data-view]`);
+    for (const part of parts) part.classList.toggle('dispnone', !isIn(part, name));
+    const shown = [...parts].find((part) => part.matches('.view:not(.dispnone)'));
+    // From here the keyboard and a screen reader go on.
+    shown?.focus({ preventScroll: true });
+    return shown;
+  }
+
+  return {
+    show(name) {
+      bring(name)?.firstElementChild?.scrollTo(0, 0);
+    },
+    front: () => front,
+    back() {
+      if (!fernlight.app.isAllowBackPressed()) return;
+      const { back, search = true } = table[front];
+      if (search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage') {
+        leaveTo({ screen: 'LandingPage', animation: 9 });
+      } else if (typeof back === 'string') bring(back);
+      else if (typeof back === 'function') back();
+      else if (back) leaveTo(back);
+    },
+  };
+}
+
+function isIn(part: HTMLElement, name: string): boolean {
+  return part.dataset.view!.split(' ').includes(name);
+}
