@@ -1,6 +1,6 @@
 import type { ElementDefinition } from '../../runtime/definition';
 import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { fromCustomer, toCustomer, toDay } from './dates';
+import { toPicker, toCustomer, toDay } from './dates';
 import { showDayPicker, showTimePicker } from './pickers';
 
 interface CalendarSettings {
@@ -46,26 +46,25 @@ function showCalendarByKey(field: HTMLElement, event: KeyboardEvent): void {
 function showCalendar(target: string | HTMLElement): void {
   const tapped = inputOf(typeof target === 'string' ? target : target.id);
   if (!tapped || tapped.disabled || tapped.readOnly) return;
-  const title = tapped.labels?.[0]?.textContent ?? '';
   const first = inputOf(guiutils.rangesmap[tapped.id]) ?? tapped;
   const { rangepicker, secondinputid, mindate, maxdate, ...definition } = definitionOf(first);
   const dtyp = definition.dtyp ?? first.dataset.dtyp;
 
   if (dtyp === 'TIME' || dtyp === 'DATETIME') {
     const choose = (value: string) => write(first, toCustomer(dtyp, value));
-    showTimePicker({ title, kind: dtyp, value: fromCustomer(dtyp, first.value), choose });
+    showTimePicker({ field: tapped, kind: dtyp, value: toPicker(dtyp, first.value), choose });
     return;
   }
   const { minDate = mindate, maxDate = maxdate, isAllowed } = settings.get(first) ?? {};
   const limits = { min: toDay(minDate), max: toDay(maxDate), isAllowed };
-  showDayPicker({ title, ...limits, ...daysIn(first, inputOf(secondinputid), rangepicker === 'Y') });
+  showDayPicker({ field: tapped, ...limits, ...daysIn(first, inputOf(secondinputid), rangepicker === 'Y') });
 }
 
 /** The day of a field or the range that one or two fields hold, and how a new choice gets into them. */
 function daysIn(first: HTMLInputElement, second: HTMLInputElement | undefined, isRange: boolean) {
   const fields = second ? [first, second] : [first];
   const texts = isRange && !second ? first.value.split(' - ') : fields.map((field) => field.value);
-  const days = texts.map((text) => fromCustomer('DATE', text));
+  const days = texts.map((text) => toPicker('DATE', text));
   return {
     isRange: isRange || second !== undefined,
     value: days.every((day) => day) ? days.join('/') : '',

@@ -1,41 +1,38 @@
+import { parseDate, writeDate } from '../../runtime/formats/dates';
 import { fernlight, guiutils } from '../../runtime/namespace';
 
 export type FieldKind = 'DATE' | 'DATETIME' | 'TIME';
 
-/** How the pickers write a value, and how the customer reads it. */
-const patterns: Record<FieldKind, { own: string; customer: () => string }> = {
-  DATE: { own: 'yyyy-MM-dd', customer: () => fernlight.user.dateformat },
-  DATETIME: { own: 'yyyy-MM-dd HH:mm', customer: () => fernlight.user.datetimeformat },
-  TIME: { own: 'HH:mm', customer: timePattern },
+/** How the pickers write a value. */
+const ownPatterns: Record<FieldKind, string> = {
+  DATE: 'yyyy-MM-dd',
+  DATETIME: 'yyyy-MM-dd HH:mm',
+  TIME: 'HH:mm',
 };
 
-/** Screens set the time pickers' pattern, in which minutes are "ii" and the half of the day is "A". */
-function timePattern(): string {
-  return (guiutils.timeformat || 'HH:mm').replace('ii', 'mm').replace('A', 'tt');
+function customerPattern(kind: FieldKind): string {
+  if (kind === 'DATE') return fernlight.user.dateformat;
+  if (kind === 'DATETIME') return fernlight.user.datetimeformat;
+  // Screens set it for their time pickers, with "ii" for minutes and "A" for the half of the day.
+  return (guiutils.timeformat || ownPatterns.TIME).replace('ii', 'mm').replace('A', 'a');
 }
 
+/** What the customer reads in a field once its picker has answered. */
 export function toCustomer(kind: FieldKind, value: string): string {
-  const { own, customer } = patterns[kind];
-  return String(fernlight.util.formatDate(value.replace('T', ' '), own, customer()));
+  const date = parseDate(value.replace('T', ' '), ownPatterns[kind]);
+  return date ? writeDate(date, customerPattern(kind)) : '';
 }
 
-/** The value of a field as its picker takes it; empty when the field holds none. */
-export function fromCustomer(kind: FieldKind, text: string): string {
-  const { own, customer } = patterns[kind];
-  const value = String(fernlight.util.formatDate(text, customer(), own));
-  return fernlight.val.isDate(value, own) ? value : '';
+/** A field's text as its picker takes it; empty when it is no date. */
+export function toPicker(kind: FieldKind, text: string): string {
+  const date = parseDate(text, customerPattern(kind));
+  return date ? writeDate(date, ownPatterns[kind]) : '';
 }
 
 /** A limit as the calendar takes it. Limits come as dates, in the customer's format or as "31-Jan-2026". */
-export function toDay(limit: unknown): string {
-  if (limit instanceof Date) {
-    const parts = [limit.getFullYear(), limit.getMonth() + 1, limit.getDate()];
-    return parts.map((part) => String(part).padStart(2, '0')).join('-');
-  }
-  const text = String(limit ?? '');
-  const { own } = patterns.DATE;
-  const pattern = [fernlight.user.dateformat, 'dd-MMM-yyyy', own].find((one) =>
-    fernlight.val.isDate(text, one),
-  );
-  return pattern ? String(fernlight.util.formatDate(text, pattern, own)) : '';
+export function toDay(limit: Date | string | undefined): string {
+  const patterns = [customerPattern('DATE'), 'dd-MMM-yyyy', ownPatterns.DATE];
+  const date =
+    limit instanceof Date ? limit : patterns.map((pattern) => parseDate(limit ?? '', pattern)).find(Boolean);
+  return date ? writeDate(date, ownPatterns.DATE) : '';
 }

@@ -8,7 +8,8 @@ import { openSheet } from '../sheet/sheet';
 const sheetId = 'calendar';
 
 interface Picker {
-  title: string;
+  /** The field that the customer tapped. It names the picker and gets the focus back. */
+  field: HTMLInputElement;
   /** What the picker opens on, in its own form. */
   value: string;
   choose(value: string): void;
@@ -39,7 +40,7 @@ const month = `
   <calendar-month></calendar-month>`;
 
 export async function showDayPicker(picker: DayPicker): Promise<void> {
-  const { title, value, min, max, isRange, isAllowed = () => true, choose } = picker;
+  const { field, value, min, max, isRange, isAllowed = () => true, choose } = picker;
   // The calendar is large; screens without a date don't wait for it.
   if (!customElements.get('calendar-date')) await loadScripts(['../scripts/app/calendar.js'], () => false);
   const name = isRange ? 'calendar-range' : 'calendar-date';
@@ -53,7 +54,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     firstDayOfWeek: 7,
     isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),
   });
-  const sheet = showSheet(title, days);
+  const sheet = showSheet(field, days);
   days.addEventListener('change', () => {
     sheet.close();
     choose(days.value);
@@ -62,7 +63,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   days.focus();
 }
 
-export function showTimePicker({ title, kind, value, choose }: TimePicker): void {
+export function showTimePicker({ field, kind, value, choose }: TimePicker): void {
   const form = document.createElement('form');
   form.className = 'calendar-time';
   form.method = 'dialog';
@@ -70,13 +71,13 @@ export function showTimePicker({ title, kind, value, choose }: TimePicker): void
   input.type = kind === 'TIME' ? 'time' : 'datetime-local';
   input.required = true;
   input.value = value || now(kind);
-  input.setAttribute('aria-label', title);
+  input.setAttribute('aria-label', nameOf(field));
   const done = document.createElement('button');
   done.className = 'button button-primary';
   done.textContent = literal('LIT_OK');
   form.append(input, done);
   form.addEventListener('submit', () => choose(input.value));
-  showSheet(title, form);
+  showSheet(field, form);
 }
 
 function now(kind: TimePicker['kind']): string {
@@ -85,8 +86,12 @@ function now(kind: TimePicker['kind']): string {
   return time.toISOString().slice(kind === 'TIME' ? 11 : 0, 16);
 }
 
+function nameOf(field: HTMLInputElement): string {
+  return field.labels?.[0]?.textContent ?? '';
+}
+
 /** A picker lives in the page of its field and leaves with it. */
-function showSheet(title: string, content: HTMLElement): HTMLDialogElement {
+function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
   document.getElementById(sheetId)?.remove();
   const sheet = document.createElement('dialog');
   sheet.id = sheetId;
@@ -101,9 +106,10 @@ function showSheet(title: string, content: HTMLElement): HTMLDialogElement {
       </button>
     </div>
     <div class="sheet-body"></div>`;
-  sheet.querySelector('h2')!.textContent = title;
+  sheet.querySelector('h2')!.textContent = nameOf(field);
   sheet.querySelector('.sheet-body')!.append(content);
-  document.querySelector('.pt-page-current .rolepage')!.append(sheet);
+  (field.closest('.rolepage') ?? document.body).append(sheet);
+  field.focus();
   openSheet(sheetId);
   return sheet;
 }

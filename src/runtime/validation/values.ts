@@ -1,3 +1,4 @@
+import { parseDate } from '../formats/dates';
 import { fernlight, publish } from '../namespace';
 
 const plainNumber = /^[+-]?(\d+\.?\d*|\.\d+)$/;
@@ -22,8 +23,7 @@ function isString(value: unknown): value is string {
 
 /** True when the text is a day of the calendar, written exactly as the pattern says. */
 export function isDate(value: string, pattern: string): boolean {
-  // A text that the pattern doesn't fit comes back as it was.
-  return typeof fernlight.util.formatDate(value, pattern, 'sssssssssssss') === 'number';
+  return parseDate(value, pattern) !== null;
 }
 
 const val = { isNumber, isInt, isFloat, isString, isDate };

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { Field } from '../../src/kit/field/Field';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openDates(page: Page): Promise<void> {
+  await addScreen(page, 'Period', {
+    body: renderToString(
+      <>
+        <Field id="from" label="From" kind="date" on={{ change: 'periodChanged' }} />
+        <Field id="to" label="To" kind="date" readonly />
+        <Field id="at" label="At" kind="time" />
+      </>,
+    ),
+    script: 'fernlight.app.seen = []; fernlight.app.periodChanged = (field) => fernlight.app.seen.push(field.value);',
+  });
+  await launch(page, 'Period');
+  await expect(page.locator('.pt-page-current #from')).toBeVisible();
+}
+
+test('a date is chosen within its limits, by touch and by keyboard, in the format of the customer', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openDates(page);
+  const from = page.getByLabel('From');
+  const calendar = page.getByRole('dialog', { name: 'From' });
+  await page.evaluate(() => {
+    (document.getElementById('from') as HTMLInputElement).value = '10-Mar-2026';
+    const limits = { mindate: '05-Mar-2026', maxdate: '31-Mar-2026' };
+    Object.assign(fernlight.data.scrmetadata.elmsmap, { from: limits });
+    // Set up twice: the newer limit holds, and one tap opens one calendar.
+    guiutils.initCalendar('from', 'from', { maxDate: '25-Mar-2026' });
+    guiutils.initCalendar('from', 'from', { maxDate: new Date(2026, 2, 20) });
+  });
+
+  await from.tap();
+  await expect(calendar).toHaveCount(1);
+  await expect(calendar.getByRole('button', { name: 'March 4', exact: true })).toBeDisabled();
+  await expect(calendar.getByRole('button', { name: 'March 21' })).toBeDisabled();
+  await calendar.getByRole('button', { name: 'March 5', exact: true }).tap();
+  await expect(calendar).toBeHidden();
+  await expect(from).toHaveValue('05-Mar-2026');
+  await expect(from).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await expect(calendar.getByRole('button', { name: 'March 5', exact: true })).toBeFocused();
+  // The day before lies outside the limits.
+  for (const key of ['ArrowLeft', 'ArrowRight', 'ArrowDown', 'Enter']) await page.keyboard.press(key);
+  await expect(from).toHaveValue('13-Mar-2026');
+  await page.keyboard.type('9');
+  await expect(from).toHaveValue('13-Mar-2026');
+  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['05-Mar-2026', '13-Mar-2026']);
+
+  await page.getByLabel('To').tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { Field } from '../../src/kit/field/Field';
+import type { ElementDefinition } from '../../src/runtime/definition';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const rules: Record<string, Partial<ElementDefinition>> = {
+  amount: { dtyp: 'NUMBER', mand: 'Y', minval: 100, maxval: 5000 },
+  count: { dtyp: 'INTEGER', mand: 'N' },
+  due: { dtyp: 'DATE', mand: 'Y' },
+  consumer: { mand: 'Y', pattern: '/^[0-9]{4}$/' },
+  broken: { pattern: '[' },
+  plain: { splchr: 'N' },
+  free: {},
+};
+
+async function openForm(page: Page): Promise<void> {
+  await addScreen(page, 'Form', {
+    body: renderToString(
+      <>
+        {Object.keys(rules).map((id) => (
+          <Field key={id} id={id} label={id} />
+        ))}
+        <input type="checkbox" id="terms" />
+        <span class="viewhidden">
+          <input id="unseen" />
+        </span>
+      </>,
+    ),
+  });
+  await launch(page, 'Form');
+  await expect(page.locator('.pt-page-current #free')).toBeVisible();
+  await page.evaluate((definitions) => {
+    Object.assign(fernlight.data.scrmetadata.elmsmap, definitions, { unseen: { mand: 'Y' } });
+  }, rules);
+}
+
+test('a field answers what is wrong with it, and carries a mark until it is right', async ({ openApp }) => {
+  const page = await openApp();
+  await openForm(page);
+  const cases: [string, string, string][] = [
+    ['amount', '', 'VYL-VAL-001'],
+    ['amount', '12a', 'VYL-VAL-010'],
+    ['amount', '99.99', 'VYL-VAL-003'],
+    ['amount', '5,000.50', 'VYL-VAL-002'],
+    ['amount', '5,000', ''],
+    ['count', '12.5', 'VYL-VAL-010'],
+    ['count', '', ''],
+    ['due', '31-Feb-2026', 'VYL-VAL-008'],
+    ['due', '28-Feb-2026', ''],
+    ['consumer', '123', 'VYL-VAL-010'],
+    ['consumer', '1234', ''],
+    ['broken', 'a', 'VYL-VAL-010'],
+    ['plain', 'राम 2', ''],
+    ['plain', 'a<b', 'VYL-VAL-010'],
+    ['free', '<#>', ''],
+  ];
+  for (const [id, value, expected] of cases) {
+    const answer = await page.evaluate(
+      ([field, text]) => {
+        const input = document.getElementById(field) as HTMLInputElement;
+        input.value = text;
+        const fault = fernlight.val.validateInputAct(input);
+        return { fault, marked: input.classList.contains('input-error') };
+      },
+      [id, value],
+    );
+    expect(answer, `${id} "${value}"`).toEqual({ fault: expected, marked: expected !== '' });
+  }
+});
+
+test('checking a screen marks all that is wrong in sight, and only that', async ({ openApp }) => {
+  const page = await openApp();
+  await openForm(page);
+  expect(await page.evaluate(() => fernlight.val.validateScreen())).toBe(false);
+  const marked = await page.locator('.input-error').evaluateAll((fields) => fields.map(({ id }) => id));
+  expect(marked).toEqual(['amount', 'due', 'consumer']);
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+});
