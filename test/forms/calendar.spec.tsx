@@ -13,7 +13,8 @@ async function openDates(page: Page): Promise<void> {
         <Field id="at" label="At" kind="time" />
       </>,
     ),
-    script: 'fernlight.app.seen = []; fernlight.app.periodChanged = (field) => fernlight.app.seen.push(field.value);',
+    script:
+      'fernlight.app.seen = []; fernlight.app.periodChanged = (field) => fernlight.app.seen.push(field.value);',
   });
   await launch(page, 'Period');
   await expect(page.locator('.pt-page-current #from')).toBeVisible();
@@ -44,10 +45,17 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   await expect(from).toHaveValue('05-Mar-2026');
   await expect(from).toBeFocused();
 
+  // From the fifth the day before can't be reached.
+  for (const [key, day] of [
+    ['Enter', 'March 5'],
+    ['ArrowLeft', 'March 5'],
+    ['ArrowDown', 'March 12'],
+    ['ArrowRight', 'March 13'],
+  ]) {
+    await page.keyboard.press(key);
+    await expect(calendar.getByRole('button', { name: day, exact: true })).toBeFocused();
+  }
   await page.keyboard.press('Enter');
-  await expect(calendar.getByRole('button', { name: 'March 5', exact: true })).toBeFocused();
-  // The day before lies outside the limits.
-  for (const key of ['ArrowLeft', 'ArrowRight', 'ArrowDown', 'Enter']) await page.keyboard.press(key);
   await expect(from).toHaveValue('13-Mar-2026');
   await page.keyboard.type('9');
   await expect(from).toHaveValue('13-Mar-2026');
@@ -55,4 +63,18 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
 
   await page.getByLabel('To').tap();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test("a time is written in the screen's pattern", async ({ openApp }) => {
+  const page = await openApp();
+  await openDates(page);
+  await page.evaluate(() => {
+    guiutils.timeformat = 'hh:ii A';
+  });
+  const at = page.locator('.pt-page-current #at');
+  await at.tap();
+  const picker = page.getByRole('dialog', { name: 'At' });
+  await picker.locator('input').fill('14:05');
+  await picker.getByRole('button', { name: 'OK' }).tap();
+  await expect(at).toHaveValue('02:05 PM');
 });

@@ -1,6 +1,6 @@
 import type { ElementDefinition } from '../../runtime/definition';
 import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { toPicker, toCustomer, toDay } from './dates';
+import { toCustomer, toDay, toPicker } from './dates';
 import { showDayPicker, showTimePicker } from './pickers';
 
 interface CalendarSettings {

@@ -59,8 +59,8 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     sheet.close();
     choose(days.value);
   });
-  await days.updated;
-  days.focus();
+  // The days come into their places first.
+  requestAnimationFrame(() => days.focus());
 }
 
 export function showTimePicker({ field, kind, value, choose }: TimePicker): void {
@@ -92,7 +92,6 @@ function nameOf(field: HTMLInputElement): string {
 
 /** A picker lives in the page of its field and leaves with it. */
 function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
-  document.getElementById(sheetId)?.remove();
   const sheet = document.createElement('dialog');
   sheet.id = sheetId;
   sheet.className = 'sheet';
@@ -109,6 +108,7 @@ function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogEle
   sheet.querySelector('h2')!.textContent = nameOf(field);
   sheet.querySelector('.sheet-body')!.append(content);
   (field.closest('.rolepage') ?? document.body).append(sheet);
+  sheet.addEventListener('close', () => sheet.remove());
   field.focus();
   openSheet(sheetId);
   return sheet;
