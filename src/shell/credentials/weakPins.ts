@@ -1,0 +1,30 @@
+import { fernlight, publish } from '../../runtime/namespace';
+
+type Pair = [one: number, next: number];
+
+const ascends = ([one, next]: Pair) => next === (one + 1) % 10;
+const descends = ([one, next]: Pair) => next === one - 1;
+const repeats = ([one, next]: Pair) => next === one;
+
+/** Whether a new PIN is hard enough to guess. An MPIN has four digits, any other PIN six. */
+function validatePin(pin: string | number, kind: string): boolean {
+  const digits = [...String(pin)].map(Number);
+  const pairs = digits.slice(1).map((next, index): Pair => [digits[index], next]);
+  if (kind !== 'mPin') return ![ascends, descends, repeats].some((rule) => pairs.every(rule));
+  const [first, second, third] = pairs.slice(0, 3);
+  const runs = [ascends, descends].some((rule) => rule(second) && (rule(first) || rule(third)));
+  return !runs && ![first, second, third].some(repeats);
+}
+
+/** Hides the characters from one position up to another. */
+function maskNumber(text: string | undefined, first: number, last: number): string {
+  if (!text) return '';
+  return text.slice(0, first) + 'x'.repeat(last - first) + text.slice(last);
+}
+
+const common = { validatePin, maskNumber };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

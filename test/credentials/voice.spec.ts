@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../desk';
+import { addScreen } from '../runtime/screens';
+
+/** The bank's next answer about the user's voice. */
+const answerWith = (page: Page, status: string, body: object) =>
+  page.evaluate(
+    ([sent, reply]) => {
+      fernlight.server.callServer = (...call) => call[7]?.('', '', sent, [], reply);
+    },
+    [status, body] as const,
+  );
+
+test('the profile opens also when the bank refuses the voice, but not without an answer', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'ChangeDisplayName');
+  const openProfile = () => page.evaluate(() => void fernlight.app.fetchVoiceAuthType('PROFILE'));
+
+  const unknown = { status: 'success', statusCode: '0', EnrollStatus: 'R', errorMessage: 'Try again later' };
+  await answerWith(page, 'success', unknown);
+  await openProfile();
+  await expect(page.getByRole('dialog')).toContainText('Try again later');
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await answerWith(page, 'success', { status: 'success', statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' });
+  await openProfile();
+  await page.locator('.pt-page-current #scr_ChangeDisplayName_main').waitFor();
+});
+
+test('before login only a missing network is said', async ({ openApp }) => {
+  const page = await openApp();
+  const ask = () => page.evaluate(() => fernlight.app.prefetchVoiceAuthType('SIGNUP'));
+  const kept = () => page.evaluate(() => Qzr.preVoiceFetchList);
+
+  await answerWith(page, 'success', { status: 'success', statusCode: '7' });
+  await ask();
+  expect(await kept()).toBeUndefined();
+  await answerWith(page, 'success', { status: 'failure' });
+  await ask();
+  expect(await kept()).toEqual({ status: 'failure' });
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await answerWith(page, 'servererror', {});
+  await page.evaluate(() => void fernlight.app.prefetchVoiceAuthType('SIGNUP'));
+  await expect(page.getByRole('dialog')).toContainText('Unable to connect');
+});

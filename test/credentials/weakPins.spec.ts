@@ -1,0 +1,31 @@
+import '../../src/shell/credentials/weakPins';
+import { fernlight } from '../../src/runtime/namespace';
+import { expect, test } from '../desk';
+
+const { validatePin, maskNumber } = fernlight.app.common;
+
+const weakPins = (length: number, kind: string): string[] =>
+  Array.from({ length: 10 ** length }, (_, pin) => String(pin).padStart(length, '0')).filter(
+    (pin) => !validatePin(pin, kind),
+  );
+
+test('PINs that are easy to guess are refused, and no others', () => {
+  expect(weakPins(4, 'mPin')).toHaveLength(10_000 - 6_983);
+  expect(weakPins(6, 'loginPin')).toHaveLength(25);
+  for (const [pin, kind, isFit] of [
+    ['1357', 'mPin', true],
+    ['8907', 'mPin', false],
+    // Nothing follows 0 on the way down.
+    ['1095', 'mPin', true],
+    ['890123', 'loginPin', false],
+    ['112345', 'loginPin', true],
+  ] as const) {
+    expect(validatePin(pin, kind), pin).toBe(isFit);
+  }
+});
+
+test('the middle of a number is hidden', () => {
+  expect(maskNumber('123456789012', 2, 10)).toBe('12xxxxxxxx12');
+  expect(maskNumber('9845012345', 0, 6)).toBe('xxxxxx2345');
+  expect(maskNumber(undefined, 0, 6)).toBe('');
+});
