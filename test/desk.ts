@@ -1,6 +1,7 @@
 import { test as base, type Page } from '@playwright/test';
 import { type Desk, openDesk } from '../standin/bank/server';
 import type { Phone } from '../standin/phone/index';
+import type { Biometrics, Connection } from '../standin/phone/state';
 
 export { expect } from '@playwright/test';
 
@@ -8,6 +9,9 @@ export { expect } from '@playwright/test';
 interface PhoneOptions {
   device?: 'ANDROID' | 'IOS';
   language?: 'en' | 'hi';
+  sims?: '0' | '1' | '2';
+  biometrics?: Biometrics;
+  connection?: Connection;
 }
 
 interface Fixtures {

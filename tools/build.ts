@@ -1,6 +1,7 @@
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
+import { buildMapPage } from './build/mapPage';
 import { buildPages, missingOperations } from './build/pages';
 import { buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
 import { findScreens, root } from './build/sources';
@@ -21,6 +22,7 @@ export async function buildApp(outdir = join(root, 'dist')): Promise<void> {
     buildStyles(outdir),
     copyImages(outdir),
     buildStartPage(outdir),
+    buildMapPage(outdir),
     buildPhone(),
   ]);
   const missing = await missingOperations(screens, pages);

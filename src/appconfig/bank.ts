@@ -9,6 +9,11 @@ export const bank = {
 };
 
 export const mapService = {
-  /** Finds the country of a position. */
+  /** The map's pictures. */
+  tiles: process.env.MAVRO_MAP_TILES ?? 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
+  attribution: process.env.MAVRO_MAP_ATTRIBUTION ?? '© OpenStreetMap contributors',
+  /** Finds the way between two positions, each written as longitude and latitude. */
+  directions: process.env.MAVRO_DIRECTIONS ?? '/maps/directions',
+  /** Finds the address and the country of a position. */
   geocoding: process.env.MAVRO_GEOCODING ?? '/maps/geocode',
 };

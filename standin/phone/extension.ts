@@ -31,6 +31,7 @@ const actions: Record<string, (request: Request) => unknown> = {
   getWifiStatus: () => ({ WifiStatus: 'Secured' }),
   // The bank is not in maintenance, so its maintenance page doesn't answer.
   MAINTENANCEMODEURLSTATUS: () => ({ status: 'failure' }),
+  TAPZO_PAYMENT_GETTXNID: () => ({ transactionId: `TZ${Date.now()}` }),
   native_shareText: shareText,
   saveFileToPhotos: saveToPhotos,
   googleMap: ({ url }) => openOutside('Maps', url),

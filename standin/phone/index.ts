@@ -2,12 +2,13 @@
  * Stands in for the phone's native container when the app runs in a browser on a desk. `phone` on the page
  * is for the hand that holds the phone: a person at the console, the panel beside the app, or a test.
  */
-import { service } from './answer';
+import { callApp, service } from './answer';
 import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife';
 import { databaseMembers } from './database';
 import { deviceMembers } from './device';
 import { extensionService, upiMembers } from './extension';
 import { fileMembers } from './files';
+import { mapMembers } from './maps';
 import { openIntent, outsideMembers, push } from './outside';
 import { pictureMembers, showCode } from './pictures';
 import { receiveSms, smsMembers } from './sms';
@@ -21,6 +22,7 @@ const members: Record<string, unknown> = {
   ...fileMembers,
   ...pictureMembers,
   ...whereaboutsMembers,
+  ...mapMembers,
   ...smsMembers,
   ...outsideMembers,
   ...webViewMembers,
@@ -45,6 +47,8 @@ const phone = Object.assign(state, {
   leaveApp,
   leaveWebView,
   fireIdleTimer,
+  /** What a partner's module or anything else in the container calls by name. */
+  callApp,
 });
 export type Phone = typeof phone;
 

@@ -1,5 +1,5 @@
-/** What this phone is. The address can change it: "?device=IOS&language=hi". */
-const address = new URLSearchParams(location.search);
+/** What this phone is. The address can change it: "?device=IOS&language=hi&sims=2". */
+export const address = new URLSearchParams(location.search);
 
 export const deviceType = address.get('device') === 'IOS' ? 'IOS' : 'ANDROID';
 

@@ -1,4 +1,8 @@
 import type { SimCard } from '../../src/bridge/services';
+import { address } from './settings';
+
+export type Biometrics = 'TOUCHID' | 'FACEID' | 'NOTSUPPORTED' | 'NOTCONFIGURED';
+export type Connection = 'WIFI' | 'MOBILE' | 'No-Connection';
 
 export interface SentSms {
   phoneNo: string;
@@ -32,14 +36,21 @@ const contact = (displayName: string, phoneMobile: string, phoneWork = ''): Cont
   };
 };
 
+const simCard = (slot: number): SimCard => ({
+  displayName: `SIM ${slot + 1}`,
+  icc_id: `899100000000000000${slot + 1}`,
+  slot,
+  subscriptionId: String(slot + 1),
+});
+
 /** What a person or a test can change about the phone while the app runs. */
 export const state = {
-  sims: [{ displayName: 'SIM 1', icc_id: '8991000000000000001', slot: 0, subscriptionId: '1' }] as SimCard[],
+  sims: Array.from({ length: Number(address.get('sims') ?? 1) }, (_, slot) => simCard(slot)),
   /** The customer lets the app read the SIMs. */
   simAccess: true,
   flightMode: false,
-  connection: 'WIFI' as 'WIFI' | 'MOBILE' | 'No-Connection',
-  biometrics: 'TOUCHID' as 'TOUCHID' | 'FACEID' | 'NOTSUPPORTED' | 'NOTCONFIGURED',
+  connection: (address.get('connection') ?? 'WIFI') as Connection,
+  biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,
   /** Whether the finger or the face is recognised. */
   recognised: true,
   /** What the customer types into the payment network's PIN pad; nothing when he leaves it. */

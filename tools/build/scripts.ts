@@ -7,7 +7,7 @@ const buildSettings = Object.fromEntries(
   Object.entries(process.env).filter(([name]) => name.startsWith('MAVRO_')),
 );
 
-const common: BuildOptions = {
+export const scriptSettings: BuildOptions = {
   absWorkingDir: root,
   define: { 'process.env': JSON.stringify(buildSettings) },
   bundle: true,
@@ -38,7 +38,7 @@ export async function buildStartScript(outdir: string): Promise<void> {
     `import './src/start.ts';`,
   ];
   await build({
-    ...common,
+    ...scriptSettings,
     stdin: { contents: entry.join('\n'), resolveDir: root, sourcefile: 'start' },
     outfile: join(outdir, 'scripts/fernlight/start.js'),
   });
@@ -48,7 +48,7 @@ export async function buildStartScript(outdir: string): Promise<void> {
 export async function buildScreenScripts(screens: ScreenSource[], outdir: string): Promise<void> {
   const withScript = screens.filter((screen) => screen.script);
   await build({
-    ...common,
+    ...scriptSettings,
     entryPoints: withScript.map(({ id, script }) => ({ in: `screen:${script}`, out: id })),
     outdir: join(outdir, 'scripts/app'),
     plugins: [screenEntry, sharedReference],
@@ -58,7 +58,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
 /** Heavy widgets, one script each: a screen names those that it needs, or a piece loads one when it is used. */
 export async function buildWidgets(outdir: string): Promise<void> {
   await build({
-    ...common,
+    ...scriptSettings,
     entryPoints: ['src/widgets/*.ts'],
     outdir: join(outdir, 'scripts/app'),
     plugins: [sharedReference],

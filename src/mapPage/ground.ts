@@ -1,0 +1,43 @@
+import L from 'leaflet';
+import { mapService } from '../appconfig/bank';
+
+/** A position as the container and the screens write it. */
+export interface Place {
+  locationLatitude: string | number;
+  locationLongitude: string | number;
+}
+
+declare global {
+  /** Given to the page by the container. */
+  var markerLocation: { getCurrLoc(): void; fetchloc(position: string): void };
+}
+
+let shown: L.Map | undefined;
+
+/** Draws an empty map in the place of the last one. */
+export function newMap(centre: L.LatLngExpression, zoom: number): L.Map {
+  shown?.remove();
+  // A double tap belongs to the page.
+  shown = L.map('map_canvas', { doubleClickZoom: false }).setView(centre, zoom);
+  shown.attributionControl.setPrefix(false);
+  L.tileLayer(mapService.tiles, { attribution: mapService.attribution }).addTo(shown);
+  return shown;
+}
+
+export const positionOf = (place: Place): L.LatLng =>
+  L.latLng(Number(place.locationLatitude), Number(place.locationLongitude));
+
+/** Latitude and longitude, joined by a comma. */
+export const positionFrom = (text: string): L.LatLng => {
+  const [latitude, longitude] = text.split(',').map(Number);
+  return L.latLng(latitude, longitude);
+};
+
+export const asText = ({ lat, lng }: L.LatLng, between = ','): string => `${lat}${between}${lng}`;
+
+/** Blue is where the phone is, red any other place, green a place that is near. */
+export type Dot = 'blue' | 'red' | 'green';
+
+export function dot(colour: Dot): L.DivIcon {
+  return L.divIcon({ className: `map-dot map-dot-${colour}`, iconSize: [20, 20] });
+}
