@@ -69,3 +69,16 @@ test("a control that the customer may not use can't be used", async ({ openApp }
   await expect(page.getByText('View')).toBeEnabled();
   await expect(page.getByText('Offer')).toBeHidden();
 });
+
+test('an item moves to where it is dropped', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Order', {
+    body: '<ul class="order"><li id="first">First</li><li>Second</li><li>Third</li></ul>',
+  });
+  await launch(page, 'Order');
+  await expect(page.getByText('Third')).toBeVisible();
+  await page.evaluate(() => fernlight.util.setDraggable('first', 'order', () => false));
+  await page.getByText('First').dragTo(page.getByText('Third'));
+  await expect(page.locator('.order > li')).toHaveText(['Second', 'First', 'Third']);
+  await expect(page.getByText('First')).toHaveCount(1);
+});

@@ -1,15 +1,23 @@
-import { guiutils, publish, uibase } from '../../runtime/namespace';
+import { guiutils, publish, publishGlobals, uibase } from '../../runtime/namespace';
+import { listenToPointer } from './tooltip';
 
 /** Sets up the screen that has just been loaded. Doing so again changes nothing. */
 function init(): void {
   uibase.handleCboxTools();
+  listenToPointer();
   uibase.handleAccordions();
   uibase.handleMenus();
   uibase.handleCalendar();
   guiutils.handleFernlightElements();
 }
 
+/** Opens or closes the panel in which a customer looks up a value. */
+function toggleLov(): void {
+  globalThis.toggleModal('lovModal');
+}
+
 publish(uibase, { init });
+publishGlobals({ toggleLov });
 declare module '../../runtime/namespace' {
   interface UiBase {
     init(): void;

@@ -38,6 +38,17 @@ function tool(_event: Event, control: HTMLElement): void {
   uibase.showToolTip(control);
 }
 
+function showFor({ target, relatedTarget }: PointerEvent): void {
+  const control = (target as Element).closest<HTMLElement>('[data-title]');
+  // A pointer that moves about inside the control has not just come.
+  if (control && !control.contains(relatedTarget as Node | null)) uibase.showToolTip(control);
+}
+
+/** Controls with a `data-title` show it when the pointer comes over them. */
+export function listenToPointer(): void {
+  document.addEventListener('pointerover', showFor);
+}
+
 publish(uibase, { showToolTip });
 publishGlobals({ tool, toolout: (): void => {} });
 declare module '../../runtime/namespace' {
