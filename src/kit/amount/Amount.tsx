@@ -1,8 +1,11 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { Text } from '../form/Text';
 
 interface Props {
   /** Id of the figures alone, without the currency. */
   id?: string;
+  /** Field of the surrounding form or list that holds the amount. */
+  field?: string;
   /** The balance that a screen is about, a figure in a text, or one in a list. */
   size?: 'display' | 'lead' | 'body';
   /** Money that came in or went out gets its sign. */
@@ -11,11 +14,11 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function Amount({ id, size = 'body', flow, currency = '₹', children }: Props): JSX.Element {
+export function Amount({ id, field, size = 'body', flow, currency = '₹', children }: Props): JSX.Element {
   return (
     <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
       {currency && <span class="amount-currency">{currency}</span>}
-      <span id={id}>{children}</span>
+      {field ? <Text kind="amount" field={field} /> : <span id={id}>{children}</span>}
     </span>
   );
 }

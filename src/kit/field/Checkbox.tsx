@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { type Binding, useInput } from '../form/binding';
 import { type Actions, useActions } from '../page/actions';
 import { ErrorLine } from './FieldFrame';
 
-interface Props extends Actions {
-  id: string;
+interface Props extends Actions, Binding {
   row?: string;
   hidden?: boolean;
   checked?: boolean;
@@ -17,7 +17,6 @@ interface Props extends Actions {
 }
 
 export function Checkbox({
-  id,
   row,
   hidden,
   checked,
@@ -26,8 +25,9 @@ export function Checkbox({
   detail,
   error,
   children,
-  ...actions
+  ...binding
 }: Props): JSX.Element {
+  const { id, ...actions } = useInput(binding);
   return (
     <div id={row} class={`check check-${look}${hidden ? ' dispnone' : ''}`}>
       <label class="check-label">

@@ -1,9 +1,10 @@
 import type { JSX } from 'preact';
+import { useInput } from '../form/binding';
 import { type Actions, useActions } from '../page/actions';
-import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+import { describedBy, FieldFrame, type FieldProps } from './FieldFrame';
 import type { Option } from './Select';
 
-interface Props extends FrameProps, Actions {
+interface Props extends FieldProps, Actions {
   options: (Option & { detail?: string })[];
   value?: string;
   /** Side by side suits two or three short answers; a list suits the rest. */
@@ -18,8 +19,9 @@ export function Choice({
   run,
   with: values,
   on,
-  ...frame
+  ...binding
 }: Props): JSX.Element {
+  const frame = useInput(binding);
   const { id } = frame;
   const actions = useActions({ run, with: values, on });
   return (

@@ -1,10 +1,10 @@
 import countries from 'intl-tel-input/data';
 import type { JSX } from 'preact';
 import type { Actions } from '../page/actions';
-import type { FrameProps } from './FieldFrame';
+import type { FieldProps } from './FieldFrame';
 import { Select } from './Select';
 
-interface Props extends FrameProps, Actions {
+interface Props extends FieldProps, Actions {
   /** Countries to choose from, such as "in"; all of them unless given. */
   only?: string[];
 }

@@ -1,7 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { useInput, valueKinds } from '../form/binding';
 import { Icon } from '../icon/Icon';
 import { type Actions, useActions } from '../page/actions';
-import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+import { describedBy, FieldFrame, type FieldProps } from './FieldFrame';
 
 /** What a customer types, with the keyboard that suits it. */
 const kinds = {
@@ -23,7 +24,7 @@ const kinds = {
   pin: { type: 'password', inputmode: 'numeric' },
 } as const;
 
-interface Props extends FrameProps, Actions {
+interface Props extends FieldProps, Actions {
   kind?: keyof typeof kinds | 'lines';
   value?: string;
   placeholder?: string;
@@ -33,6 +34,11 @@ interface Props extends FrameProps, Actions {
   disabled?: boolean;
   /** A control inside the field's box, such as a quiet button that verifies what was typed. */
   end?: ComponentChildren;
+}
+
+/** How the value of a field is stored; digits that are no quantity are a text. */
+function typeOf(kind: Props['kind']) {
+  return valueKinds[kind === 'amount' || kind === 'date' || kind === 'time' ? kind : 'text'];
 }
 
 export function Field({
@@ -46,8 +52,9 @@ export function Field({
   run,
   with: values,
   on,
-  ...frame
+  ...binding
 }: Props): JSX.Element {
+  const frame = useInput(binding, typeOf(kind));
   const isPicked = kind === 'date' || kind === 'time';
   const attributes = {
     id: frame.id,

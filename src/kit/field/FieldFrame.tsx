@@ -1,4 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { Binding } from '../form/binding';
 
 export interface FrameProps {
   id: string;
@@ -10,6 +11,9 @@ export interface FrameProps {
   /** Id of the element that takes the error text; the field's id and "_error" unless it has a name of its own. */
   error?: string;
 }
+
+/** What a page says about a field: its frame, and the value that it shows. */
+export type FieldProps = Omit<FrameProps, 'id'> & Binding;
 
 export function errorId({ id, error }: FrameProps): string {
   return error ?? `${id}_error`;

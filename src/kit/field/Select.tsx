@@ -1,14 +1,15 @@
 import type { JSX } from 'preact';
+import { useInput } from '../form/binding';
 import { Icon } from '../icon/Icon';
 import { type Actions, useActions } from '../page/actions';
-import { describedBy, FieldFrame, type FrameProps } from './FieldFrame';
+import { describedBy, FieldFrame, type FieldProps } from './FieldFrame';
 
 export interface Option {
   val: string;
   desc: string;
 }
 
-interface Props extends FrameProps, Actions {
+interface Props extends FieldProps, Actions {
   /** Left out where the screen fills the list. */
   options?: Option[];
   /** First entry, which stands for no choice. */
@@ -25,8 +26,9 @@ export function Select({
   run,
   with: values,
   on,
-  ...frame
+  ...binding
 }: Props): JSX.Element {
+  const frame = useInput(binding);
   return (
     <FieldFrame {...frame}>
       <div class="field-box field-select">

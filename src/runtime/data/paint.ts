@@ -23,8 +23,10 @@ function getContainerData(id: string, record: number, action: PaintAction): void
   container.currrec = current;
   for (const name of container.nodes) data.scrmetadata.nodesmap[name].currrec = current;
 
-  if (container.multirec === 'Y') paintRows(container, action);
-  else paintForm(container);
+  if (container.multirec === 'Y') {
+    paintRows(container, action);
+    document.getElementById(`fgp_${id}_empty`)?.classList.toggle('dispnone', container.totalrecs > 0);
+  } else paintForm(container);
   data.setContainerCounters(id);
   data.appendnestList(id, Math.max(0, data.getRow(id, current)));
 }

@@ -1,0 +1,101 @@
+import { createContext } from 'preact';
+import { useContext } from 'preact/hooks';
+import type { AuthoredDefinition, DataNode, ElementDefinition } from '../../runtime/definition';
+import { type PageFacts, usePage } from '../page/context';
+
+type AuthoredContainer = AuthoredDefinition['containers'][number];
+
+/** The form or list around an element of the page. */
+interface Surroundings {
+  container: AuthoredContainer;
+  /** Ending of the ids in a list's first row, from which the others are made. */
+  ending: '' | '_0';
+}
+
+const SurroundingsContext = createContext<Surroundings | null>(null);
+export const { Provider: SurroundingsProvider } = SurroundingsContext;
+
+/** What an element shows, and what is asked of its value. */
+export interface Binding {
+  /** An element that shows a field gets its id from its node and the field. */
+  id?: string;
+  /** Field of the record that the surrounding form or list shows. */
+  field?: string;
+  /** Node of the field, when it is not the one that the form or list names. */
+  node?: string;
+  /** Limits and formats of the value, such as `mand`, `pattern`, `minval` or `maskformat`. */
+  rules?: Partial<ElementDefinition>;
+}
+
+/** How values are stored and shown. */
+export const valueKinds = {
+  text: { dtyp: 'STRING' },
+  /** Grouped, with the decimals of its currency. */
+  amount: { dtyp: 'NUMBER', donotformat: 'N' },
+  date: { dtyp: 'DATE' },
+  time: { dtyp: 'TIME' },
+  datetime: { dtyp: 'DATETIME' },
+} satisfies Record<string, Partial<ElementDefinition>>;
+
+export type ValueKind = keyof typeof valueKinds;
+
+/** Gives a shown value its id and notes in the screen's definition where it comes from. */
+export function useBinding<Props extends Binding>(
+  { id, field, node, rules, ...others }: Props,
+  type: Partial<ElementDefinition>,
+): Omit<Props, keyof Binding> & { id: string } {
+  const page = usePage();
+  const { container, ending } = useContext(SurroundingsContext) ?? outsideForms(page);
+  const bound = field ? { node: node ?? container.nodes[0], name: field } : { node: '', name: '' };
+  const ownId = field ? `${bound.node}__${field}` : id?.replace(/_0$/, '');
+  if (!ownId || (field && !bound.node))
+    throw new Error(`${page.screen}: "${field ?? ''}" is bound to nothing`);
+  container.elms.push({ id: ownId, ...bound, ...type, ...rules });
+  return { ...others, id: field ? ownId + ending : id! };
+}
+
+/** As `useBinding`, for what the customer can edit. Its form's values go back into the screen's data. */
+export function useInput<Props extends Binding>(
+  binding: Props,
+  type: Partial<ElementDefinition> = { dtyp: 'STRING' },
+): Omit<Props, keyof Binding> & { id: string } {
+  const { container } = useContext(SurroundingsContext) ?? {};
+  if (container) container.readonly = 'N';
+  return useBinding(binding, type);
+}
+
+/** Fields outside all forms have rules too, which screens look up and change. */
+function outsideForms({ definition }: PageFacts): Surroundings {
+  const id = 'page';
+  let container = definition.containers.find((known) => known.id === id);
+  if (!container) {
+    container = { id, type: 'FORM', nodes: [], elms: [] };
+    definition.containers.push(container);
+  }
+  return { container, ending: '' };
+}
+
+/** A node of the screen's data, and the service that it belongs to. */
+export interface NodeProps {
+  node?: string;
+  /** Interface id with which the screen paints the node and builds requests from it. */
+  iface?: string;
+  /** Node of whose records this one is a part. */
+  parent?: string;
+}
+
+/** Adds a form or list, with its node, to the screen's definition. */
+export function useContainer(
+  { id, type }: Pick<AuthoredContainer, 'id' | 'type'>,
+  { node, iface = '', parent = '' }: NodeProps,
+  reltype: DataNode['reltype'],
+): AuthoredContainer {
+  const { containers, nodes } = usePage().definition;
+  // A shown amount has lost its further decimals: only where something can be edited values are read back.
+  const container: AuthoredContainer = { id, type, nodes: node ? [node] : [], elms: [], readonly: 'Y' };
+  containers.push(container);
+  if (node && !nodes.some(({ name }) => name === node)) {
+    nodes.push({ name: node, ifaceid: iface, parent, reltype });
+  }
+  return container;
+}
