@@ -4,13 +4,14 @@ import { gzipSync } from 'node:zlib';
 import { openDesk } from '../standin/bank/server';
 import { openBrowser } from './bench/browser';
 import { measureGrowth, measureOpening } from './bench/opening';
+import { measurePainting } from './bench/painting';
 import { measureStart } from './bench/start';
 import { root } from './build/sources';
 
 const desk = await openDesk(0);
 const browser = await openBrowser();
 
-for (const measure of [measureStart, measureOpening]) {
+for (const measure of [measureStart, measureOpening, measurePainting]) {
   const { name, ratio } = await measure(browser, desk.address);
   console.log(`${name}: ${ratio.toFixed(2)} times the bare browser`);
 }

@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
+import type { VNode } from 'preact';
+import { render } from '../../tools/build/render';
 
 /** A screen that only a test has. */
 interface TestScreen {
-  /** What its page shows. */
-  body?: string;
+  /** What its page shows, as markup or as a page file declares it. */
+  body?: string | VNode;
   /** Its script. */
   script?: string;
   /** The page's answer waits for this. */
@@ -12,16 +14,21 @@ interface TestScreen {
 }
 
 export async function addScreen(page: Page, id: string, screen: TestScreen = {}): Promise<void> {
+  const { body = id } = screen;
+  const { markup, facts } = typeof body === 'string' ? { markup: body, facts: undefined } : render(id, body);
   const list = `<script>loader.jsfiles = ["../scripts/app/${id}.js"];</script>`;
   await page.route(`**/${id}_Phone_en.html`, async (route) => {
     await screen.after;
     if (screen.missing) return route.fulfill({ status: 404 });
     return route.fulfill({
-      body: `<div id="scr_${id}_main" class="rolepage">${screen.body ?? id}</div>${list}`,
+      body: `<div id="scr_${id}_main" class="rolepage">${markup}</div>${list}`,
     });
   });
   await page.route(`**/scripts/app/${id}.js`, (route) =>
     route.fulfill({ contentType: 'text/javascript', body: screen.script ?? '' }),
+  );
+  await page.route(`**/definitions/${id}_Phone.json`, (route) =>
+    facts ? route.fulfill({ json: facts.definition }) : route.fulfill({ status: 404 }),
   );
   await page.evaluate((screenId) => fernlight.util.store(`${screenId}_portrait`, 'Phone'), id);
 }

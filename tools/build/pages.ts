@@ -1,10 +1,10 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { h, type VNode } from 'preact';
-import { renderToString } from 'preact-render-to-string';
-import { newPageFacts, PageContext, type PageFacts } from '../../src/kit/page/context';
+import type { VNode } from 'preact';
+import type { PageFacts } from '../../src/kit/page/context';
 import { findFunction } from '../../src/runtime/hooks';
+import { render } from './render';
 import { exportsOf, sharedModules } from './scripts';
 import type { ScreenSource } from './sources';
 
@@ -26,9 +26,7 @@ export async function buildPages(screens: ScreenSource[], outdir: string): Promi
 
 async function renderPage({ id, page }: ScreenSource): Promise<{ facts: PageFacts; markup: string }> {
   const { default: content } = (await import(pathToFileURL(page).href)) as { default: VNode };
-  const facts = newPageFacts(id);
-  const markup = renderToString(h(PageContext.Provider, { value: facts }, content));
-  return { facts, markup };
+  return render(id, content);
 }
 
 /** The page's one inline script: it gives the loader the scripts to run. */

@@ -108,7 +108,7 @@ function sortNode(
   keyOf: (value: unknown) => string | number = (value) => value as string | number,
 ): Compare {
   const key = (record: DataRecord) => {
-    const value = keyOf(record[field]);
+    const value = keyOf(record[field] ?? '');
     return type === 'DATE' || type === 'DATETIME' ? momentOf(value, type) : value;
   };
   const order = descending ? -1 : 1;

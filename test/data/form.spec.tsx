@@ -1,0 +1,105 @@
+import { Checkbox } from '../../src/kit/field/Checkbox';
+import { Choice } from '../../src/kit/field/Choice';
+import { Field } from '../../src/kit/field/Field';
+import { Select } from '../../src/kit/field/Select';
+import { Form } from '../../src/kit/form/Form';
+import { Text } from '../../src/kit/form/Text';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const options = [
+  { val: 'M', desc: 'Monthly' },
+  { val: 'Q', desc: 'Quarterly' },
+];
+
+test('a request carries what its form shows', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Deposit', {
+    body: (
+      <>
+        <Form id="deposit" node="Deposit" iface="OpenDeposit">
+          <Field kind="amount" field="amount" label="Amount" rules={{ mand: 'Y', minval: 1000 }} />
+          <Field kind="date" field="start" label="Start" />
+          <Select field="payout" label="Payout" options={options} />
+          <Choice field="interest" label="Interest" options={options} />
+          <Checkbox field="renew">Renew</Checkbox>
+          <Text field="card" rules={{ maskformat: 'XXXX9999' }} />
+        </Form>
+        <Field id="remark" label="Remark" />
+      </>
+    ),
+  });
+  await launch(page, 'Deposit');
+  await page.locator('.pt-page-current #scr_Deposit_main').waitFor();
+  const deposit = { amount: '150000.5', start: '29-Feb-2024', payout: 'Q', interest: 'M', renew: 'y' };
+  await page.evaluate((record) => {
+    fernlight.data.scrdata = { Deposit: { ...record, card: '12345678' } };
+    fernlight.data.loadData('OpenDeposit');
+  }, deposit);
+  await expect(page.getByLabel('Amount')).toHaveValue('1,50,000.50');
+  await expect(page.getByText('XXXX5678')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Monthly' })).toBeChecked();
+
+  const build = () =>
+    page.evaluate(() => {
+      fernlight.data.buildData('OpenDeposit');
+      return fernlight.data.scrinterfaceData;
+    });
+  const card = '12345678';
+  expect(await build()).toEqual({ Deposit: { ...deposit, amount: '150000.50', card } });
+
+  await page.getByLabel('Amount').fill('2,00,000');
+  await page.getByLabel('Payout').selectOption('Monthly');
+  await page.getByRole('radio', { name: 'Quarterly' }).check();
+  await page.getByLabel('Renew').uncheck();
+  const changed = { amount: '200000', payout: 'M', interest: 'Q', renew: 'n' };
+  expect(await build()).toEqual({ Deposit: { ...deposit, ...changed, card } });
+
+  // Screens change the rules of a field by its id, in a form or outside.
+  const rules = await page.evaluate(() => {
+    const { containersmap, elmsmap } = fernlight.data.scrmetadata;
+    containersmap.deposit.elms[0].minval = 5000;
+    return [elmsmap.Deposit__amount.minval, elmsmap.remark.dtyp];
+  });
+  expect(rules).toEqual([5000, 'STRING']);
+
+  await page.evaluate(() => fernlight.data.clearData('OpenDeposit'));
+  await expect(page.getByLabel('Amount')).toHaveValue('');
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+});
+
+test('every kind of element reads back what was written to it', async ({ openApp }) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    document.getElementById('page-body')!.innerHTML = `
+      <p id="paragraph"></p><div id="block"></div><textarea id="lines"></textarea><img id="picture" alt="">
+      <select id="list"><option value="a">A</option><option value="b">B</option></select>
+      <dl id="shown"><dd value="a">A</dd><dd value="b">B</dd></dl>
+      <input type="checkbox" id="box" checkedval="a" uncheckedval="n">
+      <div id="switch" vyltype="toggleswitch">
+        <input type="radio" name="s" id="switch0" value="b"><input type="radio" name="s" id="switch1" value="a">
+      </div>
+      <input type="hidden" class="fernlight_date" id="day"><span></span>
+      <input type="hidden" id="secret" value="x">`;
+  });
+  const ids = ['paragraph', 'block', 'lines', 'list', 'shown', 'box', 'switch', 'day', 'missing'];
+  const read = (text: string) =>
+    page.evaluate(
+      ([all, value]) =>
+        all.map((id) => {
+          fernlight.data.setElemValue(id, value);
+          return fernlight.data.getElemValue(id);
+        }),
+      [ids, text] as const,
+    );
+  expect(await read('a')).toEqual([...Array(8).fill('a'), '']);
+  expect(await read('')).toEqual(['', '', '', '', '', 'n', 'a', '', '']);
+  const pictures = ['error.png', 'data:image/png;base64,iVBOR'].map((source) =>
+    page.evaluate((text) => {
+      fernlight.data.setElemValue('picture', text);
+      return fernlight.data.getElemValue('picture');
+    }, source),
+  );
+  expect(await Promise.all(pictures)).toEqual(['error.png', 'iVBOR']);
+  expect(await page.evaluate(() => fernlight.data.getElemValue('secret'))).toBe('');
+});

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { Amount } from '../../src/kit/amount/Amount';
+import { Text } from '../../src/kit/form/Text';
+import { List } from '../../src/kit/list/List';
+import { ListRow } from '../../src/kit/listRow/ListRow';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const accounts = [
+  { AccountNo: '1001', Holder: 'Asha <b>Rao</b>', Balance: '2345678.891', Opened: '2024-02-29' },
+  { AccountNo: '1002', Holder: 'RAVI', Balance: 0, Opened: '2023-12-31' },
+  { AccountNo: '1003', Holder: 'Ines', Balance: '-12.5', Opened: 'soon' },
+];
+
+async function openAccounts(page: Page): Promise<void> {
+  await addScreen(page, 'Accounts', {
+    body: (
+      <List id="accounts" node="Accounts" iface="AccountList" search="Search accounts" empty="No accounts">
+        <ListRow
+          run="openAccount"
+          title={<Text field="AccountNo" />}
+          detail={<Text field="Holder" />}
+          value={<Amount field="Balance" />}
+        />
+      </List>
+    ),
+    script: `fernlight.app.openAccount = (control) => {
+      const { containersmap } = fernlight.data.scrmetadata;
+      fernlight.app.opened = [control.closest('[rowno]').getAttribute('rowno'), containersmap.accounts.currrec];
+    };`,
+  });
+  await launch(page, 'Accounts');
+  await page.locator('.pt-page-current #scr_Accounts_main').waitFor();
+}
+
+const paint = (page: Page, records: object[]) =>
+  page.evaluate((list) => {
+    fernlight.data.scrdata.Accounts = list;
+    fernlight.data.loadData('AccountList');
+  }, records);
+
+test('a reply with three accounts shows three rows, its texts as they are', async ({ openApp }) => {
+  const page = await openApp();
+  await openAccounts(page);
+  const rows = page.getByRole('listitem');
+  await expect(rows).toHaveCount(0);
+  await paint(page, accounts);
+  await expect(rows).toHaveText([
+    /^1001Asha <b>Rao<\/b>₹23,45,678.89$/,
+    /^1002RAVI₹0.00$/,
+    /^1003Ines₹-12.50$/,
+  ]);
+  expect(await page.evaluate(() => fernlight.data.getElemValue('Accounts__AccountNo_2'))).toBe('1003');
+  await rows.nth(2).getByRole('button').click();
+  expect(await page.evaluate(() => fernlight.app.opened)).toEqual(['2', 2]);
+
+  await paint(page, accounts.slice(1, 2));
+  await expect(rows).toHaveText([/^1002/]);
+  await paint(page, []);
+  await expect(page.getByText('No accounts')).toBeVisible();
+  // An empty list puts no empty record into a request.
+  expect(await page.evaluate(() => fernlight.data.buildScreen())).toEqual({ Accounts: [] });
+});
+
+test('typing narrows and widens a list, emptying the field restores its order', async ({ openApp }) => {
+  const page = await openApp();
+  await openAccounts(page);
+  await paint(page, accounts);
+  const rows = page.getByRole('listitem');
+  const steps: [string, RegExp[]][] = [
+    ['ra', [/^1001/, /^1002/]],
+    ['rav', [/^1002/]],
+    ['00', [/^1001/, /^1002/, /^1003/]],
+    ['nobody', []],
+    ['', [/^1001/, /^1002/, /^1003/]],
+  ];
+  for (const [typed, shown] of steps) {
+    await page.getByLabel('Search accounts').fill(typed);
+    await expect(rows).toHaveText(shown);
+  }
+});

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { Text } from '../../src/kit/form/Text';
+import { List } from '../../src/kit/list/List';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openList(page: Page): Promise<void> {
+  await addScreen(page, 'Payees', {
+    body: (
+      <List id="payees" node="Payees">
+        <p>
+          <Text field="name" /> <b id="mark_0">-</b>
+        </p>
+      </List>
+    ),
+  });
+  await launch(page, 'Payees');
+  await page.locator('.pt-page-current #scr_Payees_main').waitFor();
+}
+
+const container = (page: Page) =>
+  page.evaluate(() => {
+    const { pagerows, totalrecs, currrec, currpage, totalpages } =
+      fernlight.data.scrmetadata.containersmap.payees;
+    return { pagerows, totalrecs, currrec, currpage, totalpages };
+  });
+
+test('a screen fills rows of its own, and a tap leaves them alone', async ({ openApp }) => {
+  const page = await openApp();
+  await openList(page);
+  const fill = (names: string[]) =>
+    page.evaluate((list) => {
+      const { data } = fernlight;
+      for (let row = 0; document.getElementById(`fgp_payees_row_${row}`); row += 1)
+        data.deleteRow('payees', row);
+      list.forEach((name, row) => {
+        data.addRow('payees', row);
+        data.setElemValue(`Payees__name_${row}`, name);
+        data.setElemValue(`mark_${row}`, row);
+      });
+    }, names);
+  const rows = page.getByRole('listitem');
+  await fill(['Asha', 'Ravi', 'Ines']);
+  await expect(rows).toHaveText(['Asha 0', 'Ravi 1', 'Ines 2']);
+  await fill(['Ravi', 'Ines']);
+  await rows.nth(1).click();
+  await expect(rows).toHaveText(['Ravi 0', 'Ines 1']);
+  await expect(rows.nth(1)).toHaveAttribute('rowno', '1');
+  expect(await container(page)).toMatchObject({ pagerows: 2 });
+  await page.evaluate(() => fernlight.data.clearMRMV('payees'));
+  await expect(rows).toHaveCount(0);
+  expect(await page.evaluate(() => fernlight.data.getElemValue('Payees__name_0'))).toBe('');
+});
+
+test('records are paged, inserted before the chosen one, and deleted', async ({ openApp }) => {
+  const page = await openApp();
+  await openList(page);
+  await page.evaluate(() => {
+    fernlight.data.scrmetadata.containersmap.payees.pagesize = 2;
+    fernlight.data.scrdata.Payees = ['a', 'b', 'c', 'd', 'e'].map((name) => ({ name }));
+    fernlight.data.loadData();
+  });
+  const rows = page.getByRole('listitem');
+  const names = () =>
+    page.evaluate(() => fernlight.data.scrdata.Payees.map(({ name }: { name: string }) => name));
+  const turn = (move: 'N' | 'P' | 'L' | 'S') =>
+    page.evaluate((letter) => fernlight.data.changePage('payees', letter), move);
+  await expect(rows).toHaveText([/^a/, /^b/]);
+  await turn('P');
+  expect(await container(page)).toEqual({
+    pagerows: 2,
+    totalrecs: 5,
+    currrec: 0,
+    currpage: 1,
+    totalpages: 3,
+  });
+  await turn('L');
+  await turn('N');
+  await expect(rows).toHaveText([/^e/]);
+
+  // The last page loses its only record: the page before it shows.
+  await rows.click();
+  await page.evaluate(() => fernlight.data.removeRows('payees'));
+  await expect(rows).toHaveText([/^c/, /^d/]);
+  await rows.nth(1).click();
+  await page.evaluate(() => fernlight.data.createRow('payees'));
+  expect(await names()).toEqual(['a', 'b', 'c', undefined, 'd']);
+  expect(await container(page)).toMatchObject({ currrec: 3, currpage: 2 });
+  await page.evaluate(() => fernlight.util.sortRecords('payees', 'name', true));
+  await expect(rows).toHaveText([/^d/, /^c/]);
+});
