@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, store } from '../runtime/store';
 import { isNull } from '../runtime/values';
+import { isNamed } from './checks';
 import { askContainer } from './container';
 
 type Fact = () => string;
@@ -59,10 +60,7 @@ function generateOTP(userId: string, pin: string): string {
 
 /** The installed version of another app of the container, which writes it into the store. */
 function getCurrentVersion(appName: string): string {
-  if (isNull(appName)) {
-    fernlight.util.displayMessage('VYL-CNT-183');
-    return '';
-  }
+  if (!isNamed(appName)) return '';
   askContainer('currentVersion', appName);
   return retrieve(appName);
 }

@@ -57,5 +57,5 @@ async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
 }
 
 function withPhone(page: string): string {
-  return page.replace('<script ', '<script src="/standin/phone.js"></script>\n<script ');
+  return page.replace('<script ', '<script type="module" src="/standin/phone.js"></script>\n<script ');
 }

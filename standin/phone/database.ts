@@ -1,4 +1,4 @@
-import initSqlJs, { type Database, type SqlJsStatic, type SqlValue } from 'sql.js';
+import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
 import { type Request, service } from './answer';
 import { deviceId, deviceType } from './settings';
 
@@ -67,12 +67,17 @@ const mapValues = <From, To>(record: Record<string, From>, change: (value: From)
   Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)]));
 
 function open(name: string): Promise<Database> {
-  engine ??= initSqlJs({ locateFile: (file) => `/standin/${file}` });
+  engine ??= loadEngine();
   const known = databases.get(name);
   if (known) return known;
   const opened = engine.then(async ({ Database }) => new Database(await keptBytes(name)));
   databases.set(name, opened);
   return opened;
+}
+
+async function loadEngine(): Promise<SqlJsStatic> {
+  const { default: initSqlJs } = await import('sql.js');
+  return initSqlJs({ locateFile: (file) => `/standin/${file}` });
 }
 
 const shelf = 'databases';

@@ -1,5 +1,3 @@
-import jsQR from 'jsqr';
-import { encode as encodeQr } from 'uqr';
 import { answers, callApp, listener, type Request, service } from './answer';
 import { pathOf, readFile, saveFile, sizeOf } from './files';
 
@@ -63,8 +61,9 @@ function base64Of(file: Blob): Promise<string> {
   });
 }
 
-function drawCode({ message }: Request): { encodedImage: string } {
-  const { data, size } = encodeQr(message, { border: 4 });
+async function drawCode({ message }: Request): Promise<{ encodedImage: string }> {
+  const { encode } = await import('uqr');
+  const { data, size } = encode(message, { border: 4 });
   const dot = 8;
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = size * dot;
@@ -83,6 +82,7 @@ async function readCode({ filePath, imagePath }: Request): Promise<{ decodedData
   const canvas = await draw(await picture.blob());
   const { width, height } = canvas;
   const pixels = canvas.getContext('2d')?.getImageData(0, 0, width, height).data as Uint8ClampedArray;
+  const { default: jsQR } = await import('jsqr');
   const code = jsQR(pixels, width, height);
   if (!code) throw new Error('No code found');
   return { decodedData: code.data };

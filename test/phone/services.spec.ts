@@ -89,3 +89,16 @@ test("an SMS shows on the phone, reaches a listening app and is in nobody's way"
   await ask(page, 'device', {});
   expect(await page.evaluate(() => fernlight.app.heard)).toHaveLength(1);
 });
+
+test('a wide window shows the phone on a desk, with its messages beside it', async ({ desk, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto(`${desk.address}/?language=hi`);
+  const phone = page.frameLocator('iframe');
+  await expect(phone.locator('#scr_SignUp_main')).toBeVisible();
+  const frame = page.frames()[1];
+  expect(await frame.evaluate(() => fernlight.user.language)).toBe('hi');
+  await frame.evaluate("phone.receiveSms('MAVRO', '123456 is your OTP')");
+  await expect(page.locator('aside')).toContainText('123456 is your OTP');
+  await page.setViewportSize({ width: 412, height: 915 });
+  await expect(page.locator('aside')).toBeHidden();
+});

@@ -1,4 +1,4 @@
-import { copyFile } from 'node:fs/promises';
+import { copyFile, rm } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { build } from 'esbuild';
 import { root } from './sources';
@@ -7,10 +7,14 @@ import { root } from './sources';
 export async function buildPhone(): Promise<void> {
   const source = join(root, 'standin/phone');
   const outdir = join(root, 'build/standin');
+  await rm(outdir, { recursive: true, force: true });
   await build({
     entryPoints: { phone: join(source, 'index.ts'), panel: join(source, 'desk/panel.ts') },
     bundle: true,
-    format: 'iife',
+    // The database engine and the code reader come when they are first needed.
+    format: 'esm',
+    splitting: true,
+    minify: true,
     target: 'es2022',
     logLevel: 'error',
     outdir,
