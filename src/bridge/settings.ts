@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
+import { storeForRun } from '../runtime/store';
 import { askContainer } from './container';
 
 function setSetting(key: string, value: string): void {
@@ -27,7 +27,7 @@ function setScreenMapping(layouts: Record<string, string>): void {
 }
 
 function serverUrl(url: string): void {
-  store('FERNLIGHTSERVERURL', url);
+  storeForRun('FERNLIGHTSERVERURL', url);
   askContainer('setServerURL', url);
 }
 

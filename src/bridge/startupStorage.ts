@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { showStartFailure } from '../runtime/startFailure';
-import { retrieve, store } from '../runtime/store';
+import { emptyStore, retrieve, storeForRun } from '../runtime/store';
 import { askContainer } from './container';
 
 const settingsFile = 'appconfig/Settingsdata.json';
@@ -12,17 +12,17 @@ function initializeStorage(): void {
     showStartFailure(initializeStorage);
     return;
   }
-  for (const [key, value] of Object.entries(settings)) store(key, value);
+  for (const [key, value] of Object.entries(settings)) storeForRun(key, value);
 
   const language = fernlight.plugin.language();
   askContainer('initLocalStorage');
   askContainer('setDisplayInfo');
-  store('LANGUAGE', language);
-  store('PLUGIN.DEVICETYPE', fernlight.plugin.deviceType());
-  store('FERNLIGHTSENDLOG', askContainer('getSettingsValue', 'FERNLIGHTSENDLOG'));
-  store('AUDITLOGREQUIRED', askContainer('getSettingsValue', 'AUDITLOGREQUIRED'));
-  store('OTPFLAG', askContainer('getOtpflag'));
-  store('THEME', fernlight.plugin.getCurrentTheme());
+  storeForRun('LANGUAGE', language);
+  storeForRun('PLUGIN.DEVICETYPE', fernlight.plugin.deviceType());
+  storeForRun('FERNLIGHTSENDLOG', askContainer('getSettingsValue', 'FERNLIGHTSENDLOG'));
+  storeForRun('AUDITLOGREQUIRED', askContainer('getSettingsValue', 'AUDITLOGREQUIRED'));
+  storeForRun('OTPFLAG', askContainer('getOtpflag'));
+  storeForRun('THEME', fernlight.plugin.getCurrentTheme());
   fernlight.data.devicetype = retrieve('PLUGIN.DEVICETYPE');
   restoreScreenMap(askContainer('getScreenMap'));
   fernlight.data.loadProjectDetails();
@@ -47,13 +47,14 @@ function restoreScreenMap(map: string): void {
   }
   for (const pair of map.split('%').slice(0, -1)) {
     const [key, value] = pair.split(':');
-    store(key, value);
+    storeForRun(key, value);
   }
 }
 
-/** Empties the web view's own storage and starts the app over. */
+/** Leaves nothing of a session behind and starts the app over. */
 function clearStorage(): void {
   localStorage.clear();
+  emptyStore();
   initializeStorage();
 }
 

@@ -1,4 +1,5 @@
 import { fernlight, publish } from './namespace';
+import type { InterfaceDetails } from './server/nodes';
 import { isNull } from './values';
 
 /** What a page declares about a bound element. */
@@ -67,6 +68,8 @@ export interface ScreenDefinition {
   groupsmap: Record<string, ContainerGroup>;
   interfaces: unknown[];
   elmsmap: Record<string, ElementDefinition>;
+  /** What differs between the screen and an interface, by the interface's full name. */
+  ifacedet?: Record<string, InterfaceDetails>;
 }
 
 /** What a definition file holds: only what the page declares. The rest follows from it. */
@@ -74,6 +77,7 @@ export interface AuthoredDefinition {
   containers: (Pick<Container, 'id' | 'type' | 'nodes' | 'elms'> & Partial<Container>)[];
   nodes: (Pick<DataNode, 'name'> & Partial<DataNode>)[];
   groups: ContainerGroup[];
+  ifacedet?: Record<string, InterfaceDetails>;
 }
 
 export type LoadType = 'PAGE' | 'SUBSCREEN' | 'CALLFORM';
@@ -126,6 +130,7 @@ export function completeDefinition(authored: AuthoredDefinition): ScreenDefiniti
     groups: authored.groups,
     groupsmap: Object.fromEntries(authored.groups.map((group) => [group.name, group])),
     interfaces: [],
+    ifacedet: authored.ifacedet,
     // The same objects as in the containers: screens change them while they run.
     elmsmap: Object.assign({}, ...containers.map((container) => container.elmsmap)),
   };

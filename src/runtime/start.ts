@@ -1,7 +1,7 @@
 import { definitionContent } from './files';
 import { fernlight, loader, publish } from './namespace';
 import { showStartFailure } from './startFailure';
-import { retrieve, store } from './store';
+import { retrieve, storeForRun } from './store';
 import { isNull } from './values';
 
 /** A kind of device, with its screen size at the standard density. */
@@ -103,7 +103,7 @@ function getLayoutMapping(): void {
     .split('X')
     .map((pixels) => Math.round(Number(pixels) / density));
   const group = closestGroup(data.contents.devices as DeviceGroup[], width, height);
-  store('ORIENTATION', group?.orientation ?? '');
+  storeForRun('ORIENTATION', group?.orientation ?? '');
 
   const layouts: Record<string, string> = {};
   for (const [screenId, groups] of Object.entries(data.contents.los as LayoutMapping)) {
@@ -111,7 +111,7 @@ function getLayoutMapping(): void {
       layouts[`${screenId}_${orientation}`] = layout;
     }
   }
-  for (const [key, layout] of Object.entries(layouts)) store(key, layout);
+  for (const [key, layout] of Object.entries(layouts)) storeForRun(key, layout);
   plugin.setScreenMapping(layouts);
 }
 

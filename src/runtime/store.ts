@@ -16,10 +16,25 @@ export function retrieve(key: string): any {
   return values.get(key);
 }
 
-/** Empties the store but for the keys that `survives` names. */
-export function emptyStore(survives: (key: string) => boolean): void {
+/** Keys that outlive a customer's session: these are handed from one session to the next on purpose. */
+const lasting = new Set([
+  'FROMPREPN',
+  'FROMPREPNFN',
+  'USERIDPN',
+  'MAVRO_REREGISTER_NOW',
+  'MAVRO_REREGISTER_USERID',
+]);
+
+/** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
+export function storeForRun(key: string, value: unknown): void {
+  lasting.add(key);
+  store(key, value);
+}
+
+/** Leaves nothing of a session in the store. */
+export function emptyStore(): void {
   for (const key of [...values.keys()]) {
-    if (!survives(key)) values.delete(key);
+    if (!lasting.has(key)) values.delete(key);
   }
 }
 

@@ -2,7 +2,7 @@ import { bank } from '../appconfig/bank';
 import { askPhone } from '../bridge/askPhone';
 import { findFunction, guarded } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
+import { storeForRun } from '../runtime/store';
 import { applyBlockParameters } from './blockList';
 import { endBusy } from './busy';
 import { asList, callBank } from './callBank';
@@ -52,7 +52,7 @@ const settings: { field: string; whenEmpty: string; set: (value: string) => void
 ];
 
 function keep(key: string): (value: string) => void {
-  return (value) => store(key, value);
+  return (value) => storeForRun(key, value);
 }
 
 function global(name: keyof typeof globalThis): (value: string) => void {
@@ -108,7 +108,7 @@ function applySettings(details: AppDetails): void {
   for (const { field, whenEmpty, set } of settings) set(details[field] || whenEmpty);
   if (details.GoogleMapKey) {
     globalThis.GMAPKey = details.GoogleMapKey;
-    store('COUNTYSHORTNAME', '');
+    storeForRun('COUNTYSHORTNAME', '');
   }
   if (details.KnowYourCustIdMobNum) Qzr.KnowYourCustIdMobNum = details.KnowYourCustIdMobNum;
   applyBlockParameters(asList(details.BlockOutParam));

@@ -1,7 +1,7 @@
 import { mapService } from '../appconfig/bank';
 import { askPhone } from '../bridge/askPhone';
 import { fernlight, publish } from '../runtime/namespace';
-import { retrieve, store } from '../runtime/store';
+import { retrieve, storeForRun } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
 import { callArea } from './callArea';
 import { isIOS } from './device';
@@ -14,15 +14,15 @@ async function askFact(action: string, field: string): Promise<string> {
 
 /** Facts that the header of every request carries on iOS. */
 export async function readIosFacts(): Promise<void> {
-  store('IOSPHONEOSVERSION', await askFact('GetIOSVersion', 'IOSVersion'));
-  store('IOSPHONEMODEL', await askFact('GetIPhoneModel', 'deviceName'));
+  storeForRun('IOSPHONEOSVERSION', await askFact('GetIOSVersion', 'IOSVersion'));
+  storeForRun('IOSPHONEMODEL', await askFact('GetIPhoneModel', 'deviceName'));
 }
 
 /** Finds the country that the phone is in, where the bank wants to know it. */
 async function getCountryLocation(): Promise<void> {
   const wanted = retrieve('EFRMCOUNTRYCODE');
   if (wanted !== 'Y') {
-    if (wanted !== 'N') store('COUNTYSHORTNAME', wanted ?? '');
+    if (wanted !== 'N') storeForRun('COUNTYSHORTNAME', wanted ?? '');
     return;
   }
   if (retrieve('COUNTYSHORTNAME')) return;
@@ -50,7 +50,7 @@ async function findCountry(position: string): Promise<void> {
     const { status, results } = (await answer.json()) as { status: string; results: Place[] };
     if (status !== 'OK') return;
     const country = results[0]?.address_components.find(({ types }) => types.includes('country'));
-    if (country) store('COUNTYSHORTNAME', country.short_name);
+    if (country) storeForRun('COUNTYSHORTNAME', country.short_name);
   } catch {
     // The next visit to the login screen tries again.
   }

@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
-import type { ServerCallback } from '../runtime/pending';
+import type { ServerCallback } from '../runtime/server/request';
 import { retrieve, store } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
 import { isIOS } from './device';

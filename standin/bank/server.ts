@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises';
-import { createServer, type Server } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { root } from '../../tools/build/sources';
+import { type Bank, openBank } from './bank';
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -20,6 +21,7 @@ const startPage = '/screens/fernlightfirstpage.html';
 export interface Desk {
   address: string;
   server: Server;
+  bank: Bank;
 }
 
 /**
@@ -27,8 +29,19 @@ export interface Desk {
  * and answers for the bank. Port 0 takes any free one.
  */
 export async function openDesk(port: number): Promise<Desk> {
+  const bank = openBank();
   const server = createServer(async (request, response) => {
     const { pathname, search } = new URL(request.url ?? '/', 'http://desk');
+    if (pathname === '/middleware') {
+      await answerForBank(bank, request, response);
+      return;
+    }
+    if (pathname === '/bank/faults' && request.method === 'POST') {
+      const { phone = 'desk', interfaceId, fault } = JSON.parse(await textOf(request));
+      bank.orderFault(phone, interfaceId, fault);
+      response.writeHead(204).end();
+      return;
+    }
     if (pathname === '/') {
       response.writeHead(302, { location: startPage + search }).end();
       return;
@@ -42,7 +55,24 @@ export async function openDesk(port: number): Promise<Desk> {
     response.end(content);
   });
   await new Promise<void>((resolve) => server.listen(port, resolve));
-  return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server };
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server, bank };
+}
+
+async function answerForBank(bank: Bank, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  if (request.method !== 'POST') {
+    response.writeHead(405).end();
+    return;
+  }
+  const { text, sms } = bank.answer(await textOf(request));
+  const messages = encodeURIComponent(JSON.stringify(sms));
+  const type = types['.json'];
+  response.writeHead(text === undefined ? 504 : 200, { 'content-type': type, 'x-sms': messages }).end(text);
+}
+
+async function textOf(request: IncomingMessage): Promise<string> {
+  const parts: Buffer[] = [];
+  for await (const part of request) parts.push(part);
+  return Buffer.concat(parts).toString();
 }
 
 async function fileAt(pathname: string): Promise<Buffer | string | undefined> {

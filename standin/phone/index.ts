@@ -11,6 +11,7 @@ import { fileMembers } from './files';
 import { mapMembers } from './maps';
 import { openIntent, outsideMembers, push } from './outside';
 import { pictureMembers, showCode } from './pictures';
+import { serverMembers } from './server';
 import { receiveSms, smsMembers } from './sms';
 import { state } from './state';
 import { leaveWebView, webViewMembers } from './webView';
@@ -24,6 +25,7 @@ const members: Record<string, unknown> = {
   ...whereaboutsMembers,
   ...mapMembers,
   ...smsMembers,
+  ...serverMembers,
   ...outsideMembers,
   ...webViewMembers,
   ...upiMembers,

@@ -21,7 +21,7 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
 const logIn = (page: Page, id = '90012345') =>
   page.evaluate((user) => {
     globalThis.luserCredPass = '482193';
-    fernlight.app.common.prepareQZRLoginCall(user, '482193', 'QZRLoginCallback');
+    fernlight.app.common.prepareQZRLoginCall(user, '482193', 'QZRLoginCallback' as never);
   }, id);
 
 const logins = (page: Page) => page.evaluate(() => fernlight.app.logins);

@@ -2,6 +2,7 @@ import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
 import { phoneMessages } from './phone';
 import { runtimeMessages } from './runtime';
+import { serverMessages } from './server';
 import { sessionMessages } from './session';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
@@ -10,6 +11,7 @@ export const messages = {
   ...formMessages,
   ...phoneMessages,
   ...runtimeMessages,
+  ...serverMessages,
   ...sessionMessages,
 };
 

@@ -62,8 +62,4 @@ publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {
   interface App extends Published {}
-  interface User {
-    /** When the customer logged in before this session. */
-    lastLogin?: string;
-  }
 }

@@ -4,8 +4,10 @@ import { fernlight, publish } from '../namespace';
 /** What the bank lets this customer use. A flag of "1" means that its list names what is allowed. */
 interface Privileges {
   screensalwdordisalowd: string | number;
+  interfacesalwdordisalowd?: string | number;
   controlsalwdordisalowd: string | number;
   screens: string[];
+  interfaces?: string[];
   controls: string[];
 }
 

@@ -1,6 +1,7 @@
 import { askPhone } from '../../bridge/askPhone';
 import type { SimCard } from '../../bridge/services';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import type { ServerCallback } from '../../runtime/server/request';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy } from '../busy';
 import { asList, type Notice } from '../callBank';
@@ -26,7 +27,7 @@ export const SUBSCRIPTIONMSG = {
 async function prepareQZRLoginCall(
   userId: string,
   pin: string,
-  callback: unknown,
+  callback: ServerCallback,
   biometric?: 'Y',
 ): Promise<void> {
   // Whoever reads the bank's reply wants to know how the customer has logged in, not his PIN.

@@ -1,0 +1,54 @@
+import { fernlight, publish } from '../runtime/namespace';
+import type { ServerRequest } from '../runtime/server/request';
+import { handOver } from './container';
+
+/** The members of the container that protect what they carry in their own way. */
+const carriers: Record<string, string> = {
+  Login: 'login',
+  fernlightChangePassword: 'changePassword',
+};
+
+/** Requests that the container has and has not answered yet. */
+const underway = new Map<string, ServerRequest>();
+let sent = 0;
+
+/** Hands a request to the container, with a record that comes back beside the answer. */
+function nativePostRequest(...request: ServerRequest): void {
+  const [preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync] = request;
+  sent += 1;
+  const pcallback = `id${Date.now()}${sent}`;
+  underway.set(pcallback, request);
+  const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
+  handOver(carriers[preqinterfaceid] ?? 'nativeCallServer', [
+    JSON.stringify(preqstr),
+    JSON.stringify(record),
+  ]);
+}
+
+interface ContainerAnswer {
+  response?: unknown;
+  serverInfo?: { pcallback: string };
+  /** The container's own failures have the record's members beside them. */
+  pcallback?: string;
+}
+
+/**
+ * Called by the container with the answer to a request, or with none. The record only says which request it
+ * was: all else is known here, and a second answer finds nothing.
+ */
+function nativeServerCallback(answer: ContainerAnswer): void {
+  const key = answer.serverInfo?.pcallback ?? answer.pcallback ?? '';
+  const request = underway.get(key);
+  if (!request) return;
+  underway.delete(key);
+  const { server } = fernlight;
+  if (answer.response) server.postRequestSuccess(answer.response, ...request);
+  else server.postRequestFailure(...request);
+}
+
+const plugin = { nativePostRequest, nativeServerCallback };
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
+}

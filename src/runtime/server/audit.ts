@@ -1,0 +1,108 @@
+import { fernlight, publish } from '../namespace';
+import { retrieve, store } from '../store';
+import { isNull } from '../values';
+import { sendOwn } from './ownRequests';
+import type { ServerCallback } from './request';
+
+/** A timed event: a page shown, a request answered. */
+interface AuditEvent {
+  action: string;
+  startTime: string;
+  endTime: string;
+  field1?: string;
+  field2?: string;
+  field3?: string;
+  field4?: string;
+  field5?: string;
+}
+
+const fields = ['field1', 'field2', 'field3', 'field4', 'field5'] as const;
+
+/** What a record holds, in its order. */
+const recordMembers = [
+  'appId',
+  'sessionId',
+  'deviceId',
+  'action',
+  'userId',
+  ...fields,
+  'startTimeStamp',
+  'endTimeStamp',
+];
+
+/** Closes the timed event that began when a page or a sub-screen was asked for. */
+function callScreenAudit(type: string, screenId: string): void {
+  const { plugin, server } = fernlight;
+  const action = type === 'DIV' ? 'SCREEN' : 'MAINSCREEN';
+  const start = retrieve(action);
+  if (isNull(start)) return;
+  server.auditLog(action, start, plugin.sysDateTime(), screenId);
+  store(action, '');
+}
+
+/** Records an event, when the bank wants an audit trail. */
+function auditLog(event: AuditEvent): void {
+  const { data, plugin, util } = fernlight;
+  if (plugin.auditReqd() !== 'Y') return;
+  const record = [
+    plugin.appId(),
+    retrieve('SERVER.SESSIONID'),
+    plugin.deviceId(),
+    event.action,
+    retrieve('USERID'),
+    ...fields.map((field) => event[field]),
+    event.startTime,
+    event.endTime,
+  ];
+  const text = record.map((value) => value ?? '').join(util.tokenelement);
+  const trail = retrieve(data.auditLogKey);
+  store(data.auditLogKey, isNull(trail) ? text : trail + data.logSeperator + text);
+}
+
+/** Sends the trail to the bank and drops what has arrived there. */
+function persistAuditLog(): void {
+  const { data, plugin, server, util } = fernlight;
+  const trail: string = retrieve(data.auditLogKey);
+  if (plugin.auditReqd() !== 'Y' || isNull(trail)) return;
+  const records = trail.split(data.logSeperator).map((record) => {
+    const values = record.split(util.tokenelement);
+    return Object.fromEntries(recordMembers.map((member, index) => [member, values[index]]));
+  });
+  server.persistAuditLog({ fernlightAuditLogRequest: records }, (_callId, _interfaceId, status) => {
+    if (status === 'success') {
+      store(data.auditLogKey, retrieve(data.auditLogKey).slice(trail.length + data.logSeperator.length));
+    }
+  });
+}
+
+const util = { callScreenAudit, auditLog, persistAuditLog, tokenelement: '\u001f' };
+const server = {
+  auditLog: (action: string, startTime: string, endTime: string, field1 = ''): void =>
+    fernlight.util.auditLog({ action, startTime, endTime, field1 }),
+  persistAuditLog: (body: object, callback?: ServerCallback): void =>
+    sendOwn({
+      service: 'fernlightAuditLog',
+      screenId: 'auditlog',
+      name: 'fernlightAuditLog',
+      reply: 'fernlightAuditLog_Res',
+      callId: 'SERVERCALL',
+      body,
+      callback,
+    }),
+  /** Events that a session has begun end with it. */
+  clearAuditDetails: (): void => {
+    for (const action of ['MAINSCREEN', 'SCREEN', 'SERVER']) store(action, '');
+  },
+};
+const data = { auditLogKey: 'AUDITLOG', logSeperator: '\u001e' };
+publish(fernlight.util, util);
+publish(fernlight.server, server);
+publish(fernlight.data, data);
+type PublishedUtil = typeof util;
+type PublishedServer = typeof server;
+type PublishedData = typeof data;
+declare module '../namespace' {
+  interface Util extends PublishedUtil {}
+  interface Server extends PublishedServer {}
+  interface Data extends PublishedData {}
+}

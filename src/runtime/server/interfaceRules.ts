@@ -1,0 +1,35 @@
+import { fernlight, publish } from '../namespace';
+
+const databaseActions = ['Query', 'New', 'Modify', 'Delete', 'Authorize'];
+
+/** The interface that a request's or reply's name belongs to. */
+function getIfaceId(name: string): string {
+  if (name.length <= 4) return name;
+  if (/_Re[qs]$/.test(name)) return name.slice(0, -4);
+  const end = name.lastIndexOf('_');
+  const owner = name.slice(0, Math.max(0, end));
+  const isAction = databaseActions.includes(name.slice(end + 1));
+  return isAction && fernlight.data.interfacesmap[owner]?.servicetype === 'DATABASE' ? owner : name;
+}
+
+/** "DATABASE", "ISO8583", "SOAP", or anything else for a plain service. */
+function getIfaceType(name: string): string {
+  return fernlight.data.interfacesmap[getIfaceId(name)]?.servicetype ?? '';
+}
+
+/** "Y" when an interface is only for customers who are logged in. */
+function getSessionFlag(name: string): string {
+  const { interfacesmap, internalInterfaces } = fernlight.data;
+  return internalInterfaces?.[name]?.session ?? interfacesmap[getIfaceId(name)]?.sessionrequired ?? 'N';
+}
+
+const util = { getIfaceId, getIfaceType };
+const server = { getSessionFlag };
+publish(fernlight.util, util);
+publish(fernlight.server, server);
+type PublishedUtil = typeof util;
+type PublishedServer = typeof server;
+declare module '../namespace' {
+  interface Util extends PublishedUtil {}
+  interface Server extends PublishedServer {}
+}

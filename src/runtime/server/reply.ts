@@ -1,0 +1,163 @@
+import { guarded, runHook } from '../hooks';
+import { freeScreen } from '../loader/busy';
+import { fernlight, loader, publish } from '../namespace';
+import { retrieve, store } from '../store';
+import { isNull } from '../values';
+import { headerInterfaceId, type ServerError, type ServerRequest } from './request';
+
+// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+type Body = any;
+
+/** A reply in the form that the later steps rely on, whatever the bank has sent. */
+interface Reply {
+  status: string;
+  requestKey: unknown;
+  sessionId: unknown;
+  errors: ServerError[];
+  body: Body;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Nothing when the answer is no reply at all, or only a part of one. */
+function readReply(answer: unknown): Reply | undefined {
+  if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
+  const { status, requestKey, sessionId } = answer.fernlightHeader;
+  const body = answer.fernlightBody ?? {};
+  if (typeof status !== 'string' || !status || !isRecord(body)) return undefined;
+  const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
+  return { status, requestKey, sessionId, errors: status === 'failure' ? errors : [], body };
+}
+
+/** The bank has answered. */
+function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
+  const { server, util } = fernlight;
+  if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
+    server.serverCallCounter -= 1;
+    freeScreen();
+    util.displayMessage('VYL-CNT-230');
+    return;
+  }
+  const reply = readReply(answer);
+  if (!reply) {
+    server.postRequestFailure(...request);
+    return;
+  }
+  const callId = request[4];
+  endTimedCall(request);
+  if (callId === 'Login') store('LOGIN', fernlight.plugin.sysDateTime());
+  server.serverCallCounter -= 1;
+  loader.stopLoader();
+  keepReply(reply, request);
+  if (reply.status === 'success') guarded(`reply of ${request[0]}`, () => takeReply(reply.body, request));
+  if (reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003')) endExpiredSession(reply, request);
+  else answerCaller(reply, request);
+}
+
+/** The request has had no reply. */
+function postRequestFailure(...request: ServerRequest): void {
+  endTimedCall(request);
+  fernlight.server.serverCallCounter -= 1;
+  loader.stopLoader();
+  if (request[6]) answerCaller({ status: 'servererror', errors: [], body: null }, request);
+  else fernlight.util.displayMessage('VYL-SVR-ERR');
+}
+
+/** Requests that overlap share one start time: the first answer closes it. */
+function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
+  const start = retrieve('SERVER');
+  if (isNull(start)) return;
+  store('SERVER', '');
+  if (callId === 'Login' || callId === 'Logout') return;
+  const { plugin, server } = fernlight;
+  const service = headerInterfaceId(requestInterface);
+  guarded('audit', () => server.auditLog('SERVER', start, plugin.sysDateTime(), service));
+}
+
+function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
+  const isAsync = request[5];
+  if (!isAsync) store('SERVER.REQUESTKEY', requestKey);
+  store('SERVER.SESSIONID', sessionId);
+  fernlight.data.scrresp = body;
+}
+
+/** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
+function takeReply(body: Body, [, replyInterface, envelope, paint]: ServerRequest): void {
+  const { app, data, server } = fernlight;
+  if (replyInterface === 'Login_Res') server.startSession(body);
+  if (replyInterface === 'FetchPrivileges') server.populateUserPreviliges(envelope, body);
+  server.correctResponse(replyInterface, body);
+  server.convertToMultiRecord(body);
+  server.updateResponse();
+  if (paint !== 'Y') return;
+  if (runHook(app, 'preLoadData')) data.loadData(replyInterface);
+  runHook(app, 'postLoadData');
+}
+
+/** Puts the last reply into the screen's data. Screens also use it for a reply that they made themselves. */
+function updateResponse(): void {
+  const { app, data } = fernlight;
+  if (runHook(app, 'preUpdateResponse')) {
+    for (const [name, node] of Object.entries(data.scrresp)) {
+      const parent = data.scrmetadata.nodesmap[name]?.parent;
+      const record = isNull(parent)
+        ? null
+        : data.getDataPointer(parent, data.scrmetadata.nodesmap[parent].currrec);
+      (record ?? data.scrdata)[name] = node;
+    }
+  }
+  runHook(app, 'postUpdateResponse');
+}
+
+type Answer = Pick<Reply, 'status' | 'errors' | 'body'>;
+
+/**
+ * Only the request says who gets the answer, and under which call id: nothing in a reply does. A caller
+ * that can't digest its reply must not leave the customer with a busy indicator.
+ */
+function answerCaller({ status, errors, body }: Answer, request: ServerRequest): void {
+  const [requestInterface, , , , callId, , callback] = request;
+  try {
+    callback?.(callId, fernlight.util.getIfaceId(requestInterface), status, errors, body);
+  } catch (error) {
+    console.error(`The reply of ${requestInterface} was not understood`, error);
+    freeScreen();
+  }
+}
+
+/** The customer reads why, then the session ends on the phone too. Only the session check itself goes on. */
+function endExpiredSession(reply: Reply, request: ServerRequest): void {
+  const { app, server, util } = fernlight;
+  runHook(app, 'sessionerror');
+  if (request[1] === 'UPISessionCheck' && request[6]) {
+    answerCaller(reply, request);
+    return;
+  }
+  freeScreen();
+  runHook(app, 'preSessionTimeoutCallback');
+  util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());
+}
+
+/** Takes an object as if the bank had sent it for the current screen. */
+function storeResponse(body: Body): void {
+  fernlight.data.scrresp = body;
+}
+
+function loadResponse(interfaceId: string): void {
+  fernlight.server.updateResponse();
+  fernlight.data.loadData(interfaceId);
+}
+
+const server = {
+  postRequestSuccess,
+  postRequestFailure,
+  updateResponse,
+  storeResponse,
+  loadResponse,
+};
+publish(fernlight.server, server);
+type Published = typeof server;
+declare module '../namespace' {
+  interface Server extends Published {}
+}

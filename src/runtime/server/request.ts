@@ -1,0 +1,78 @@
+import { runHook } from '../hooks';
+import { fernlight, publish } from '../namespace';
+import { retrieve } from '../store';
+
+export interface ServerError {
+  errorCode: string;
+  errorMessage?: string;
+}
+
+/** What every request ends in. The status is "success", "failure", "servererror" or the bank's own. */
+export type ServerCallback = (
+  callId: string,
+  interfaceId: string,
+  status: string,
+  errors: ServerError[],
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+  body: any,
+) => void;
+
+export interface Envelope {
+  fernlightHeader: Record<string, unknown>;
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
+  fernlightBody: any;
+}
+
+/** A request on its way to the bank, in the order in which each step hands it to the next. */
+export type ServerRequest = [
+  requestInterface: string,
+  replyInterface: string,
+  envelope: Envelope,
+  paint: 'Y' | 'N',
+  callId: string,
+  async: boolean,
+  callback: ServerCallback | null,
+];
+
+/** The name under which the bank knows a service. */
+export const headerInterfaceId = (name: string): string => name.replace(/_Re[qs]$/, '');
+
+function getHeader(interfaceName: string, screenId: string): Record<string, unknown> {
+  const { app, plugin, server, user } = fernlight;
+  if (user.trackLocation === 'Y') server.getLocation();
+  const interfaceId = headerInterfaceId(interfaceName);
+  const header: Record<string, unknown> = {};
+  if (runHook(app, 'preGetHeader', interfaceId, screenId)) {
+    server.getIP();
+    Object.assign(header, {
+      appId: plugin.appId(),
+      sessionId: retrieve('SERVER.SESSIONID') ?? '',
+      deviceId: plugin.deviceId(),
+      requestKey: retrieve('SERVER.REQUESTKEY') ?? '',
+      userId: retrieve('USERID') ?? '',
+      screenId,
+      status: 'success',
+      source: 'FERNLIGHT',
+      interfaceId,
+      os: retrieve('PLUGIN.OS') ?? '',
+      origination: user.origination,
+    });
+  }
+  return app.postGetHeader(header);
+}
+
+const server = {
+  getHeader,
+  // For containers that want to be asked for the phone's address and position before a request.
+  getIP: (): void => {},
+  getLocation: (): void => {},
+};
+publish(fernlight.server, server);
+type Published = typeof server;
+declare module '../namespace' {
+  interface Server extends Published {}
+  interface User {
+    /** The channel that brought the customer, where there is one. */
+    origination?: string;
+  }
+}

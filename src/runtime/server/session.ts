@@ -1,0 +1,149 @@
+import { guarded } from '../hooks';
+import { freeScreen } from '../loader/busy';
+import { fernlight, publish } from '../namespace';
+import { retrieve, store } from '../store';
+import { isNull } from '../values';
+import { sendOwn } from './ownRequests';
+import type { Envelope, ServerCallback, ServerError } from './request';
+
+// biome-ignore lint/suspicious/noExplicitAny: only some members of these replies are read here.
+type Body = any;
+
+/** The customer's own settings, by their field in the login's reply. */
+const preferences = {
+  userId: 'id',
+  userName: 'name',
+  extIdentifier: 'extIdentifier',
+  profilePic: 'profilePic',
+  lastLogin: 'lastLogin',
+} as const;
+
+/** A login has been answered; the answer may still be a refusal. */
+function startSession(body: Body): void {
+  const { server } = fernlight;
+  server.populateUserPreferences(body);
+  server.loginStatus = body.loginResponse?.status === 'true';
+  if (!server.loginStatus) return;
+  store('USERID', body.loginResponse.userId);
+  server.fetchPrivilegeDetails(1, 1, 1);
+}
+
+function populateUserPreferences(body: Body): void {
+  const { data, user } = fernlight;
+  const login = body.loginResponse ?? {};
+  if (login.userId && login.userId !== user.id) {
+    // What a customer's reply leaves out must not be the one's before him.
+    for (const member of Object.values(preferences)) user[member] = '';
+    data.previliges = undefined;
+  }
+  for (const [field, member] of Object.entries(preferences)) {
+    if (!isNull(login[field])) user[member] = login[field];
+  }
+}
+
+/** Keeps what the bank lets the customer use. A flag of 1 means that its list names what is allowed. */
+function populateUserPreviliges(request: Envelope | string, body: Body): void {
+  const { fernlightBody } = typeof request === 'string' ? JSON.parse(request) : request;
+  const flags = fernlightBody.authorizationRequest;
+  const { screens, interfaces, controls } = body.authorizationResponse;
+  fernlight.data.previliges = {
+    screensalwdordisalowd: flags.screens,
+    interfacesalwdordisalowd: flags.interfaces,
+    controlsalwdordisalowd: flags.controls,
+    screens: [screens ?? []].flat(),
+    interfaces: [interfaces ?? []].flat(),
+    controls: [controls ?? []].flat(),
+  };
+}
+
+type Answer = Parameters<ServerCallback>;
+
+/** The caller of a logout, and the bank's answer once it is there. */
+let loggingOut: { callback: ServerCallback; answer?: Answer } | undefined;
+
+function logout(callback: ServerCallback): void {
+  const { plugin, server } = fernlight;
+  server.clearAuditDetails();
+  loggingOut = { callback };
+  const logoutRequest = {
+    appId: plugin.appId(),
+    userId: retrieve('USERID') ?? '',
+    deviceId: plugin.deviceId(),
+  };
+  sendOwn({
+    service: 'fernlightLogoutRequest',
+    screenId: 'logout',
+    name: 'fernlightLogoutRequest',
+    reply: '',
+    callId: 'Logout',
+    header: { requestID: 'logout' },
+    body: { logoutRequest },
+    callback: server.logoutCB,
+  });
+}
+
+/**
+ * The app starts over once the bank has answered, even with a refusal. The next session needs a nonce of its
+ * own, and the caller hears of the logout when the container has one.
+ */
+function logoutCB(
+  callId: string,
+  interfaceId: string,
+  status: string,
+  errors: ServerError[],
+  body: Body,
+): void {
+  const { plugin, server, util } = fernlight;
+  if (status === 'servererror') {
+    loggingOut = undefined;
+    freeScreen();
+    util.displayMessage('VYL-SVR-ERR');
+    return;
+  }
+  server.loginStatus = false;
+  if (loggingOut) loggingOut.answer = [callId, interfaceId, status, errors, body];
+  if (retrieve('PLUGIN.OS') === 'WEBCONTAINER') tellCaller();
+  else {
+    plugin.refreshServerNonce({
+      successCallback: 'fernlight.server.refreshServerNonceSuccess',
+      failureCallback: 'fernlight.server.refreshServerNonceFailure',
+    });
+  }
+  plugin.clearStorage();
+}
+
+function tellCaller(): void {
+  const { callback, answer } = loggingOut ?? {};
+  loggingOut = undefined;
+  if (callback && answer) guarded('logout', () => callback(...answer));
+}
+
+/** Without a nonce the next request opens the way anew. */
+function refreshServerNonceFailure(): void {
+  fernlight.server.appSecToken = '';
+  tellCaller();
+}
+
+const server = {
+  loginStatus: false,
+  startSession,
+  populateUserPreferences,
+  populateUserPreviliges,
+  logout,
+  logoutCB,
+  refreshServerNonceSuccess: tellCaller,
+  refreshServerNonceFailure,
+};
+publish(fernlight.server, server);
+type Published = typeof server;
+declare module '../namespace' {
+  interface Server extends Published {}
+  interface User {
+    id: string;
+    name: string;
+    extIdentifier: string;
+    profilePic: string;
+    /** When the customer logged in before this session. */
+    lastLogin: string;
+  }
+}

@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import type { Envelope } from '../../src/runtime/server/request';
+import { newPhone, type Phone } from './phone';
+import { Refusal, refuse } from './service';
+import { services } from './services';
+
+/** What the next request of an interface meets instead of its good reply. */
+export type Fault =
+  /** The bank refuses, with this code. */
+  | { code: string; message?: string }
+  /** The service answers with this body. */
+  | { body: unknown }
+  /** This text comes in place of a whole reply. */
+  | { text: string }
+  /** The bank does what was asked, but its reply is lost. */
+  | 'silence'
+  /** The request is lost. */
+  | 'unreachable';
+
+export interface Answer {
+  /** Nothing when no answer arrives. */
+  text?: string;
+  /** Text messages that reach the phone at the same time. */
+  sms: string[];
+}
+
+export interface Bank {
+  answer(request: string): Answer;
+  /** The faults of a phone's interface are met one after another, each once. */
+  orderFault(phoneId: string, interfaceId: string, fault: Fault): void;
+  /** What the bank knows of a phone. */
+  phone(id: string): Phone;
+}
+
+export function openBank(): Bank {
+  const phones = new Map<string, Phone>();
+  const faults = new Map<string, Fault[]>();
+
+  const phone = (id: string): Phone => {
+    const known = phones.get(id) ?? newPhone(id);
+    phones.set(id, known);
+    return known;
+  };
+
+  return {
+    phone,
+    orderFault(phoneId, interfaceId, fault) {
+      const key = `${phoneId} ${interfaceId}`;
+      faults.set(key, [...(faults.get(key) ?? []), fault]);
+    },
+    answer(text) {
+      const request: Envelope = JSON.parse(text);
+      const { deviceId, interfaceId } = request.fernlightHeader;
+      const sender = phone(String(deviceId));
+      const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
+      if (fault === 'unreachable') return { sms: [] };
+      const reply = JSON.stringify(answerRequest(request, sender, fault));
+      const sms = sender.sms.splice(0);
+      if (fault === 'silence') return { sms };
+      return { text: isText(fault) ? fault.text : reply, sms };
+    },
+  };
+}
+
+const isText = (fault?: Fault): fault is { text: string } => typeof fault === 'object' && 'text' in fault;
+
+function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phone, fault?: Fault): object {
+  const { interfaceId, requestID, async } = fernlightHeader;
+  phone.sessionId ||= randomUUID();
+  if (async !== 'true') phone.requestKey = randomUUID();
+  const { sessionId, requestKey } = phone;
+  const header = { interfaceId, requestID, sessionId, requestKey };
+  try {
+    const body = serve(String(interfaceId), fernlightBody, phone, fault);
+    return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error(`The service ${interfaceId} failed`, error);
+    const errorCode = error instanceof Refusal ? error.code : 'REX_0';
+    return {
+      fernlightHeader: { ...header, status: 'failure' },
+      fernlightBody: {},
+      fernlightErrors: [{ errorCode, errorMessage: (error as Error).message }],
+    };
+  }
+}
+
+function serve(interfaceId: string, body: unknown, phone: Phone, fault?: Fault): unknown {
+  if (typeof fault === 'object' && 'code' in fault) return refuse(fault.code, fault.message);
+  if (typeof fault === 'object' && 'body' in fault) return fault.body;
+  if (!Object.hasOwn(services, interfaceId)) return refuse('VYL-FM-EX-017', `No service ${interfaceId}`);
+  return services[interfaceId](body, phone);
+}

@@ -1,0 +1,44 @@
+import type { AccountKind } from '../../src/shell/accounts/record';
+import { refuse } from './service';
+
+/** All amounts are whole hundredths of a rupee. */
+export interface Entry {
+  date: Date;
+  text: string;
+  /** Negative for money that left the account. */
+  amount: number;
+  balance: number;
+}
+
+export interface Account {
+  kind: AccountKind;
+  number: string;
+  product: string;
+  balance: number;
+  entries: Entry[];
+}
+
+export type Ledger = Account[];
+
+export function openAccount(kind: AccountKind, number: string, product: string, balance: number): Account {
+  return { kind, number, product, balance, entries: [] };
+}
+
+export function findAccount(ledger: Ledger, number: string): Account {
+  return ledger.find((account) => account.number === number) ?? refuse('VYL-ACC-001', 'Account not found');
+}
+
+export function credit(ledger: Ledger, number: string, amount: number, text: string): void {
+  book(findAccount(ledger, number), amount, text);
+}
+
+export function debit(ledger: Ledger, number: string, amount: number, text: string): void {
+  const account = findAccount(ledger, number);
+  if (!(amount > 0) || amount > account.balance) refuse('VYL-ACC-002', 'Insufficient balance');
+  book(account, -amount, text);
+}
+
+function book(account: Account, amount: number, text: string): void {
+  account.balance += amount;
+  account.entries.unshift({ date: new Date(), text, amount, balance: account.balance });
+}

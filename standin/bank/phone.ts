@@ -1,0 +1,61 @@
+import type { KeptPin } from './checkPin';
+import { type Ledger, openAccount } from './ledger';
+
+/** The customer that every new phone belongs to. */
+const demo = {
+  customer: {
+    id: '10234567',
+    name: 'Asha Rao',
+    mobile: '9845012345',
+    email: 'asha.rao@example.com',
+    born: '14-08-1988',
+  },
+  loginPin: process.env.MAVRO_DEMO_PIN ?? '135790',
+  mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
+};
+
+/** What the bank knows of one phone and its customer. Lasts as long as the process. */
+export interface Phone {
+  id: string;
+  customer: typeof demo.customer;
+  loginPin: KeptPin;
+  mpin: KeptPin;
+  ledger: Ledger;
+  sessionId: string;
+  /** Goes out with each reply, and comes back with the next request that waits for its answer. */
+  requestKey: string;
+  isLoggedIn: boolean;
+  lastLogin?: Date;
+  /** Text messages to the phone that leave with the next reply. */
+  sms: string[];
+}
+
+export function newPhone(id: string): Phone {
+  return {
+    id,
+    customer: { ...demo.customer },
+    loginPin: { pin: demo.loginPin, failures: 0 },
+    mpin: { pin: demo.mpin, failures: 0 },
+    ledger: [
+      openAccount('SB', '50100012345678', 'Savings Account', 1000_00),
+      openAccount('SB', '50100087654321', 'Savings Account', 500_50),
+      openAccount('CA', '50200011223344', 'Current Account', 200_00),
+      openAccount('RD', '50300055667788/1', 'Recurring Deposit', 6000_00),
+      openAccount('TD', '50400099887766/1', 'Term Deposit', 25000_00),
+      openAccount('LN', '50500044332211', 'Home Loan', 350000_00),
+    ],
+    sessionId: '',
+    requestKey: '',
+    isLoggedIn: false,
+    sms: [],
+  };
+}
+
+/** Gives a service a state of its own for each phone: `const payees = perPhone(() => [] as Payee[])`. */
+export function perPhone<State>(start: (phone: Phone) => State): (phone: Phone) => State {
+  const states = new WeakMap<Phone, State>();
+  return (phone) => {
+    if (!states.has(phone)) states.set(phone, start(phone));
+    return states.get(phone) as State;
+  };
+}

@@ -1,0 +1,22 @@
+import type { Phone } from './phone';
+
+/**
+ * Answers one interface: the body of a good reply, or a refusal. What it gives is what the screens read.
+ * Keys of a table are the names in the request's header: "Customer360" for `Customer360_Req`.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
+export type Services = Record<string, (request: any, phone: Phone) => object>;
+
+export class Refusal extends Error {
+  constructor(
+    readonly code: string,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** Ends a service with a failure that carries this error. */
+export function refuse(code: string, message = ''): never {
+  throw new Refusal(code, message);
+}

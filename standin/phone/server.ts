@@ -1,0 +1,45 @@
+import { answers, callApp } from './answer';
+import { receiveSms } from './sms';
+import { state } from './state';
+
+const middleware = '/middleware';
+
+/** Carries a request to the bank. The record comes back with the answer, or with the news that there is none. */
+async function carry(envelope: string, record: string): Promise<void> {
+  const serverInfo = JSON.parse(record);
+  const text = await post(envelope);
+  if (text === undefined) {
+    callApp('fernlight.plugin.nativeServerCallback', { response: null, serverInfo });
+    return;
+  }
+  let response: unknown;
+  try {
+    response = JSON.parse(text);
+  } catch {
+    callApp('fernlight.plugin.nativeServerCallback', { errorCode: 'VYL-CNT-234', ...serverInfo });
+    return;
+  }
+  callApp('fernlight.plugin.nativeServerCallback', { response, serverInfo });
+}
+
+async function post(body: string): Promise<string | undefined> {
+  if (state.flightMode) return undefined;
+  try {
+    const answer = await fetch(middleware, { method: 'POST', body });
+    const messages: string[] = JSON.parse(decodeURIComponent(answer.headers.get('x-sms') ?? '[]'));
+    for (const message of messages) receiveSms('MAVROB', message);
+    return answer.status === 200 ? await answer.text() : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const serverMembers = {
+  nativeCallServer: carry,
+  login: carry,
+  changePassword: carry,
+  refreshServerNonce: answers<'refreshServerNonce'>(() => {
+    if (state.flightMode) throw new Error('No connection');
+    return { uniqueId: '', serverNonce: crypto.randomUUID() };
+  }),
+};
