@@ -4,6 +4,7 @@ import { state } from './state';
 import { isWebViewOpen, leaveWebView } from './webView';
 
 let idleTimer: Request | undefined;
+let switchListener: Request | undefined;
 
 /** The app has been left alone for the reminder time, or for the whole idle time. */
 export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
@@ -20,6 +21,7 @@ export function pressBack(): void {
 /** The customer turns to another app. */
 export function leaveApp(): void {
   callApp('applicationPaused');
+  callApp(switchListener?.successCallback, { message: 'Application entered background' });
 }
 
 export const appMembers = {
@@ -39,6 +41,12 @@ export const appMembers = {
   }),
   stopIdleTimeout: service(() => {
     idleTimer = undefined;
+  }),
+  startAppSwitchListener: listener((request) => {
+    switchListener = request;
+  }),
+  stopAppSwitchListener: service(() => {
+    switchListener = undefined;
   }),
   overrideEventsDefault: service(() => {}),
   inAppReviewAndRating: service(() => {}),

@@ -13,6 +13,7 @@ import { openIntent, outsideMembers, push } from './outside';
 import { pictureMembers, showCode } from './pictures';
 import { serverMembers } from './server';
 import { receiveSms, smsMembers } from './sms';
+import { soundMembers } from './sound';
 import { state } from './state';
 import { leaveWebView, webViewMembers } from './webView';
 import { whereaboutsMembers } from './whereabouts';
@@ -24,6 +25,7 @@ const members: Record<string, unknown> = {
   ...pictureMembers,
   ...whereaboutsMembers,
   ...mapMembers,
+  ...soundMembers,
   ...smsMembers,
   ...serverMembers,
   ...outsideMembers,
