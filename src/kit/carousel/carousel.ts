@@ -1,0 +1,73 @@
+import type Carousel from 'swiper';
+import { loadScripts } from '../../runtime/loader/scripts';
+
+export type { Carousel };
+
+export interface CarouselOptions {
+  /** The card in front at first, counted from 0. */
+  start?: number;
+  /** Has the carousel before it starts, to listen to it. */
+  made?: (carousel: Carousel) => void;
+}
+
+/** With more cards than this, dots no longer help to find one. */
+const mostDots = 25;
+
+/**
+ * Turns a list into a carousel that shows one of its items at a time; `box` is the list's parent. Answers
+ * nothing when the customer has left the page meanwhile.
+ */
+export async function makeCarousel(
+  box: HTMLElement & { swiper?: Carousel },
+  { start = 0, made }: CarouselOptions = {},
+): Promise<Carousel | undefined> {
+  await loadCarousel();
+  const list = box.querySelector('ul');
+  if (!list || !box.isConnected) return undefined;
+  box.swiper?.destroy();
+  list.classList.remove('alist', 'tlist');
+  list.classList.add('swiper-wrapper');
+  box.classList.add('swiper');
+  for (const item of list.children) item.classList.add('swiper-slide');
+
+  const carousel = new Swiper(box, {
+    init: false,
+    slidesPerView: 1,
+    spaceBetween: 10,
+    speed: 400,
+    initialSlide: start,
+    // One flick moves on by one card, and the cards never rest in between: the one in front is what counts.
+    longSwipes: false,
+    longSwipesRatio: 0.5,
+    followFinger: false,
+    touchMoveStopPropagation: true,
+    pagination: { el: dotsOf(box, list.children.length), clickable: true },
+  });
+  made?.(carousel);
+  carousel.init();
+  moveByKeys(box, carousel);
+  return carousel;
+}
+
+function dotsOf(box: HTMLElement, cards: number): HTMLElement | null {
+  const dots = box.closest('.carousel')?.querySelector<HTMLElement>('.swiper-pagination') ?? null;
+  dots?.classList.toggle('dispnone', cards > mostDots);
+  return dots;
+}
+
+/** The widget is large; screens without cards don't wait for it. */
+export async function loadCarousel(): Promise<void> {
+  if (!globalThis.Swiper) await loadScripts(['../scripts/app/carousel.js'], () => false);
+}
+
+function moveByKeys(box: HTMLElement, carousel: Carousel): void {
+  box.tabIndex = 0;
+  box.onkeydown = ({ key }) => {
+    if (key === 'ArrowRight') carousel.slideNext();
+    if (key === 'ArrowLeft') carousel.slidePrev();
+  };
+}
+
+declare global {
+  var Swiper: typeof Carousel;
+}

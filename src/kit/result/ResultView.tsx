@@ -1,0 +1,74 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Icon } from '../icon/Icon';
+import type { Actions } from '../page/actions';
+import { Summary } from '../summary/Summary';
+import { View } from '../views/View';
+import type { Look } from './result';
+
+interface FollowUp extends Actions {
+  id?: string;
+  label: string;
+  /** The results after which it is offered; all of them unless given. */
+  after?: Look[];
+}
+
+interface Props {
+  /** The view's name in the screen's table. */
+  name?: string;
+  id?: string;
+  /** What the customer can do next. The last one is the main action. */
+  buttons: FollowUp[];
+  /** What stands below the rows, such as sharing a receipt. */
+  children?: ComponentChildren;
+}
+
+const looks: Look[] = ['success', 'pending', 'failure'];
+
+/** What came of it all. `paintResult` fills it. */
+export function ResultView({ name = 'result', id, buttons, children }: Props): JSX.Element {
+  return (
+    <View
+      name={name}
+      id={id}
+      footer={buttons.map((button, index) => followUp(button, index === buttons.length - 1))}
+    >
+      <div id={`${name}_look`} class="result">
+        {looks.map((look) => (
+          <AfterResult key={look} looks={[look]}>
+            <Icon name={look} />
+          </AfterResult>
+        ))}
+        <h2 id={`${name}_title`}>&nbsp;</h2>
+        <p id={`${name}_reason`} />
+      </div>
+      <Summary id={`${name}_rows`}>{null}</Summary>
+      {children}
+    </View>
+  );
+}
+
+function followUp({ label, after = looks, ...button }: FollowUp, isMain: boolean): JSX.Element {
+  return (
+    <AfterResult key={label} looks={after}>
+      <Button look={isMain ? 'primary' : 'secondary'} {...button}>
+        {label}
+      </Button>
+    </AfterResult>
+  );
+}
+
+/** What only some results show. */
+export function AfterResult({
+  looks,
+  children,
+}: {
+  looks: Look[];
+  children: ComponentChildren;
+}): JSX.Element {
+  return (
+    <div class="result-part" data-after={looks.join(' ')}>
+      {children}
+    </div>
+  );
+}

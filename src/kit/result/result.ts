@@ -1,0 +1,36 @@
+import { setText } from '../../runtime/page/text';
+import { isNull } from '../../runtime/values';
+import { paintRows, type Row } from '../rows/rows';
+
+/** Pending: the bank has taken it on, and the other side has not confirmed it yet. */
+export type Look = 'success' | 'pending' | 'failure';
+
+export interface Result {
+  look: Look;
+  title: string;
+  /** Why it failed, or what is still to come. */
+  reason?: string;
+  /** Given by the bank; a result without them has no such rows. */
+  reference?: string;
+  time?: string;
+  rows?: Row[];
+}
+
+/** Fills a `ResultView`. */
+export function paintResult(
+  { look, title, reason, reference, time, rows = [] }: Result,
+  name = 'result',
+): void {
+  const box = document.getElementById(`${name}_look`)!;
+  box.dataset.look = look;
+  setText(`${name}_title`, title);
+  setText(`${name}_reason`, reason ?? '');
+  paintRows(`${name}_rows`, [
+    !isNull(reference) && ['Reference number', reference],
+    !isNull(time) && ['Date and time', time],
+    ...rows,
+  ]);
+  for (const part of box.closest('.view')!.querySelectorAll<HTMLElement>('[data-after]')) {
+    part.classList.toggle('dispnone', !part.dataset.after!.split(' ').includes(look));
+  }
+}

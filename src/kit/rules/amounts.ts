@@ -1,0 +1,32 @@
+import { typedIn } from '../../runtime/page/text';
+import { unFormatNumber } from '../../shell/amounts';
+import { hundredths } from '../../shell/money';
+
+/*
+ * What can be asked of an amount. Limits may come as numbers or as the bank's texts.
+ */
+
+export type Amount = string | number;
+
+/** What an amount field holds, without grouping. */
+export function typedAmount(fieldId: string): string {
+  return unFormatNumber(typedIn(fieldId));
+}
+
+export const isFilled = (text: string): boolean => text !== '';
+export const isAmount = (amount: string): boolean => QzrPattern.amount.test(amount);
+export const isPositive = (amount: string): boolean => hundredths(amount) > 0;
+/** A fraction of zeros counts as none. */
+export const hasNoFraction = (amount: string): boolean => !/\.\d*[1-9]/.test(amount);
+
+export function isAtLeast(least: Amount): (amount: string) => boolean {
+  return (amount) => hundredths(amount) >= hundredths(least);
+}
+
+export function isAtMost(most: Amount): (amount: string) => boolean {
+  return (amount) => hundredths(amount) <= hundredths(most);
+}
+
+export function isMultipleOf(step: Amount): (amount: string) => boolean {
+  return (amount) => hundredths(amount) % hundredths(step) === 0;
+}

@@ -1,0 +1,33 @@
+import type { MessageCode } from '../../runtime/messages';
+import { showErrorBox } from '../../shell/patterns';
+import { tell } from '../../shell/question';
+
+/** What must hold, and what the customer reads when it doesn't. */
+export type Rule<Value = string> = [holds: (value: Value) => boolean, text: string];
+
+/**
+ * The text of the first rule that is broken; undefined when all hold. A later rule may rely on what an earlier
+ * one has made sure of.
+ */
+export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string | undefined {
+  return rules.find(([holds]) => !holds(value))?.[1];
+}
+
+/** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
+export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
+  const text = firstBroken(value, rules);
+  document.getElementById(id)?.classList.toggle('input-error', text !== undefined);
+  showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
+  return text === undefined;
+}
+
+/** As `checkField`, for what belongs to no field: a message says it. */
+export async function checkAll<Value>(
+  value: Value,
+  rules: Rule<Value>[],
+  code: MessageCode = 'PLQ-ERROR',
+): Promise<boolean> {
+  const text = firstBroken(value, rules);
+  if (text !== undefined) await tell(code, text);
+  return text === undefined;
+}

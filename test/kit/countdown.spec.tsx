@@ -1,0 +1,47 @@
+import { renderToString } from 'preact-render-to-string';
+import { OtpWait } from '../../src/kit/countdown/OtpWait';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('another OTP can be asked for after half a minute, twice; one countdown ends the other', async ({
+  openApp,
+  page,
+}) => {
+  await page.clock.install();
+  await openApp();
+  await addScreen(page, 'Pay', {
+    body: renderToString(<OtpWait link="link" timer="timer" status="status" run="resend" />),
+    script: `
+      const { countDown, mayResend, showResent, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
+      const ids = { link: 'link', timer: 'timer', status: 'status' };
+      fernlight.util.store('OTPVALIDITY', 'OTP is valid for 2 mins.');
+      fernlight.app.ticks = [];
+      fernlight.app.resend = async () => {
+        if (!(await mayResend())) return;
+        showResent(ids);
+        waitForOtp(ids);
+      };
+      fernlight.app.Pay_Shown = () => {
+        countDown(5, (left) => fernlight.app.ticks.push(left));
+        waitForOtp(ids);
+      };`,
+  });
+  await launch(page, 'Pay');
+  await page.clock.runFor(1000);
+  await page.locator('#link').waitFor({ state: 'attached' });
+  const [link, timer, status] = ['#link', '#timer', '#status'].map((id) => page.locator(id));
+  for (const resends of [0, 1, 2]) {
+    await expect(status).toHaveText('Waiting for OTP..');
+    await page.clock.runFor(1000);
+    await expect(timer).toHaveText('30');
+    await page.clock.runFor(29_000);
+    await expect(timer).toHaveText('1');
+    await expect(link).toBeHidden();
+    await page.clock.runFor(1000);
+    await expect(timer).toBeHidden();
+    await expect(status).toHaveText('OTP is valid for 2 mins.');
+    await link.click();
+    if (resends === 2) await expect(page.locator('#popup_content')).toContainText('Maximum limit');
+  }
+  expect(await page.evaluate(() => fernlight.app.ticks)).toEqual([]);
+});

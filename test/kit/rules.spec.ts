@@ -1,0 +1,58 @@
+import { expect, test } from '@playwright/test';
+import {
+  hasNoFraction,
+  isAmount,
+  isAtLeast,
+  isAtMost,
+  isFilled,
+  isMultipleOf,
+  isPositive,
+} from '../../src/kit/rules/amounts';
+import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods';
+import { firstBroken, type Rule } from '../../src/kit/rules/rules';
+
+const amountRules: Rule[] = [
+  [isFilled, 'empty'],
+  [isAmount, 'no amount'],
+  [isPositive, 'zero'],
+  [isAtLeast('0.10'), 'too little'],
+  [isAtMost(100000.07), 'too much'],
+  [isMultipleOf('0.10'), 'no multiple'],
+  [hasNoFraction, 'fraction'],
+];
+
+test('an amount is told the first rule that it breaks, exact to the paisa', () => {
+  const cases: Record<string, string | undefined> = {
+    '': 'empty',
+    '-1': 'no amount',
+    '1,000': 'no amount',
+    '.': 'no amount',
+    '0.00': 'zero',
+    '0.09': 'too little',
+    '100000.08': 'too much',
+    '100000.07': 'no multiple',
+    '0.30': 'fraction',
+    '500.00': undefined,
+    '500': undefined,
+  };
+  for (const [amount, text] of Object.entries(cases)) {
+    expect(firstBroken(amount, amountRules), amount).toBe(text);
+  }
+});
+
+test('a period counts days, whatever the time of day', () => {
+  const rules: Rule<Period>[] = [
+    [isInOrder, 'order'],
+    [isWithin(180), 'length'],
+  ];
+  const cases: [from: string, to: string, text?: string][] = [
+    ['2026-03-02T10:00', '2026-03-01T23:00', 'order'],
+    ['2026-03-02T23:00', '2026-03-02T01:00'],
+    ['2026-01-01T23:59', '2026-06-30T00:00'],
+    ['2026-01-01T00:00', '2026-06-30T23:59'],
+    ['2026-01-01T23:59', '2026-07-01T00:00', 'length'],
+  ];
+  for (const [from, to, text] of cases) {
+    expect(firstBroken({ from: new Date(from), to: new Date(to) }, rules), `${from} ${to}`).toBe(text);
+  }
+});

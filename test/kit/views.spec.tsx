@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { Button } from '../../src/kit/button/Button';
+import { Screen } from '../../src/kit/page/Screen';
+import { ResultView } from '../../src/kit/result/ResultView';
+import { Summary } from '../../src/kit/summary/Summary';
+import { InView, View } from '../../src/kit/views/View';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openTransfer(page: Page): Promise<void> {
+  for (const id of ['LandingPage', 'TransferMenu']) await addScreen(page, id);
+  const content = (
+    <Screen title="Transfer">
+      <View name="form" front>
+        Form
+      </View>
+      <View name="confirm panel" footer={<Button run="pay">Pay</Button>}>
+        <Summary id="rows">{null}</Summary>
+        <InView name="panel">Enter your PIN</InView>
+      </View>
+      <ResultView
+        buttons={[
+          { label: 'Try again', run: 'again', after: ['failure'] },
+          { label: 'Done', run: 'goHome' },
+        ]}
+      />
+    </Screen>
+  );
+  await addScreen(page, 'Transfer', {
+    body: renderToString(content),
+    script: `
+      const { defineViews } = loader.modules['./src/kit/views/views.ts'];
+      fernlight.app.paintResult = loader.modules['./src/kit/result/result.ts'].paintResult;
+      fernlight.app.views = defineViews({
+        form: { back: { keys: ['DEPOSITCLICK', 'TRANSFERBACK'] } },
+        confirm: { title: 'Confirm', back: 'form' },
+        panel: { header: false, back: null, search: false },
+        result: { back: () => fernlight.util.launchScreen('TransferMenu') },
+      });
+      backPressed = fernlight.app.views.back;`,
+  });
+  await launch(page, 'Transfer');
+  await page.getByText('Form', { exact: true }).waitFor();
+}
+
+const show = (page: Page, name: string) => page.evaluate((view) => fernlight.app.views.show(view), name);
+const pressBack = (page: Page) => page.evaluate(() => backPressed());
+const current = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
+
+test('one view is in front, with its own frame and its own way back', async ({ openApp }) => {
+  const page = await openApp();
+  await openTransfer(page);
+  await show(page, 'confirm');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Confirm');
+  await expect(page.getByText('Form', { exact: true })).toBeHidden();
+  await expect(page.getByText('Enter your PIN')).toBeHidden();
+  await show(page, 'panel');
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(page.locator('#header')).toBeHidden();
+
+  await page.evaluate(() => fernlight.util.store('TRANSFERBACK', 'TransferMenu'));
+  await pressBack(page);
+  await expect(page.getByText('Enter your PIN')).toBeVisible();
+  await show(page, 'confirm');
+  await pressBack(page);
+  await expect(page.getByText('Form', { exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Transfer');
+  await pressBack(page);
+  await expect(current(page, 'TransferMenu')).toBeVisible();
+});
+
+test('a customer who came from the search goes straight back there', async ({ openApp }) => {
+  const page = await openApp();
+  await openTransfer(page);
+  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
+  await show(page, 'panel');
+  await pressBack(page);
+  await expect(current(page, 'Transfer')).toBeVisible();
+  await show(page, 'confirm');
+  await pressBack(page);
+  await expect(current(page, 'LandingPage')).toBeVisible();
+});
+
+test('rows show what came as text, a dash for nothing, and each result its own follow-up', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openTransfer(page);
+  await page.evaluate(() => {
+    const rows = [['Remarks', ''], ['Payee', '<b>Asha</b>'], ['Charges', 0], false];
+    const texts = { title: 'Payment Failed', reason: 'Limit reached', reference: '' };
+    fernlight.app.paintResult({ look: 'failure', ...texts, rows });
+  });
+  await show(page, 'result');
+  const rows = page.locator('#result_rows > div');
+  await expect(rows).toHaveText(['Remarks-', 'Payee<b>Asha</b>', 'Charges0']);
+  await expect(page.getByText('Limit reached')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.evaluate(() => {
+    fernlight.app.paintResult({ look: 'success', title: 'Payment Successful', reference: 'U1' });
+  });
+  await expect(rows).toHaveText(['Reference numberU1']);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});
