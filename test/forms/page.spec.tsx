@@ -82,3 +82,22 @@ test('an item moves to where it is dropped', async ({ openApp }) => {
   await expect(page.locator('.order > li')).toHaveText(['Second', 'First', 'Third']);
   await expect(page.getByText('First')).toHaveCount(1);
 });
+
+test('a page that the app lacks comes from the bank, without code of its own', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Fresh', { missing: true, script: "fernlight.app.ran.push('own script');" });
+  const sent = `<div id="scr_Fresh_main" class="rolepage" vylcontrolid="fresh">नमस्ते
+    <img src="none.png" onerror="fernlight.app.ran.push('markup')"></div>
+    <script>loader.jsfiles = ["../scripts/app/Fresh.js"]; fernlight.app.ran.push('inline');</script>`;
+  await page.evaluate((file) => {
+    fernlight.app.ran = [];
+    fernlight.util.store('OTAREQUIRED', 'Y');
+    fernlight.server.postRequest = (...request) => {
+      const fileName = 'Fresh_Phone_en.html';
+      request[6]?.('', '', 'success', [], { fernlightOTAFileDownloadResponse: { file, fileName } });
+    };
+  }, Buffer.from(sent).toString('base64'));
+  await launch(page, 'Fresh');
+  await expect(page.locator('.pt-page-current #scr_Fresh_main[vylcontrolid=fresh]')).toHaveText('नमस्ते');
+  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['own script']);
+});

@@ -1,0 +1,70 @@
+import { fromBase64 } from '../base64';
+import { runHook } from '../hooks';
+import { fernlight, publish } from '../namespace';
+import { sendOwn } from '../server/ownRequests';
+import { retrieve } from '../store';
+import { cleanMarkup } from './cleanMarkup';
+
+const service = 'fernlightOTAFileDownloadReq';
+
+/** Asks the bank for a page that the app lacks: its text, or null. */
+async function getDownloadFile(fileName: string): Promise<string | null> {
+  const { app } = fernlight;
+  const page = runHook(app, 'preDownloadFile') ? await askForPage(fileName) : null;
+  runHook(app, 'postDownloadFile');
+  if (page === null) return null;
+  const safePage = await withOwnScripts(page);
+  savePage(fileName, safePage);
+  return safePage;
+}
+
+/** The next time the app has the page. Should that fail, it is asked for again. */
+function savePage(fileName: string, fileContent: string): void {
+  fernlight.plugin.fileCreate({
+    fileName,
+    filePath: 'screens',
+    fileContent,
+    successCallback: 'fernlight.util.fileSaveSuccess',
+    failureCallback: 'fernlight.util.fileSaveFailure',
+  });
+}
+
+function askForPage(fileName: string): Promise<string | null> {
+  const { plugin } = fernlight;
+  const request = {
+    appId: plugin.appId(),
+    appVersion: plugin.getAppversion(),
+    os: retrieve('PLUGIN.DEVICETYPE'),
+    fileName,
+    filepath: fileName,
+  };
+  return new Promise((resolve) => {
+    sendOwn({
+      service,
+      screenId: 'login',
+      name: service,
+      reply: `${service}_Res`,
+      callId: 'SERVERCALL',
+      header: { preLogin: 'true', userId: 'SYSTEM', async: 'false' },
+      body: { [service]: request },
+      callback: (_callId, _interfaceId, status, _errors, body) => {
+        const answer = status === 'success' ? body.fernlightOTAFileDownloadResponse : undefined;
+        const isAsked = answer?.fileName === fileName;
+        resolve(isAsked ? new TextDecoder().decode(fromBase64(answer.file)) : null);
+      },
+    });
+  });
+}
+
+/** A page that comes over the air runs no code but the scripts that the app itself has brought. */
+async function withOwnScripts(page: string): Promise<string> {
+  const scripts = page.match(/\.\.\/scripts\/app\/\w+\.js/g) ?? [];
+  return `${await cleanMarkup(page)}<script>loader.jsfiles = ${JSON.stringify(scripts)};</script>`;
+}
+
+const util = { getDownloadFile, fileSaveSuccess: (): void => {}, fileSaveFailure: (): void => {} };
+publish(fernlight.util, util);
+type Published = typeof util;
+declare module '../namespace' {
+  interface Util extends Published {}
+}

@@ -1,0 +1,3 @@
+import DOMPurify from 'dompurify';
+
+Object.assign(globalThis, { DOMPurify });
