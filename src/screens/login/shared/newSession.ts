@@ -2,6 +2,7 @@ import { findFunction } from '../../../runtime/hooks';
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { keepAccounts } from '../../../shell/accounts/list';
+import { restoreBlockList } from '../../../shell/blockList';
 import { endBusy } from '../../../shell/busy';
 import { asList } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
@@ -59,8 +60,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
   const { app, user } = fernlight;
   const picture = lSelectedUserProfileImg;
-  // Whoever used the app before, nothing of him is left from here on.
-  forgetCustomer();
+  forgetFormerCustomer();
   for (const [key, value] of storedFields) store(key, value(reply) ?? '');
   keepNotices(reply);
   Qzr.regn.usrImg = picture;
@@ -81,6 +81,14 @@ async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
   app.startidletimeout();
   if (activeUserIndex() === 0) app.Login.checktouchIDflag();
   else app.Login.launchAppLandingScreen();
+}
+
+/** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
+function forgetFormerCustomer(): void {
+  const { UPIDetails, PayToContacts } = Qzr;
+  forgetCustomer();
+  restoreBlockList();
+  Object.assign(Qzr, { UPIDetails, PayToContacts });
 }
 
 /** Notices and texts that the dashboard and the KYC screens show. */
