@@ -1,6 +1,6 @@
 import { findFunction } from '../../../runtime/hooks';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
-import type { ServerCallback } from '../../../runtime/pending';
+import type { ServerCallback } from '../../../runtime/server/request';
 import { retrieve, store } from '../../../runtime/store';
 import { endBusy, startBusy } from '../../../shell/busy';
 import type { Notice, ReplyError } from '../../../shell/callBank';
