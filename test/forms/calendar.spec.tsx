@@ -29,11 +29,12 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   const calendar = page.getByRole('dialog', { name: 'From' });
   await page.evaluate(() => {
     (document.getElementById('from') as HTMLInputElement).value = '10-Mar-2026';
-    const limits = { mindate: '05-Mar-2026', maxdate: '31-Mar-2026' };
+    const limits = { id: 'from', dtyp: 'DATE', mindate: '05-Mar-2026', maxdate: '31-Mar-2026' };
     Object.assign(fernlight.data.scrmetadata.elmsmap, { from: limits });
-    // Set up twice: the newer limit holds, and one tap opens one calendar.
+    // However often it is set up, the newest limit holds and one tap opens one calendar.
     guiutils.initCalendar('from', 'from', { maxDate: '25-Mar-2026' });
     guiutils.initCalendar('from', 'from', { maxDate: new Date(2026, 2, 20) });
+    uibase.init();
   });
 
   await from.tap();
@@ -70,6 +71,7 @@ test("a time is written in the screen's pattern", async ({ openApp }) => {
   await openDates(page);
   await page.evaluate(() => {
     guiutils.timeformat = 'hh:ii A';
+    Object.assign(fernlight.data.scrmetadata.elmsmap, { at: { dtyp: 'TIME' } });
   });
   const at = page.locator('.pt-page-current #at');
   await at.tap();

@@ -8,7 +8,7 @@ export function keepFieldInSight(): void {
 
 const nothing = (): void => {};
 
-// Pages, rows and tables fit themselves to the window. Screens still call these after every change.
+// Pages, rows and lists fit themselves to the window. Screens still call these after every change.
 const layout = {
   readjustHeight: nothing,
   carouselSize: nothing,
@@ -16,6 +16,7 @@ const layout = {
   uniformLaf: nothing,
   initCarousels: nothing,
   initDraggables: nothing,
+  handleFernlightContainers: nothing,
 };
 publish(guiutils, layout);
 type Published = typeof layout;

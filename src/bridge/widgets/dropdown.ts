@@ -45,7 +45,8 @@ function fill(select: HTMLSelectElement, options: Choice[]): void {
   else select.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
-const widgets = { initDropdown, autocomplete };
+// Choices with pictures are radio buttons, which need no start.
+const widgets = { initDropdown, autocomplete, initImageAndText: (): void => {} };
 publish(guiutils, widgets);
 type Published = typeof widgets;
 declare module '../../runtime/namespace' {

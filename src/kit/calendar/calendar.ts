@@ -22,11 +22,11 @@ function definitionOf(field: HTMLElement): Partial<ElementDefinition> {
   return fernlight.data.scrmetadata.elmsmap[fernlight.util.getObjIdWORowNumber(field)] ?? {};
 }
 
-/** Lets a field take its date or time from a picker. Done again, only the latest settings hold. */
-function initCalendar(_elementId: string, htmlId: string, given: CalendarSettings = {}): void {
+/** Lets a field take its date or time from a picker. The settings given last hold. */
+function initCalendar(_elementId: string, htmlId: string, given?: CalendarSettings): void {
   const field = inputOf(htmlId);
   if (!field) return;
-  settings.set(field, given);
+  if (given) settings.set(field, given);
   // The picker comes up instead of the keyboard.
   field.inputMode = 'none';
   field.dataset.run = 'guiutils.showCalendar';
@@ -47,8 +47,7 @@ function showCalendar(target: string | HTMLElement): void {
   const tapped = inputOf(typeof target === 'string' ? target : target.id);
   if (!tapped || tapped.disabled || tapped.readOnly) return;
   const first = inputOf(guiutils.rangesmap[tapped.id]) ?? tapped;
-  const { rangepicker, secondinputid, mindate, maxdate, ...definition } = definitionOf(first);
-  const dtyp = definition.dtyp ?? first.dataset.dtyp;
+  const { dtyp, rangepicker, secondinputid, mindate, maxdate } = definitionOf(first);
 
   if (dtyp === 'TIME' || dtyp === 'DATETIME') {
     const choose = (value: string) => write(first, toCustomer(dtyp, value));

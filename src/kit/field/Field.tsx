@@ -17,8 +17,8 @@ const kinds = {
   code: { type: 'text', autocapitalize: 'characters' },
   search: { type: 'search' },
   /** Chosen from a picker, in the customer's format. */
-  date: { type: 'text', inputmode: 'none', 'data-dtyp': 'DATE' },
-  time: { type: 'text', inputmode: 'none', 'data-dtyp': 'TIME' },
+  date: { type: 'text', inputmode: 'none' },
+  time: { type: 'text', inputmode: 'none' },
   password: { type: 'password' },
   /** Secret digits. */
   pin: { type: 'password', inputmode: 'numeric' },
