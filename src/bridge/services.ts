@@ -32,7 +32,8 @@ export type SqlValue = string | number | null;
 export interface SimCard {
   displayName: string;
   icc_id: string;
-  slot: number;
+  imei: string;
+  slot: number | string;
   subscriptionId: string;
 }
 
@@ -120,7 +121,7 @@ export interface Services {
   device: Service<Nothing, { osVersion: string; connectionType: string }>;
   getIP: Service<Nothing, { ip: string }>;
   audio: Service<
-    { action: string; location: string; fileName: string; base64: string },
+    { action: string; location: string; fileName: string; base64?: string },
     { filePath: string }
   >;
 
@@ -141,6 +142,5 @@ export interface Services {
   openUrl: Service<{ url: string }, Nothing>;
   openWhatsAppWindow: Service<{ phoneNumber: string; text: string }, Nothing>;
   startTimer: Service<{ appIdleTime: string; reminderTimeout: string }, { message: string }>;
-  /** Which keys and events of the phone come to the app: "on", "off" or unchanged. */
-  controlEvent: Service<Record<string, 'on' | 'off' | ''>, Nothing>;
+  controlEvent: Service<{ allEvents: 'on' | 'off' }, Nothing>;
 }

@@ -48,8 +48,8 @@ export interface CallOptions {
   noRecords?: () => void;
   /** Replaces messages of the usual ladder. */
   failure?: FailureRules;
-  /** Runs after the customer has read why there is no good reply. */
-  afterFailure?: () => void;
+  /** Runs after the customer has read why there is no good reply. Gets the message that he has read. */
+  afterFailure?: (code: MessageCode) => void;
 }
 
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
@@ -127,7 +127,7 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
   }
   const isHeard = options.tellsNetwork ? outcome.notice === network : !options.background && !options.silent;
   if (isHeard) await tell(...outcome.notice);
-  options.afterFailure?.();
+  options.afterFailure?.(outcome.notice[0]);
 }
 
 /** What a reply means. Only the first error of a failure counts. */

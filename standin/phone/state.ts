@@ -39,6 +39,7 @@ const contact = (displayName: string, phoneMobile: string, phoneWork = ''): Cont
 const simCard = (slot: number): SimCard => ({
   displayName: `SIM ${slot + 1}`,
   icc_id: `899100000000000000${slot + 1}`,
+  imei: `35000000000000${slot + 1}`,
   slot,
   subscriptionId: String(slot + 1),
 });

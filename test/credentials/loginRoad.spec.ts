@@ -11,9 +11,9 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
     fernlight.util.store('NOTINDEVICESUBSCRIPTIONCHK', isChecked ? '' : 'N');
     await store.storeUser({ custId: '90012345', nickName: 'Home', usrImg: '', customerType: 'Y' });
     fernlight.app.logins = [];
-    fernlight.server.reLogin = (...login) => {
+    fernlight.server.reLogin = (userId, pin) => {
       const sims = fernlight.app.common.getSubscriptionIdStr({ interfaceId: 'fernlightReLoginRequest' });
-      fernlight.app.logins.push([...login, sims]);
+      fernlight.app.logins.push([userId, pin, sims]);
     };
   }, withSim);
 }
@@ -50,13 +50,13 @@ test('a login shows the SIMs of the phone when the user was registered with one 
   });
   await openWithUser(page, true);
   await logIn(page);
-  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', 'QZRLoginCallback', '3,7']]);
+  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', '3,7']]);
   const other = { interfaceId: 'Customer360_Req' };
   expect(await page.evaluate((header) => fernlight.app.common.getSubscriptionIdStr(header), other)).toBe('');
 
   await openWithUser(page, false);
   await logIn(page);
-  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', 'QZRLoginCallback', '']]);
+  await expect.poll(() => logins(page)).toEqual([['90012345', '482193', '']]);
 });
 
 test('a login that must show a SIM and can not is stopped and leaves no PIN', async ({ openApp }) => {
@@ -74,4 +74,30 @@ test('a login that must show a SIM and can not is stopped and leaves no PIN', as
   await expect(page.getByRole('dialog')).toContainText('technical problem');
   expect(await leftBehind(page)).not.toContain('482193');
   expect(await logins(page)).toEqual([]);
+});
+
+test('the bank counts wrong PINs, the app explains them, and none is left behind', async ({ openApp }) => {
+  const page = await openApp();
+  const logged: string[] = [];
+  page.on('console', (message) => logged.push(message.text()));
+  await page.evaluate(async () => {
+    const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
+    await store.createUserTable();
+    await store.storeUser({ custId: '10234567', nickName: 'Home', usrImg: '', customerType: 'Y' });
+  });
+  for (const explanation of ['Wrong Attempt 1 of 3', 'Wrong Attempt 2 of 3', 'locked for 30 Mins']) {
+    await page.evaluate(() => {
+      fernlight.app.common.prepareQZRLoginCall(
+        '10234567',
+        '482193',
+        (_call, _service, _status, _errors, body) => {
+          fernlight.app.common.loginPinFailureHandle(body.loginResponse, 'refreshLoginCredentials');
+        },
+      );
+    });
+    await expect(page.getByRole('dialog')).toContainText(explanation);
+    await page.getByRole('dialog').getByRole('button').last().click();
+  }
+  expect(logged.join()).not.toContain('482193');
+  expect(await leftBehind(page)).not.toContain('482193');
 });

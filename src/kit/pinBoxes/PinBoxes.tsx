@@ -29,7 +29,7 @@ export function PinBoxes({ prefix, count, kind = 'pin', complete, ...frame }: Pr
       focusin: 'pinBoxFocused',
     },
   });
-  const whole = useActions({ on: { change: complete } });
+  const whole = useActions({ on: { change: complete, input: 'pinFilled' } });
   const { id } = frame;
   return (
     <FieldFrame group {...frame}>

@@ -94,13 +94,19 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   else if (index < filled - 1) focusBox(row, filled - 1);
 }
 
+/** The app has written an OTP into the field with all digits. */
+function pinFilled(whole: HTMLInputElement): void {
+  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${whole.id}"]`);
+  if (row) write(row, whole.value);
+}
+
 /** Leaves no digit in the page. `field` is the id of the field with all digits. */
 export function emptyPin(field: string): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
   if (row) write(row, '');
 }
 
-const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused };
+const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused, pinFilled };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

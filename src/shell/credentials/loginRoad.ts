@@ -34,13 +34,8 @@ async function prepareQZRLoginCall(
   store('VYLRELOGINPARAMS', [userId, '', callback, biometric]);
   store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
   const obstacle = await readSims(userId);
-  if (obstacle) {
-    await stopLogin(obstacle);
-  } else if (biometric === 'Y') {
-    fernlight.server.reLogin(userId, pin, callback, biometric);
-  } else {
-    fernlight.server.reLogin(userId, pin, callback);
-  }
+  if (obstacle) await stopLogin(obstacle);
+  else fernlight.server.reLogin(userId, pin, callback, biometric);
 }
 
 /** Keeps the phone's SIMs for the login's header where the bank wants them. Answers what stands against it. */

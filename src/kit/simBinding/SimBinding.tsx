@@ -1,0 +1,36 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Choice } from '../field/Choice';
+import { Notice } from '../notice/Notice';
+import { Steps } from '../steps/Steps';
+import { View } from '../views/View';
+import { simSteps } from './steps';
+
+/** The page's body on a screen that binds a SIM. `run` starts the binding with the chosen SIM. */
+export function SimBinding({ run }: { run: string }): JSX.Element {
+  return (
+    <>
+      <View name="choice" front footer={<Button run={run}>Next</Button>}>
+        <p>An SMS from this phone shows us that your mobile number is really yours.</p>
+        <Choice
+          id="sim"
+          row="sim_row"
+          label="SIM with your registered number"
+          value="0"
+          options={[
+            { val: '0', desc: 'SIM' },
+            { val: '1', desc: 'SIM 2' },
+          ]}
+        />
+        <Notice id="sim_ios" hidden>
+          Your phone will show you the message. Please send it as it is.
+        </Notice>
+        <Notice>Your mobile operator may charge you for the SMS.</Notice>
+      </View>
+      <View name="progress">
+        <p>Please stay in the app until we have verified your number.</p>
+        <Steps label="Verification" steps={simSteps} />
+      </View>
+    </>
+  );
+}

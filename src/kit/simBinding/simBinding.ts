@@ -1,0 +1,115 @@
+import { hide, show } from '../../runtime/page/visibility';
+import { endBusy, startBusy } from '../../shell/busy';
+import type { Notice } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import {
+  type BindingSms,
+  type SmsOutcome,
+  type SmsRules,
+  sendBindingSms,
+  stopBindingSms,
+} from '../../shell/device/bindingSms';
+import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims';
+import { tell } from '../../shell/question';
+import { markStep } from '../steps/steps';
+import { defineViews } from '../views/views';
+import { sending, verification } from './steps';
+
+/** What differs where the app binds a SIM. */
+export interface SimRoad {
+  record(): SimRecord;
+  /** Name of the bank's setting that forbids Wi-Fi on iOS. */
+  mobileDataKey: string;
+  rules: SmsRules;
+  /** Tells the bank which SIM was chosen. Answers the SMS that it wants, or nothing when it refuses. */
+  report(): Promise<BindingSms | undefined>;
+  /** Asks the bank whether the SMS has arrived. */
+  verify(): Promise<boolean>;
+  /** Leads on with the bound SIM. */
+  proceed(): void;
+  /** Leads out when no SMS was sent. */
+  leave(): void;
+  back(): void;
+}
+
+const failures: Record<Exclude<SmsOutcome, 'sent'>, Notice> = {
+  failed: ['PLQ-ERROR-001', 'Unable to Send SMS , Please try again.'],
+  unconfirmed: ['PLQ-INFORMATION', 'SMS sent verification failed.'],
+};
+
+/** Lets the customer choose a SIM and binds it. A screen makes one at every opening. */
+export function defineSimBinding(road: SimRoad) {
+  const views = defineViews({ choice: { back: road.back }, progress: { back: road.back } });
+
+  function open(): void {
+    stopBindingSms();
+    const { simPermission, simDetails = [] } = road.record();
+    const names = simPermission === 'Y' ? simDetails.slice(0, 2).map(({ displayName }) => displayName) : [];
+    names.forEach((name, index) => {
+      optionOf(index).querySelector('.choice-text')!.textContent =
+        names.length > 1 ? `SIM ${index + 1} - ${name}` : `SIM - ${name}`;
+    });
+    optionOf(1).classList.toggle('dispnone', names.length < 2);
+    if (isIOS()) {
+      hide('sim_row');
+      show('sim_ios');
+    }
+    endBusy();
+  }
+
+  async function choose(): Promise<void> {
+    const record = road.record();
+    const chosen = document.querySelector<HTMLInputElement>('#sim input:checked');
+    record.selectedSimInfo =
+      record.simPermission === 'Y' ? record.simDetails?.[Number(chosen?.value)] : unknownSim();
+    if (!record.selectedSimInfo) {
+      await tell(...noSim);
+      return;
+    }
+    startBusy();
+    const obstacle = await findObstacle(record, road.mobileDataKey);
+    endBusy();
+    // The customer can choose the other SIM, or mend this one.
+    if (obstacle) await tell(...obstacle);
+    else await bind();
+  }
+
+  async function bind(): Promise<void> {
+    views.show('progress');
+    markStep(sending, 'now');
+    const sms = await road.report();
+    if (!sms) {
+      views.show('choice');
+      return;
+    }
+    startBusy();
+    const outcome = await sendBindingSms(sms, road.rules, () => {
+      markStep(sending, 'done', 'SMS Sent');
+      markStep(verification, 'now');
+    });
+    endBusy();
+    if (outcome === 'sent') {
+      await verify();
+      return;
+    }
+    markStep(sending, 'failed', 'SMS Sending Failed');
+    markStep(verification, 'failed', 'SMS Verification Failed');
+    await tell(...failures[outcome]);
+    road.leave();
+  }
+
+  async function verify(): Promise<void> {
+    if (await road.verify()) {
+      markStep(verification, 'done', 'SMS Verified');
+      road.proceed();
+    } else {
+      views.show('choice');
+    }
+  }
+
+  return { open, choose, back: views.back };
+}
+
+function optionOf(index: number): HTMLElement {
+  return document.getElementById(`sim${index}`)!.closest('label')!;
+}

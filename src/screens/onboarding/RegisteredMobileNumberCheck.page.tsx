@@ -1,0 +1,21 @@
+import { Button } from '../../kit/button/Button';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Registration"
+    home={false}
+    footer={
+      <>
+        <Button run="callSimPlugin">Yes, it is</Button>
+        <Button run="withoutSimFlow" look="secondary">
+          No, it is not
+        </Button>
+      </>
+    }
+  >
+    <h2>Is the SIM of your registered mobile number in this phone?</h2>
+    <p>Then an SMS from this phone is enough to set it up.</p>
+    <p>Otherwise you need a phone on which you already use the app, or an access code from your branch.</p>
+  </Screen>
+);

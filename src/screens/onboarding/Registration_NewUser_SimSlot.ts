@@ -1,0 +1,70 @@
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { defineSimBinding } from '../../kit/simBinding/simBinding';
+import { fernlight } from '../../runtime/namespace';
+import { callBank } from '../../shell/callBank';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { tell } from '../../shell/question';
+import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding';
+import { newCustomer } from './shared/stepCodes';
+
+const binding = defineSimBinding({
+  ...registrationRoad,
+  rules: { undelivered: 35_000, judgesIos: false },
+  report: () => reportSim(newCustomer().report),
+  verify: () => verifySim(newCustomer().verify),
+  proceed: proveCustomer,
+});
+
+/** What a customer shows of himself depends on how he came to mobile banking. */
+function proveCustomer(): void {
+  const sheet = proofs[Qzr.regn.custType];
+  if (sheet) openSheet(sheet);
+  else fernlight.util.launchScreen('RegisterNewType', 9);
+}
+
+const proofs: Record<string, string> = { ATM: 'accessCode', BRN: 'accessCode', MIG: 'migratedMpin' };
+
+interface Proof {
+  functionId: string;
+  channel?: string;
+}
+
+async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: string): Promise<void> {
+  const { id, value: pin } = field;
+  const sheet = proofs[Qzr.regn.custType];
+  emptyPin(id);
+  closeSheet(sheet);
+  const body = await callBank(
+    'PreLoginWorkflowWrapper',
+    { userRegnReq: { ...proof, userID: Qzr.regn.custId, pin }, reginfnxds },
+    { paint: true, afterFailure: () => openSheet(sheet) },
+  );
+  if (!body) return;
+  const { status, loginResponse, errorMessage } = body.userRegnRes ?? {};
+  if (status === 'success' || loginResponse?.status === 'true') {
+    fernlight.util.launchScreen('SetPassword', 9);
+    return;
+  }
+  if (errorMessage) await tell('PLQ-ERROR-001', errorMessage);
+  else if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
+  else await tell('QZR-LOGIN-TECH');
+  openSheet(sheet);
+}
+
+export function validateAtmBrnAccessCode(field: HTMLInputElement): Promise<void> {
+  return sendProof(field, { functionId: 'VALIDATEACCESSCODE' }, 'RXGAB_WXT_SXM_VXY_UXR_VXA');
+}
+
+export function validateMigMpin(field: HTMLInputElement): Promise<void> {
+  return sendProof(field, { functionId: 'VALIDATEPRETPIN', channel: 'MIG' }, 'RXGMIG_WXT_SXM_VXU_OXP_GXN');
+}
+
+export function Registration_NewUser_SimSlot_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  binding.open();
+}
+
+export const cancelRegistration = askToLeave;
+export const onSelectSim = binding.choose;
+export const backPressed = binding.back;

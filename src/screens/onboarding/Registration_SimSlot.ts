@@ -1,0 +1,32 @@
+import { defineSimBinding } from '../../kit/simBinding/simBinding';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { isIOS } from '../../shell/device';
+import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding';
+import { existingCustomer } from './shared/stepCodes';
+
+const binding = defineSimBinding({
+  ...registrationRoad,
+  rules: { undelivered: 45_000, judgesIos: true },
+  report: () => reportSim(existingCustomer.report),
+  verify() {
+    const sim = isIOS() ? {} : { simDetails: Qzr.Regn.selectedSimInfo };
+    return verifySim(existingCustomer.verify, sim, { appVersion: fernlight.plugin.getAppversion() });
+  },
+  proceed() {
+    store('FROMSIMBINDING', 'Y');
+    fernlight.util.launchScreen('RegisterExistType', 9);
+  },
+});
+
+export function Registration_SimSlot_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  binding.open();
+}
+
+export function onSelectSim(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('reg_exuser_smsnext_click', 'reg_exuser_smsnext_click');
+  return binding.choose();
+}
+
+export const backPressed = binding.back;

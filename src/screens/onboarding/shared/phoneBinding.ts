@@ -1,0 +1,105 @@
+import type { SimRoad } from '../../../kit/simBinding/simBinding';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { isIOS } from '../../../shell/device';
+import type { BindingSms } from '../../../shell/device/bindingSms';
+import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration';
+import { takeRegistrationStep } from '../../../shell/device/registrationStep';
+import { noSim, readSims } from '../../../shell/device/sims';
+import { tell } from '../../../shell/question';
+import { newCustomer } from './stepCodes';
+
+/** Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why. */
+export async function registerPhone(code: string): Promise<boolean> {
+  startBusy();
+  const hasSim = await readSims(Qzr.Regn);
+  endBusy();
+  if (!hasSim) {
+    await tell(...noSim);
+    return false;
+  }
+  const { plugin, app } = fernlight;
+  const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
+  const answer = await takeRegistrationStep(
+    'UserRegnSimBinding',
+    {
+      mobileNum: Qzr.regn.mobileNo,
+      appVersion: plugin.getAppversion(),
+      custName: '',
+      os: plugin.deviceType(),
+      DeviceIP: Qzr.Regn.deviceIP,
+      transId: app.common.getUniqueUPITxnID(),
+      clientId: '',
+      osVersion: onAndroid(plugin.getAndroidversion),
+      screenresolution: onAndroid(plugin.getScreenSize),
+      model: 'NA',
+      make: 'NA',
+      userID: Qzr.regn.custId,
+      SimDetailsfromSimbinding: Qzr.Regn.simDetails,
+    },
+    code,
+  );
+  if (!answer) return false;
+  Qzr.Regn.simBinding = {
+    encyUserRegnSMSMsg: answer.encyUserRegnMsg,
+    clientID: answer.clientId,
+    recieverMobNum: answer.recieverMobNum,
+    transID: answer.transId,
+  };
+  return true;
+}
+
+/** What both registrations have in common when they bind a SIM. */
+export const registrationRoad = {
+  record: () => Qzr.Regn,
+  mobileDataKey: 'mavroreg_simbin_mobiledata_only',
+  leave: leaveRegistration,
+  back: askToLeave,
+} satisfies Partial<SimRoad>;
+
+/** Tells the bank the chosen SIM, and answers the SMS that it waits for. */
+export async function reportSim(code: string): Promise<BindingSms | undefined> {
+  const { selectedSimInfo: sim, simDetails, simBinding, simPermission } = Qzr.Regn;
+  const answer = await takeRegistrationStep(
+    'RegnUpdateSimDetails',
+    {
+      userID: Qzr.regn.custId,
+      clientID: simBinding.clientID,
+      DISPLAYNAME: sim.displayName,
+      SIMNO: sim.icc_id,
+      IMEI: sim.imei,
+      SIMSLOT: sim.slot,
+      SUBSCRIPTIONID: sim.subscriptionId,
+      SIMDETAILSFROMUPDATE: simDetails,
+    },
+    code,
+  );
+  return (
+    answer && {
+      message: simBinding.encyUserRegnSMSMsg,
+      phoneNo: simBinding.recieverMobNum,
+      subscriptionId: simPermission === 'Y' ? sim.subscriptionId : undefined,
+    }
+  );
+}
+
+/** Asks the bank whether the SMS has arrived. */
+export async function verifySim(code: string, more: object = {}, beside: object = {}): Promise<boolean> {
+  const { transID, clientID } = Qzr.Regn.simBinding;
+  const fields = { userID: Qzr.regn.custId, TransID: transID, clientID, ...more };
+  return (await takeRegistrationStep('VerifySimDetails', fields, code, { beside })) !== undefined;
+}
+
+/** A new customer's registration goes on with this phone's SIM. */
+async function callSimPlugin(): Promise<void> {
+  if (await registerPhone(newCustomer().register)) {
+    fernlight.util.launchScreen('Registration_NewUser_SimSlot', 9);
+  }
+}
+
+const common = { callSimPlugin };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,91 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { isIOS } from '../device';
+import { stopBindingSms } from './bindingSms';
+
+declare global {
+  /** The container calls this one; the screen that binds a SIM calls the others. */
+  var applicationPaused: () => void;
+  var applistnerstart: () => void;
+  var applistnerstop: () => void;
+}
+
+/*
+ * While UPI binds a SIM the customer must stay in the app. `isApplicationPaused` tells whether he has left it;
+ * the binding reads it before each step.
+ */
+
+function reportEvents(allEvents: 'on' | 'off'): void {
+  void askPhone('controlEvent', { allEvents });
+}
+
+/** Android calls this when the app is paused. An SMS that shows itself over the app is no fault of the customer. */
+function notePause(): void {
+  setTimeout(() => {
+    const isExcused = apptoggleEnable === 'N' || ['Class0', 'Class1'].includes(gblMessageType);
+    globalThis.isApplicationPaused = !isIOS() && !isExcused;
+    // One such SMS excuses one pause.
+    if (isExcused) globalThis.gblMessageType = '';
+  }, 300);
+}
+
+function startListening(): void {
+  if (!isIOS()) return;
+  if (apptoggleEnable === 'N') {
+    stopListening();
+    noteReturn();
+    return;
+  }
+  fernlight.plugin.startAppSwitchListener({
+    successCallback: 'fernlight.app.applistnerStartSuccess',
+    failureCallback: 'fernlight.app.applistnerStartFail',
+  });
+}
+
+function stopListening(): void {
+  if (isIOS()) void askPhone('stopAppSwitchListener', {}).then(noteReturn);
+}
+
+function noteReturn(): void {
+  globalThis.isApplicationPaused = false;
+}
+
+function applistnerStartSuccess(report?: { message?: string }): void {
+  if (report?.message === 'Application entered background') globalThis.isApplicationPaused = true;
+}
+
+function smsReceiveforClassType(_sender: string, _text: string, messageType = ''): void {
+  globalThis.gblMessageType = messageType;
+}
+
+/** After a UPI binding that failed or was left: back to a fresh choice of the SIM. */
+function LaunchSimSlot(): void {
+  stopBindingSms();
+  Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '', isclickok: true });
+  reportEvents('off');
+  if (isIOS()) stopListening();
+  else fernlight.plugin.stopSMSListenerforClassType();
+  fernlight.util.launchScreen('UPICR_SimSlot', 10);
+}
+
+const app = { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType };
+const common = {
+  LaunchSimSlot,
+  activateEventson: (): void => reportEvents('on'),
+  activateEventsoff: (): void => reportEvents('off'),
+  startSMSListenerforClassType: (): void => fernlight.plugin.startSMSListenerforClassType(),
+  stopSMSListenerforClassType: (): void => fernlight.plugin.stopSMSListenerforClassType(),
+};
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+publishGlobals({
+  applicationPaused: notePause,
+  applistnerstart: startListening,
+  applistnerstop: stopListening,
+});
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

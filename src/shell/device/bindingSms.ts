@@ -1,0 +1,138 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { isIOS } from '../device';
+
+/*
+ * The SMS by which the bank learns that a SIM is in this phone. The container reports on it any number of
+ * times: sent, then delivered, or never.
+ */
+
+export interface BindingSms {
+  message: string;
+  phoneNo: string;
+  /** The SIM that sends it, where the phone tells its SIMs apart. */
+  subscriptionId?: string;
+}
+
+/** How long a road waits, in milliseconds, and what it makes of an iPhone's reports. */
+export interface SmsRules {
+  /** From the first report to the failure of an SMS that is never delivered. */
+  undelivered: number;
+  /** False where the bank alone says whether an iPhone's SMS has arrived. */
+  judgesIos: boolean;
+}
+
+/** "unconfirmed": an iPhone says itself that nothing was sent. */
+export type SmsOutcome = 'sent' | 'failed' | 'unconfirmed';
+
+interface Report {
+  isAndroid10Above?: boolean;
+  status_code?: string;
+  iOS_VERSION?: string;
+  UPI_STATUS?: string;
+}
+
+/** The outcome that a report leads to, and after how long. Only a certain one is safe from later reports. */
+interface Verdict {
+  outcome: SmsOutcome;
+  after: number;
+  isCertain: boolean;
+}
+
+// The bank needs this long until it can find the SMS.
+const arrival = { android10: 12_000, delivered: 13_000, ios: 20_000 };
+const sentAfter = (after: number): Verdict => ({ outcome: 'sent', after, isCertain: true });
+const failedNow: Verdict = { outcome: 'failed', after: 0, isCertain: true };
+
+export function judgeReport(report: Report, rules: SmsRules): Verdict | undefined {
+  if (Object.keys(report).length === 0) return undefined;
+  if (!isIOS()) {
+    if (report.isAndroid10Above) return sentAfter(arrival.android10);
+    if (report.status_code === 'DELIVERED') return sentAfter(arrival.delivered);
+    return { outcome: 'failed', after: rules.undelivered, isCertain: false };
+  }
+  // Since version 17 iPhones know whether the customer has sent the SMS.
+  const knows = rules.judgesIos && Number.parseFloat(report.iOS_VERSION ?? '') >= 17;
+  if (!knows || report.UPI_STATUS === '1') return sentAfter(arrival.ios);
+  return report.UPI_STATUS === undefined ? undefined : { outcome: 'unconfirmed', after: 0, isCertain: true };
+}
+
+export function judgeFailure(
+  { errorMessage = '' }: { errorMessage?: string },
+  rules: SmsRules,
+): Verdict | undefined {
+  if (!isIOS()) return failedNow;
+  if (!rules.judgesIos) return sentAfter(arrival.ios);
+  return /Send SMS timeout|failed to send msg/.test(errorMessage) ? failedNow : undefined;
+}
+
+/** An SMS on which the phone never reports. On iOS the customer sends it himself, which takes its time. */
+const silence = () => (isIOS() ? 120_000 : 45_000);
+
+interface Attempt {
+  take(verdict: Verdict | undefined): void;
+  rules: SmsRules;
+  sent(): void;
+  stop(): void;
+}
+
+let attempt: Attempt | undefined;
+
+/**
+ * Sends the SMS and answers once the bank can be asked about it, or once it is clear that it can't. `sent`
+ * runs when the phone says that the SMS is on its way. A new attempt ends the one before without an answer.
+ */
+export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => void): Promise<SmsOutcome> {
+  stopBindingSms();
+  return new Promise((resolve) => {
+    let timer: ReturnType<typeof setTimeout>;
+    let isDecided = false;
+    const stop = () => clearTimeout(timer);
+    const take = (verdict: Verdict | undefined) => {
+      if (!verdict || isDecided) return;
+      isDecided = verdict.isCertain;
+      stop();
+      timer = setTimeout(() => resolve(verdict.outcome), verdict.after);
+    };
+    attempt = { take, rules, sent, stop };
+    take({ outcome: 'failed', after: silence(), isCertain: false });
+    hand(sms);
+  });
+}
+
+/** The customer has left, or begins anew. */
+export function stopBindingSms(): void {
+  attempt?.stop();
+  attempt = undefined;
+}
+
+function hand({ subscriptionId, ...sms }: BindingSms): void {
+  const request = {
+    ...sms,
+    time: '7',
+    successCallback: 'fernlight.app.common.sendSMSSuccess',
+    failureCallback: 'fernlight.app.common.sendSMSFailure',
+  };
+  if (subscriptionId) fernlight.plugin.sendSMSBySId({ ...request, subscriptionId });
+  else fernlight.plugin.smsSend({ ...request, type: isIOS() ? 'UI' : 'BG' });
+}
+
+function sendSMSSuccess(report: Report = {}): void {
+  if (!attempt) return;
+  const verdict = judgeReport(report, attempt.rules);
+  if (!isIOS() || verdict?.outcome === 'sent') attempt.sent();
+  attempt.take(verdict);
+}
+
+function sendSMSFailure(report: { errorMessage?: string } = {}): void {
+  if (!attempt) return;
+  const verdict = judgeFailure(report, attempt.rules);
+  if (verdict?.outcome === 'sent') attempt.sent();
+  attempt.take(verdict);
+}
+
+const common = { sendSMSSuccess, sendSMSFailure };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

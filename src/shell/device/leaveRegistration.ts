@@ -1,0 +1,46 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { ask } from '../question';
+
+const registrationKeys = [
+  'USERREGNFROMANOTHERDEVICE',
+  'QRPINEXTRAAUTHENTICATION',
+  'FROMSIMBINDING',
+  'ISREGN_NEWUSER_AADHAAR',
+];
+
+/** Gives a registration up and goes back to where it began. */
+export function leaveRegistration(): void {
+  for (const key of registrationKeys) store(key, '');
+  if (fernlight.data.scrid === 'Registration_QRScanner') {
+    // The scanner opens the next screen once it has let go of the camera.
+    fernlight.app.callStopQRScanner();
+    return;
+  }
+  fernlight.util.launchScreen(origin(), 10);
+}
+
+/** What the back key does on the screens of a registration. */
+export async function askToLeave(): Promise<void> {
+  if (await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001')) leaveRegistration();
+}
+
+function origin(): string {
+  if (fernlight.data.scrid === 'RegisterNewType') {
+    return Qzr.addUser.UserList.length > 0 ? 'Login' : 'RegisterNew';
+  }
+  const began = retrieve('AADHARBACK') || retrieve('CLICKBACKFROMACC');
+  if (began === 'Login') store('REGNNEWTYPEBACK', '');
+  return began || 'RegisterNew';
+}
+
+const common = {
+  clickBackPressedforRegn: (agreed: boolean): void => {
+    if (agreed) leaveRegistration();
+  },
+};
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

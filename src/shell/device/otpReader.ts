@@ -1,0 +1,78 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { isIOS } from '../device';
+
+/** The field for the OTP on each screen that waits for one. */
+const otpFields: Record<string, string> = {
+  ServiceRequests: 'enter_otp',
+  UpdatePersonalDetails_Dashboard: 'enter_otp',
+  UpdatePersonalDetails_MobileNumber: 'enter_otp',
+  Nominee_View: 'enter_otp',
+  ChangeDisplayName: 'enter_otp',
+  Digital_ReKYC: 'enter_otp',
+  UPICR_SimSlot: 'enter_otp',
+  RegisterNew: 'otpval',
+  Login: 'otpval',
+  PreFASTagOTP: 'otpval',
+};
+
+/** These keep what stands in the field when another OTP is asked for. */
+const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
+
+/** Writes into the field for the OTP. Its own listeners see that as typing. */
+function fillField(otp: string): void {
+  const id = otpFields[fernlight.data.scrid];
+  const field = id && document.querySelector<HTMLInputElement>(`#${fernlight.data.scrdiv} #${id}`);
+  if (!field) return;
+  field.value = otp;
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+/** Before another OTP is asked for: what is left of the last one must not pass for it. */
+function setemptybeforeotp(): void {
+  store('AUTOREADOTPVALUE', '');
+  if (fernlight.data.scrid === 'UPI_QuickSend') fernlight.app.MpinOtpAuth?.clearFieldOTP();
+  else if (!keepField.includes(fernlight.data.scrid)) fillField('');
+}
+
+const otpPhrase = 'The OTP is';
+
+/** An SMS has arrived while a screen waits for an OTP. It may be there before the bank's reply is. */
+function smsReceive(sender: string, text: string): void {
+  store('AUTOREADOTPVALUE', '');
+  store('UPIAUTOOTPSENDERID', '');
+  if (retrieve('AUTOREADFUNCTION') !== 'Y') return;
+  if (text.includes(otpPhrase)) {
+    const [otp] = text
+      .split(otpPhrase)[1]
+      .trim()
+      .match(/^\d{0,8}/)!;
+    store('AUTOREADOTPVALUE', otp);
+    fernlight.app.MpinOtpAuth?.setOtp?.(otp);
+    fillField(otp);
+    if (fernlight.data.scrid === 'UPICR_SimSlot') store('UPIAUTOOTPSENDERID', sender);
+  } else if (!text.includes('TIMEOUT')) {
+    return;
+  }
+  fernlight.plugin.stopSMSListener();
+}
+
+/** Only Android lets an app read SMS. */
+function startsmslistener(): void {
+  if (!isIOS()) fernlight.plugin.startSMSListener();
+}
+
+const app = { smsReceive, startsmslistener };
+const common = {
+  startsmslistener,
+  stopsmslistener: (): void => fernlight.plugin.stopSMSListener(),
+  setemptybeforeotp,
+};
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

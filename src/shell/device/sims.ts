@@ -1,0 +1,92 @@
+import { askPhone } from '../../bridge/askPhone';
+import type { SimCard } from '../../bridge/services';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import type { Notice } from '../callBank';
+import { isIOS } from '../device';
+
+/** What a road of the app keeps of the phone's SIMs while it binds one of them. */
+export interface SimRecord {
+  /** "Y" when the phone tells its SIMs apart, so that the customer can choose one. */
+  simPermission?: string;
+  simDetails?: SimCard[];
+  selectedSimInfo?: SimCard;
+}
+
+export const noSim: Notice = ['PLQ-ERROR-001', 'SIM information not found. Please check the SIM setting'];
+
+/** Android tells an app about several SIMs only since this version. */
+const listsSimsSince = 5.1;
+
+/** Reads the phone's SIMs into the record. Answers whether there is one. */
+export async function readSims(record: SimRecord): Promise<boolean> {
+  if (isIOS()) {
+    const { ok, reply } = await askPhone('checkSIMAvailability', {});
+    if (!ok || reply.SIM_AVAILABLE !== 'Y') return false;
+    Object.assign(record, { simPermission: 'N', simDetails: reply.simDetails });
+    return true;
+  }
+  if (Number.parseFloat(fernlight.plugin.getAndroidversion()) < listsSimsSince) {
+    record.simPermission = 'N';
+    return true;
+  }
+  const { reply } = await askPhone('getSubscriptionInfo', {});
+  if (!Array.isArray(reply) || reply.length === 0) return false;
+  Object.assign(record, { simPermission: 'Y', simDetails: reply });
+  return true;
+}
+
+/** Stands for the phone's one SIM where it doesn't say more about it. */
+export function unknownSim(): SimCard {
+  const unknown = 'NA';
+  return {
+    displayName: unknown,
+    icc_id: unknown,
+    slot: unknown,
+    subscriptionId: unknown,
+    imei: fernlight.plugin.deviceId(),
+  };
+}
+
+const noMobileData = 'Please make sure you enable only mobile data for connection';
+
+/**
+ * What keeps the chosen SIM from sending an SMS now. `mobileDataKey` names the bank's setting that forbids
+ * Wi-Fi on iOS.
+ */
+export async function findObstacle(
+  { simPermission, selectedSimInfo }: SimRecord,
+  mobileDataKey: string,
+): Promise<Notice | undefined> {
+  if (simPermission === 'Y') {
+    const obstacle = await findSimObstacle(selectedSimInfo!.slot);
+    if (obstacle) return obstacle;
+  } else if (!isIOS()) {
+    return undefined;
+  }
+  const { ok, reply } = await askPhone('device', {});
+  const connection = (ok && reply.connectionType) || 'No-Connection';
+  if (connection === 'No-Connection') {
+    return isIOS() ? ['PLQ-ERROR-001', `${noMobileData} & check internet connection.`] : ['PLQ-NETWORKERROR'];
+  }
+  const isWifi = connection.toLowerCase() === 'wifi';
+  const needsMobileData = isIOS() && (retrieve(mobileDataKey) || 'Y') === 'Y';
+  return isWifi && needsMobileData ? ['PLQ-ERROR', `${noMobileData}.`] : undefined;
+}
+
+async function findSimObstacle(slot: string | number): Promise<Notice | undefined> {
+  const sim = await askPhone('getSimStatus', { slot });
+  const state = sim.ok && sim.reply.status === 'Success' ? sim.reply.SimStatus : '';
+  if (state === 'SIM_STATE_NETWORK_LOCKED') {
+    return ['PLQ-ERROR-001', `SIM is deactivated.${otherSim}`];
+  }
+  if (state !== 'SIM_STATE_READY') {
+    return ['PLQ-ERROR-001', `Something went wrong with sim Configuraion..${otherSim}`];
+  }
+  const flight = await askPhone('getAirplaneMode', {});
+  return flight.ok && flight.reply.AirplaneMode === 'ON'
+    ? ['PLQ-ERROR-001', 'Flight Mode is ON. Please switch off flight mode to proceed']
+    : undefined;
+}
+
+const otherSim = 'Please check the SIM Settigs or select other sim to proceed';

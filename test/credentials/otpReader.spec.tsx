@@ -1,0 +1,41 @@
+import { renderToString } from 'preact-render-to-string';
+import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes';
+import { expect, onPhone, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('an OTP is read from an SMS and stands in its boxes', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'RegisterNew', {
+    body: renderToString(<PinBoxes id="otpval" prefix="otp" count={8} label="OTP" kind="otp" />),
+  });
+  await launch(page, 'RegisterNew');
+  await page.getByRole('group', { name: 'OTP' }).waitFor();
+  const messages: [text: string, otp: string][] = [
+    ['Dear customer, The OTP is 12345678 for your registration.', '12345678'],
+    ['The OTP is    4821. Tell it to nobody.', '4821'],
+    ['The OTP is 123456 is valid for 2 minutes', '123456'],
+    ['The OTP is 123456789', '12345678'],
+    ['the otp is 12345678', ''],
+    ['Your account was credited with Rs 12345678', ''],
+  ];
+  const shown = () =>
+    page.evaluate(() => {
+      const boxes = [...document.querySelectorAll<HTMLInputElement>('.pin-boxes > input')];
+      return [boxes.map(({ value }) => value).join(''), fernlight.plugin.retrieve('AUTOREADOTPVALUE')];
+    });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'Y'));
+  for (const [text, otp] of messages) {
+    await page.evaluate(() => {
+      fernlight.app.common.setemptybeforeotp();
+      fernlight.app.common.startsmslistener();
+    });
+    await onPhone(page, (phone, message) => phone.receiveSms('MAVROB', message), text);
+    // The phone tells the app after this turn.
+    await expect.poll(shown, text).toEqual([otp, otp]);
+  }
+
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  await onPhone(page, (phone) => phone.receiveSms('MAVROB', 'The OTP is 12345678'));
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
+  expect(await shown()).toEqual(['', '']);
+});

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { fernlight } from '../../src/runtime/namespace';
+import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms';
+import { expect, onPhone, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
+const newcomer: SmsRules = { undelivered: 35_000, judgesIos: false };
+
+test('what a report about the SMS means', () => {
+  const after = (verdict: ReturnType<typeof judgeReport>) => verdict && [verdict.outcome, verdict.after];
+  fernlight.data.devicetype = 'ANDROID';
+  expect(after(judgeReport({ isAndroid10Above: true }, existing))).toEqual(['sent', 12_000]);
+  expect(after(judgeReport({ status_code: 'DELIVERED' }, existing))).toEqual(['sent', 13_000]);
+  expect(after(judgeReport({ status_code: 'SENT' }, newcomer))).toEqual(['failed', 35_000]);
+  expect(after(judgeReport({}, existing))).toBeUndefined();
+  expect(after(judgeFailure({}, newcomer))).toEqual(['failed', 0]);
+
+  fernlight.data.devicetype = 'IOS';
+  expect(after(judgeReport({ iOS_VERSION: '16.4', UPI_STATUS: '0' }, existing))).toEqual(['sent', 20_000]);
+  expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '1' }, existing))).toEqual(['sent', 20_000]);
+  expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, existing))).toEqual(['unconfirmed', 0]);
+  expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, newcomer))).toEqual(['sent', 20_000]);
+  expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, existing))).toEqual(['failed', 0]);
+  expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toBeUndefined();
+  expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, newcomer))).toEqual(['sent', 20_000]);
+});
+
+/** An existing customer sets up this phone. */
+async function openSimChoice(page: Page): Promise<void> {
+  await addScreen(page, 'RegisterExistType');
+  await addScreen(page, 'RegisterNew');
+  await page.evaluate(() => {
+    Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345' });
+  });
+  await page.clock.install();
+  await launch(page, 'RegisteredMobileNumberCheck');
+  await page.getByRole('button', { name: 'Yes, it is' }).click();
+  await page.getByRole('button', { name: 'Next' }).waitFor();
+}
+
+const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
+const dialog = (page: Page) => page.getByRole('dialog');
+const accept = (page: Page) => dialog(page).getByRole('button', { name: 'OK' }).click();
+
+test('a phone with two SIMs binds the one that the customer chooses', async ({ openApp }) => {
+  const page = await openApp({ sims: '2' });
+  await openSimChoice(page);
+  await page.getByRole('radio', { name: 'SIM 2 - SIM 2' }).check();
+  await next(page);
+  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+  expect(await onPhone(page, (phone) => phone.sentSms)).toEqual([
+    { phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./), subscriptionId: '2' },
+  ]);
+  await page.clock.runFor(12_000);
+  await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
+});
+
+test('flight mode is said, and the customer can go on once it is off', async ({ openApp }) => {
+  const page = await openApp();
+  await openSimChoice(page);
+  await onPhone(page, (phone) => {
+    phone.flightMode = true;
+  });
+  await next(page);
+  await expect(dialog(page)).toContainText('Flight Mode is ON');
+  await accept(page);
+  await onPhone(page, (phone) => {
+    phone.flightMode = false;
+  });
+  await next(page);
+  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+});
+
+for (const [reason, options, refuses] of [
+  ['no SIM', { sims: '0' }, false],
+  ['no permission to see the SIMs', {}, true],
+] as const) {
+  test(`with ${reason} there is no binding`, async ({ openApp }) => {
+    const page = await openApp(options);
+    await onPhone(page, (phone, isRefused) => Object.assign(phone, { simAccess: !isRefused }), refuses);
+    await launch(page, 'RegisteredMobileNumberCheck');
+    await page.getByRole('button', { name: 'Yes, it is' }).click();
+    await expect(dialog(page)).toContainText('SIM information not found');
+  });
+}
+
+test('an SMS on which nothing is heard ends the attempt once, and the next one can succeed', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openSimChoice(page);
+  await page.evaluate(() => {
+    fernlight.app.sendSMS = Android.sendSMSBySId;
+    Android.sendSMSBySId = () => '';
+  });
+  await next(page);
+  await expect(page.getByRole('list', { name: 'Verification' })).toBeVisible();
+  await expect
+    .poll(async () => {
+      await page.clock.runFor(45_000);
+      return dialog(page).isVisible();
+    })
+    .toBe(true);
+  await expect(dialog(page)).toContainText('Unable to Send SMS');
+  await accept(page);
+  await page.locator('.pt-page-current #scr_RegisterNew_main').waitFor();
+
+  await page.evaluate(() => {
+    Android.sendSMSBySId = fernlight.app.sendSMS;
+  });
+  await launch(page, 'Registration_SimSlot');
+  await next(page);
+  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+  await page.clock.runFor(12_000);
+  await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
+});
+
+test('an SMS that shows itself over the app excuses one pause of it', async ({ openApp }) => {
+  const page = await openApp();
+  await page.clock.install();
+  const pause = async () => {
+    await page.evaluate(() => applicationPaused());
+    await page.clock.runFor(300);
+    return page.evaluate(() => isApplicationPaused);
+  };
+  await page.evaluate(() => fernlight.plugin.smsReceiveforClassType('MAVROB', 'text', 'Class0'));
+  expect(await pause()).toBe(false);
+  expect(await pause()).toBe(true);
+});
