@@ -1,6 +1,6 @@
 import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
-import { retrieve, store } from '../runtime/store';
+import { emptyStore, retrieve } from '../runtime/store';
 import { endBusy } from './busy';
 import { isIOS } from './device';
 import { logOut } from './logout';
@@ -121,9 +121,9 @@ function timeOut(): void {
 function timeoutlaunchscreen(): void {
   stopCurrentScanner();
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
+  emptyStore();
   fernlight.util.launchScreen('Login', 10);
   forgetCustomer();
-  store('USERID', null);
 }
 
 const ignored = (): void => {};

@@ -32,27 +32,14 @@ export async function openDesk(port: number): Promise<Desk> {
   const bank = openBank();
   const server = createServer(async (request, response) => {
     const { pathname, search } = new URL(request.url ?? '/', 'http://desk');
-    if (pathname === '/middleware') {
-      await answerForBank(bank, request, response);
-      return;
+    try {
+      if (pathname === '/') response.writeHead(302, { location: startPage + search }).end();
+      else if (pathname === '/middleware') await answerForBank(bank, request, response);
+      else if (pathname === '/bank/faults') await takeFault(bank, request, response);
+      else await handOut(pathname, response);
+    } catch (error) {
+      response.writeHead(400).end(String(error));
     }
-    if (pathname === '/bank/faults' && request.method === 'POST') {
-      const { phone = 'desk', interfaceId, fault } = JSON.parse(await textOf(request));
-      bank.orderFault(phone, interfaceId, fault);
-      response.writeHead(204).end();
-      return;
-    }
-    if (pathname === '/') {
-      response.writeHead(302, { location: startPage + search }).end();
-      return;
-    }
-    const content = await fileAt(pathname);
-    if (!content) {
-      response.writeHead(404).end();
-      return;
-    }
-    response.writeHead(200, { 'content-type': types[extname(pathname)] ?? 'application/octet-stream' });
-    response.end(content);
   });
   await new Promise<void>((resolve) => server.listen(port, resolve));
   return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server, bank };
@@ -69,10 +56,27 @@ async function answerForBank(bank: Bank, request: IncomingMessage, response: Ser
   response.writeHead(text === undefined ? 504 : 200, { 'content-type': type, 'x-sms': messages }).end(text);
 }
 
+/** For the person at the desk: what the next request of an interface is to meet. */
+async function takeFault(bank: Bank, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const { phone = 'desk', interfaceId, fault } = JSON.parse(await textOf(request));
+  bank.orderFault(phone, interfaceId, fault);
+  response.writeHead(204).end();
+}
+
 async function textOf(request: IncomingMessage): Promise<string> {
   const parts: Buffer[] = [];
   for await (const part of request) parts.push(part);
   return Buffer.concat(parts).toString();
+}
+
+async function handOut(pathname: string, response: ServerResponse): Promise<void> {
+  const content = await fileAt(pathname);
+  if (!content) {
+    response.writeHead(404).end();
+    return;
+  }
+  response.writeHead(200, { 'content-type': types[extname(pathname)] ?? 'application/octet-stream' });
+  response.end(content);
 }
 
 async function fileAt(pathname: string): Promise<Buffer | string | undefined> {

@@ -30,7 +30,12 @@ export async function addScreen(page: Page, id: string, screen: TestScreen = {})
   await page.route(`**/definitions/${id}_Phone.json`, (route) =>
     facts ? route.fulfill({ json: facts.definition }) : route.fulfill({ status: 404 }),
   );
-  await page.evaluate((screenId) => fernlight.util.store(`${screenId}_portrait`, 'Phone'), id);
+  await page.evaluate((screenId) => {
+    const { storeForRun } = loader.modules[
+      './src/runtime/store.ts'
+    ] as typeof import('../../src/runtime/store');
+    storeForRun(`${screenId}_portrait`, 'Phone');
+  }, id);
 }
 
 /** Opens a screen as a tap would. Does not wait for it. */

@@ -1,5 +1,4 @@
 import { fernlight, publish } from '../namespace';
-import { retrieve } from '../store';
 import { isNull } from '../values';
 import type { ServerCallback } from './request';
 
@@ -50,20 +49,20 @@ function loginProcess(
   const { plugin } = fernlight;
   const service = isRepeated === 'Y' ? 'fernlightReLoginRequest' : 'fernlightAuthenticationRequest';
   const loginRequest = {
-    requestKey: retrieve('SERVER.REQUESTKEY') ?? '',
+    requestKey: plugin.retrieve('SERVER.REQUESTKEY'),
     hashKey1: plugin.hashKey1(),
     hashKey2: plugin.hashKey2(),
     deviceId: plugin.deviceId(),
     userId,
     pin,
     interfaceId: service,
-    sysDate: retrieve('PLUGIN.LOGINTIMESTAMP') ?? '',
+    sysDate: plugin.retrieve('PLUGIN.LOGINTIMESTAMP'),
     appId: plugin.appId(),
     ...(isNull(isBiometric) ? {} : { isBiometric }),
-    ...(retrieve('isVoiceBiometric') === 'Y' && {
+    ...(plugin.retrieve('isVoiceBiometric') === 'Y' && {
       isVoiceBiometric: 'Y',
-      VoiceBiometricFilename: retrieve('VoiceBiometricFilename'),
-      VoiceAuthType: retrieve('VoiceAuthType'),
+      VoiceBiometricFilename: plugin.retrieve('VoiceBiometricFilename'),
+      VoiceAuthType: plugin.retrieve('VoiceAuthType'),
     }),
   };
   sendOwn({
@@ -96,7 +95,7 @@ function fetchPrivilegeDetails(
   });
 }
 
-const sender = () => ({ appId: fernlight.plugin.appId(), userId: retrieve('USERID') ?? '' });
+const sender = () => ({ appId: fernlight.plugin.appId(), userId: fernlight.plugin.retrieve('USERID') });
 
 function changePassword(
   userId: string,
@@ -122,7 +121,7 @@ function changeUserPassword(
     appId: plugin.appId(),
     deviceId: plugin.deviceId(),
     userId,
-    sysDate: retrieve('PLUGIN.LOGINTIMESTAMP') ?? '',
+    sysDate: plugin.retrieve('PLUGIN.LOGINTIMESTAMP'),
     pin: old,
     hashKey1: plugin.hashKey1(),
     hashKey2: plugin.hashKey2(),

@@ -77,8 +77,8 @@ function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
 
 function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
   const isAsync = request[5];
-  if (!isAsync) store('SERVER.REQUESTKEY', requestKey);
-  store('SERVER.SESSIONID', sessionId);
+  if (!isAsync && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
+  if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
   fernlight.data.scrresp = body;
 }
 

@@ -1,6 +1,5 @@
 import { runHook } from '../hooks';
 import { fernlight, publish } from '../namespace';
-import { retrieve } from '../store';
 
 export interface ServerError {
   errorCode: string;
@@ -46,15 +45,15 @@ function getHeader(interfaceName: string, screenId: string): Record<string, unkn
     server.getIP();
     Object.assign(header, {
       appId: plugin.appId(),
-      sessionId: retrieve('SERVER.SESSIONID') ?? '',
+      sessionId: plugin.retrieve('SERVER.SESSIONID'),
       deviceId: plugin.deviceId(),
-      requestKey: retrieve('SERVER.REQUESTKEY') ?? '',
-      userId: retrieve('USERID') ?? '',
+      requestKey: plugin.retrieve('SERVER.REQUESTKEY'),
+      userId: plugin.retrieve('USERID'),
       screenId,
       status: 'success',
       source: 'FERNLIGHT',
       interfaceId,
-      os: retrieve('PLUGIN.OS') ?? '',
+      os: plugin.retrieve('PLUGIN.OS'),
       origination: user.origination,
     });
   }

@@ -56,6 +56,21 @@ function populateUserPreviliges(request: Envelope | string, body: Body): void {
   };
 }
 
+/** Takes the answer to a login that a container has made by itself. */
+function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
+  const { server, util } = fernlight;
+  const [, , status, , body] = answer;
+  if (status === 'servererror') {
+    util.displayMessage('VYL-SVR-ERR');
+    return;
+  }
+  const loginStatus = body?.loginResponse?.status ?? 'false';
+  server.loginStatus = loginStatus === 'true';
+  store('loginStatus', loginStatus);
+  store('SERVER.CANPROCEED', loginStatus);
+  guarded('login', () => server.loginCallBackUserFucntion?.(...answer));
+}
+
 type Answer = Parameters<ServerCallback>;
 
 /** The caller of a logout, and the bank's answer once it is there. */
@@ -67,7 +82,7 @@ function logout(callback: ServerCallback): void {
   loggingOut = { callback };
   const logoutRequest = {
     appId: plugin.appId(),
-    userId: retrieve('USERID') ?? '',
+    userId: plugin.retrieve('USERID'),
     deviceId: plugin.deviceId(),
   };
   sendOwn({
@@ -100,8 +115,10 @@ function logoutCB(
     util.displayMessage('VYL-SVR-ERR');
     return;
   }
+  // A second request may have been on its way.
+  if (!loggingOut || loggingOut.answer) return;
+  loggingOut.answer = [callId, interfaceId, status, errors, body];
   server.loginStatus = false;
-  if (loggingOut) loggingOut.answer = [callId, interfaceId, status, errors, body];
   if (retrieve('PLUGIN.OS') === 'WEBCONTAINER') tellCaller();
   else {
     plugin.refreshServerNonce({
@@ -129,6 +146,7 @@ const server = {
   startSession,
   populateUserPreferences,
   populateUserPreviliges,
+  loginProcessCallBack,
   logout,
   logoutCB,
   refreshServerNonceSuccess: tellCaller,
@@ -137,7 +155,9 @@ const server = {
 publish(fernlight.server, server);
 type Published = typeof server;
 declare module '../namespace' {
-  interface Server extends Published {}
+  interface Server extends Published {
+    loginCallBackUserFucntion?: ServerCallback;
+  }
   interface User {
     id: string;
     name: string;

@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../desk';
+
+const pin = '135790';
+
+/** Logs in as the login screen does. Answers the status of the reply and of the login. */
+const logIn = (page: Page, entered = pin) =>
+  page.evaluate(
+    (value) =>
+      new Promise<string[]>((done) => {
+        const sent = fernlight.app.common.getEncryptedPinValue(value, '10234567');
+        fernlight.server.reLogin('10234567', sent, (_callId, _interfaceId, status, _errors, body) =>
+          done([status, body.loginResponse.status]),
+        );
+      }),
+    entered,
+  );
+
+const state = (page: Page) =>
+  page.evaluate(() => [fernlight.server.loginStatus, fernlight.util.retrieve('USERID'), fernlight.user.name]);
+
+test('a login opens a session with its rights; a wrong PIN does not', async ({ openApp }) => {
+  const page = await openApp();
+  expect(await logIn(page, '000000')).toEqual(['success', 'false']);
+  expect((await state(page))[0]).toBe(false);
+  expect(await logIn(page)).toEqual(['success', 'true']);
+  expect(await state(page)).toEqual([true, '10234567', 'Asha Rao']);
+  await expect.poll(() => page.evaluate(() => fernlight.data.previliges?.screens)).toEqual(['*']);
+});
+
+test('a logout starts the app over and leaves only what the next session needs', async ({ openApp }) => {
+  const page = await openApp();
+  await logIn(page);
+  await page.evaluate(() => {
+    const { app, util } = fernlight;
+    util.store('USERACCOUNTS', '[1]');
+    util.store('MAVRO_REREGISTER_NOW', 'Y');
+    app.commonLogout();
+  });
+  await expect.poll(() => page.evaluate(() => fernlight.util.retrieve('USERACCOUNTS'))).toBeUndefined();
+  await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
+  await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
+  expect((await state(page)).slice(0, 2)).toEqual([false, undefined]);
+  const kept = await page.evaluate(() =>
+    ['MAVRO_REREGISTER_NOW', 'PLUGIN.APPID', 'SignUp_portrait'].map(fernlight.plugin.retrieve),
+  );
+  expect(kept).toEqual(['Y', 'in.mavro.mobile', 'Phone']);
+  expect(await logIn(page)).toEqual(['success', 'true']);
+});
+
+test('a logout without an answer says so, frees the screen and leaves the customer logged in', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openApp();
+  await logIn(page);
+  desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await expect(page.locator('#popup_content')).toContainText('could not be reached');
+  await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
+  expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
+});
