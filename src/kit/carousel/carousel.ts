@@ -28,7 +28,9 @@ export async function makeCarousel(
   list.classList.remove('alist', 'tlist');
   list.classList.add('swiper-wrapper');
   box.classList.add('swiper');
-  for (const item of list.children) item.classList.add('swiper-slide');
+  // Rows that the list doesn't need now stay in it, hidden.
+  const cards = [...list.children].filter((item) => !item.classList.contains('dispnone'));
+  for (const item of list.children) item.classList.toggle('swiper-slide', cards.includes(item));
 
   const carousel = new Swiper(box, {
     init: false,
@@ -41,7 +43,7 @@ export async function makeCarousel(
     longSwipesRatio: 0.5,
     followFinger: false,
     touchMoveStopPropagation: true,
-    pagination: { el: dotsOf(box, list.children.length), clickable: true },
+    pagination: { el: dotsOf(box, cards.length), clickable: true },
   });
   made?.(carousel);
   carousel.init();

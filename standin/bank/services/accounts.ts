@@ -46,6 +46,35 @@ export function customerRecord({ customer, ledger }: Phone): object {
   };
 }
 
+/** The payment switch: its numbered elements, with the balance among the additional amounts. */
+function enquireBalance(
+  { Message_Req: request }: { Message_Req: Record<string, string> },
+  phone: Phone,
+): object {
+  const account = phone.ledger.find(({ number }) => number === request['2']);
+  const balance = String(account?.balance ?? 0).padStart(12, '0');
+  return { Message_Res: account ? { 39: '00', 54: `1001356C${balance}` } : { 39: '14' } };
+}
+
+const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
+const payee = { status: 'success', statusCode: '0', BeneficiaryName: 'Ravi Menon', AccTypeDesc: 'Savings' };
+
 export const accountServices: Services = {
   Customer360: (_request, phone) => customerRecord(phone),
+  BalanceEnquiry: enquireBalance,
+  RelationTypeVal_Query: () => ({ tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }] }),
+  FetchFTLimit: ({ FETCHTYPE }) =>
+    FETCHTYPE === 'FT_LIMIT_BEN_NAME' ? [limits, { BenfNameSearchRes: payee }] : [limits],
+  BenfNameSearchCustomImpl: () => payee,
+  FetchIMPSBankName: () => ({
+    IMPSBankName: [
+      { NBIN: '9123', BANK_NAM: 'Sagar Bank' },
+      { NBIN: '9456', BANK_NAM: 'Nila Gramin Bank' },
+    ],
+  }),
+  FetchFinancialYear: () => ({ FinancialYearDetails: ['2026-2027', '2025-2026', '2024-2025'] }),
+  FetchQZRBlockOutParam: () => [
+    { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '180', MESSAGE: '' },
+    { PARAM_NAME: 'STMT_YEAR', PARAM_VALUE: '2020', MESSAGE: '' },
+  ],
 };

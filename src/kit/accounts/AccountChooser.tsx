@@ -1,0 +1,83 @@
+import type { JSX } from 'preact';
+import { Amount } from '../amount/Amount';
+import { Button } from '../button/Button';
+import { Card } from '../card/Card';
+import { Carousel } from '../carousel/Carousel';
+import { Text } from '../form/Text';
+import { List } from '../list/List';
+
+interface Detail {
+  label: string;
+  /** Member of the offered account. */
+  field: string;
+  kind?: 'text' | 'amount' | 'date';
+}
+
+interface Props {
+  /** What `offerAccounts` and `chosenAccount` are given. */
+  id: string;
+  /** What the account is for, such as "Pay from". */
+  title: string;
+  hidden?: boolean;
+  /** Node of the screen's data that holds the accounts. Two choosers of a page have one each. */
+  node?: string;
+  /**
+   * The balance stands on the card, or is fetched when the customer asks for it. The name is that of the
+   * kind of form, which decides the ids.
+   */
+  balance?: 'card' | 'Within' | 'Other' | 'Common' | 'none';
+  /** Further lines of a card, such as the end of a deposit. */
+  details?: Detail[];
+  /** Id of the dots. */
+  dots?: string;
+}
+
+/** The customer's accounts as cards, of which the one in front is chosen. */
+export function AccountChooser({
+  id,
+  title,
+  hidden,
+  node = 'tbmbAccounts',
+  balance = 'card',
+  details = [],
+  dots,
+}: Props): JSX.Element {
+  return (
+    <div id={id} class={`account-chooser${hidden ? ' dispnone' : ''}`}>
+      <h2 class="field-label">{title}</h2>
+      <Carousel id={`${id}Cards`} label={title} dots={dots}>
+        <List id={`${id}List`} node={node} iface="Accountcustom">
+          <Card look="brand">
+            <div class="account-card">
+              <p>
+                <small>
+                  <Text field="Label" />
+                </small>
+                <Text field="AccountNo" />
+              </p>
+              {balance === 'card' && <Amount field="BalanceAvail" size="lead" />}
+            </div>
+            {details.map(({ label, field, kind }) => (
+              <p key={field} class="account-detail">
+                {label} <Text field={field} kind={kind} />
+              </p>
+            ))}
+          </Card>
+        </List>
+      </Carousel>
+      {balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
+    </div>
+  );
+}
+
+/** Balances are only shown to a customer who asks: a payment is often made among other people. */
+function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }): JSX.Element {
+  return (
+    <div id={`bal_Div_${form}_sec_row_div`} class="account-balance">
+      <Button id={`getBal_Btn_${form}`} look="quiet" run="askBalance" with={[chooser]}>
+        Show balance
+      </Button>
+      <output id={`bal_Txt_${form}`} class="dispnone" />
+    </div>
+  );
+}

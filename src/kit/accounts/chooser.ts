@@ -1,0 +1,137 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
+import { chosenAccount, type OfferedAccount, setChosenAccount } from '../../shell/accounts/chosen';
+import { type AccountFilter, findAccounts } from '../../shell/accounts/debit';
+import type { AccountKind } from '../../shell/accounts/record';
+import { tell } from '../../shell/question';
+import { makeCarousel } from '../carousel/carousel';
+
+interface Offer<Account extends OfferedAccount> {
+  /** Number of the account that is in front at first. Of several with that number it is the last. */
+  chosen?: string;
+  /** Runs when the customer has turned to another account. */
+  changed?: (account: Account) => void;
+}
+
+/** Shows accounts in a chooser or drop-down of the page. The first is chosen unless the offer names another. */
+export function offerAccounts<Account extends OfferedAccount>(
+  id: string,
+  accounts: Account[],
+  offer: Offer<Account> = {},
+): void {
+  const chooser = document.getElementById(id);
+  if (chooser instanceof HTMLSelectElement) {
+    offerInList(chooser, accounts, offer);
+    return;
+  }
+  const box = chooser?.querySelector('ul')?.parentElement;
+  if (!chooser || !box) return;
+  const { chosen, changed } = offer;
+  const start = Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen ?? ''));
+  paint(`${id}List`, accounts);
+  setChosenAccount(chooser, accounts[start]);
+  forgetBalance(chooser);
+  makeCarousel(box, {
+    start,
+    made: (carousel) => {
+      carousel.on('slideChange', () => {
+        const account = accounts[carousel.activeIndex];
+        if (account === chosenAccount(id)) return;
+        setChosenAccount(chooser, account);
+        forgetBalance(chooser);
+        changed?.(account);
+      });
+    },
+  });
+}
+
+/** A drop-down may begin with an entry that asks for a choice; until there is one, no account is chosen. */
+function offerInList<Account extends OfferedAccount>(
+  list: HTMLSelectElement,
+  accounts: Account[],
+  { chosen, changed }: Offer<Account>,
+): void {
+  const prompts = [...list.options].filter(({ value }) => value === '');
+  const options = accounts.map(({ AccountNo }) => new Option(AccountNo, AccountNo));
+  list.replaceChildren(...prompts, ...options);
+  if (chosen) list.value = chosen;
+  const choose = () => {
+    const account = accounts[list.selectedIndex - prompts.length];
+    setChosenAccount(list, account);
+    return account;
+  };
+  choose();
+  list.onchange = () => {
+    const account = choose();
+    if (account) changed?.(account);
+  };
+}
+
+function paint(list: string, accounts: OfferedAccount[]): void {
+  const { data } = fernlight;
+  const [node] = data.scrmetadata.containersmap[list].nodes;
+  data.scrdata[node] = accounts;
+  data.getContainerData(list, 0, 'C');
+}
+
+/** A balance on show belongs to the account that was in front. */
+function forgetBalance(chooser: Element): void {
+  const [button, text] = chooser.querySelectorAll('.account-balance > *');
+  if (!button) return;
+  show(button.id);
+  hide(text.id);
+}
+
+function askBalance(id: string): void {
+  const account = chosenAccount(id);
+  if (account) fernlight.app.getAccountBalance(account.AccountNo);
+}
+
+interface DebitOffer extends Offer<OfferedAccount> {
+  /** Said to a customer who has no account for this. */
+  refusal?: string;
+  /** Runs when he has read that: mostly the way out of the screen. */
+  refused?: () => void;
+}
+
+/** Offers the accounts that a payment may come from. Answers false when there is none. */
+export async function offerDebitAccounts(
+  id: string,
+  relationTypes: string[] | '' = '',
+  { refusal = 'You are not allowed for this transaction.', refused, ...offer }: DebitOffer = {},
+): Promise<boolean> {
+  const accounts = fernlight.app.common.getAllowedCASATxnAccount(relationTypes);
+  offerAccounts(id, accounts, offer);
+  if (accounts.length > 0) return true;
+  await tell('PLQ-INFORMATION', refusal);
+  refused?.();
+  return false;
+}
+
+const labels: Partial<Record<AccountKind, string>> = {
+  CA: 'Current',
+  SB: 'Savings',
+  OD: 'Overdraft',
+  CC: 'Cash Credit',
+};
+
+/** Any accounts of the customer, with the balance that he knows from his list. */
+export function accountCards(filter: AccountFilter): OfferedAccount[] {
+  return findAccounts(filter).map(({ Flg, Accountno, BalAvailable }) => ({
+    Label: labels[Flg] ?? '',
+    AccountNo: Accountno,
+    BalanceAvail: BalAvailable,
+  }));
+}
+
+/** Every account for everyday use, on screens that order something for an account. */
+function loadfromAccountLists(): void {
+  offerAccounts('FromAccRow', accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] }));
+}
+
+const app = { askBalance, loadfromAccountLists };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { AccountChooser } from '../../src/kit/accounts/AccountChooser';
+import { Select } from '../../src/kit/field/Select';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const chosen = (page: Page) => page.evaluate(() => fernlight.app.chosen?.());
+
+async function openPayment(page: Page): Promise<void> {
+  await addScreen(page, 'Payment', {
+    body: (
+      <main class="page-body">
+        <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
+        <AccountChooser id="ToAccRow" title="Pay to" node="paintToAccounts" />
+        <Select id="charges" label="Charges from" placeholder="Please Select" />
+      </main>
+    ),
+    script: `
+      const { chosenAccount } = loader.modules['./src/shell/accounts/chosen.ts'];
+      const { offerDebitAccounts, offerAccounts } = loader.modules['./src/kit/accounts/chooser.ts'];
+      fernlight.app.chosen = () => [chosenAccount('FromAccRow')?.AccountNo, chosenAccount('ToAccRow')?.AccountNo];
+      Object.assign(fernlight.app, { chosenAccount, offerDebitAccounts, offerAccounts, seen: [] });
+      fernlight.app.Payment_Shown = async () => {
+        Qzr.custDetails.userId = '10234567';
+        await fernlight.app.common.getCust360AccountList();
+        await offerDebitAccounts('FromAccRow', [], { changed: ({ AccountNo }) => fernlight.app.seen.push(AccountNo) });
+        offerAccounts('ToAccRow', [1, 2, 3].map((n) => ({ AccountNo: String(n), Label: 'Loan', BalanceAvail: '100' })), { chosen: '2' });
+      };`,
+  });
+  await launch(page, 'Payment');
+  await expect.poll(() => chosen(page)).toEqual(['50100012345678', '2']);
+}
+
+test('the account in front is the one that counts, and its balance is shown on demand', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openPayment(page);
+  const from = page.getByRole('region', { name: 'Pay from' });
+  const ask = page.getByRole('button', { name: 'Show balance' });
+  await ask.click();
+  await expect(page.getByText('Avl Bal : ₹ 1,000.00')).toBeVisible();
+
+  await from.getByRole('button', { name: 'slide 3' }).click();
+  await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
+  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
+  await expect(page.getByText('Avl Bal')).toBeHidden();
+  await ask.click();
+  await expect(page.getByText('Avl Bal : ₹ 200.00')).toBeVisible();
+});
+
+test('a new offer leaves nothing of the old one; without any account the customer is told and led out', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openPayment(page);
+  const to = page.getByRole('region', { name: 'Pay to' });
+  await page.evaluate(() =>
+    fernlight.app.offerAccounts('ToAccRow', [{ AccountNo: '9', Label: 'Deposit', BalanceAvail: '5' }]),
+  );
+  await expect(to.getByText('Deposit')).toBeInViewport({ ratio: 1 });
+  await expect(to.getByRole('button')).toHaveCount(0);
+  expect(await chosen(page)).toEqual(['50100012345678', '9']);
+
+  await page.evaluate(() => {
+    const refused = () => fernlight.app.seen.push('led out');
+    fernlight.app.offerDebitAccounts('FromAccRow', ['NONE'], { refused });
+  });
+  await expect(page.locator('#popup_content')).toHaveText('You are not allowed for this transaction.');
+  await page.locator('#popup_ok').click();
+  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
+  expect(await chosen(page)).toEqual([undefined, '9']);
+});
+
+test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {
+  const page = await openApp();
+  await openPayment(page);
+  const chosenCharges = () => page.evaluate(() => fernlight.app.chosenAccount('charges')?.Label);
+  await page.evaluate(() => fernlight.app.offerDebitAccounts('charges'));
+  expect(await chosenCharges()).toBeUndefined();
+  await page.getByLabel('Charges from').selectOption('50200011223344');
+  expect(await chosenCharges()).toBe('Current');
+});
