@@ -63,6 +63,22 @@ test('a request carries what its form shows', async ({ openApp }) => {
   });
   expect(rules).toEqual([5000, 'STRING']);
 
+  // While it is typed, and when the customer leaves the field.
+  const typed: ['formatAmount' | 'formatNumberObj', string, string][] = [
+    ['formatAmount', '234567', '2,34,567'],
+    ['formatAmount', '2345.', '2345.'],
+    ['formatAmount', '2345.678', '2,345.67'],
+    ['formatAmount', '23x', '23'],
+    ['formatNumberObj', '1.5L', '1,50,000.00'],
+    ['formatNumberObj', '20', ''],
+  ];
+  for (const [operation, text, shown] of typed) {
+    await page.getByLabel('Amount').fill(text);
+    await page.getByLabel('Amount').evaluate((field, name) => fernlight.util[name](field), operation);
+    await expect(page.getByLabel('Amount')).toHaveValue(shown);
+  }
+
+  await page.getByLabel('Amount').fill('1');
   await page.evaluate(() => fernlight.data.clearData('OpenDeposit'));
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);

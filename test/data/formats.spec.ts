@@ -76,6 +76,8 @@ test("dates go between the app's patterns; what doesn't fit comes back as it is"
   const moment = new Date(2024, 1, 29, 13, 5).getTime();
   expect(util.formatDate('29-02-2024 13:05', 'dd-MM-yyyy HH:mm', 'sssssssssssss')).toBe(moment);
   expect(util.formatDate(moment, 'sssssssssssss', 'dd-MMM-yyyy HH:mm')).toBe('29-Feb-2024 13:05');
+  fernlight.plugin.userDateFormat = () => 'DD-MON-YYYY';
+  expect(util.userDateFormat()).toBe('dd-MMM-yyyy');
   expect(util.formatDate('00:30', 'HH:mm GMT+0530', 'HH:mm GMT-0500')).toBe('14:00');
 });
 

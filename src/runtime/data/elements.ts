@@ -77,6 +77,8 @@ const radioGroup: ElementKind = {
   write: (group: HTMLElement, text) => {
     for (const radio of group.querySelectorAll<HTMLInputElement>('input[type=radio]')) {
       radio.checked = text !== '' && radio.value === text;
+      // As after a change by the customer.
+      radio.closest('label')?.classList.toggle('checked', radio.checked);
     }
   },
 };

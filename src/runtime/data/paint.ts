@@ -2,7 +2,7 @@ import type { Container } from '../definition';
 import { fernlight, publish } from '../namespace';
 import { isNull } from '../values';
 import { showMasked, showValue } from './binding';
-import { paintRows } from './paintRows';
+import { paintList } from './paintList';
 import { dependentContainers, isOfInterface, membersOf } from './related';
 
 /**
@@ -24,7 +24,7 @@ function getContainerData(id: string, record: number, action: PaintAction): void
   for (const name of container.nodes) data.scrmetadata.nodesmap[name].currrec = current;
 
   if (container.multirec === 'Y') {
-    paintRows(container, action);
+    paintList(container, action);
     document.getElementById(`fgp_${id}_empty`)?.classList.toggle('dispnone', container.totalrecs > 0);
   } else paintForm(container);
   data.setContainerCounters(id);

@@ -20,6 +20,7 @@ function addRow(id: string, row: Row): void {
     pattern?.list.append(copyRow(pattern, Number(row)));
   }
   container.pagerows += 1;
+  if (!existing && container.type === 'TABLE') fernlight.util.initRow(id);
 }
 
 /** Hides a row. It stays in the page for the next list. */

@@ -7,11 +7,16 @@ import { copyRow, rowPattern } from './rowPattern';
 import type { DataRecord } from './tree';
 
 /** Shows one row for each record of the page that holds the current record, and hides the others. */
-export function paintRows(container: Container, action: PaintAction): void {
+export function paintList(container: Container, action: PaintAction): void {
   const { first, end } = turnToPage(container, action);
   const appends = container.paginationstyle === 'APPEND';
   const count = appends ? end : end - first;
   const offset = appends ? 0 : first;
+
+  // The rows of a table have widgets, which start with each new row.
+  if (container.type === 'TABLE') {
+    for (let index = 0; index < count; index += 1) fernlight.data.addRow(container.id, index);
+  }
 
   let row = 0;
   for (; row < count; row += 1) {
