@@ -1,0 +1,45 @@
+import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { setText } from '../runtime/page/text';
+import { formatTime, timeToSeconds } from './dates';
+
+const places = { transaction: 'ValidUptotimer', payment: 'paymentValidUpto' };
+/** Below two hours the time left is shown as short. */
+const short = 7200;
+
+/** Shows how long a payment or a transaction stays valid. A new countdown ends the one before. */
+function startTimer(clock: string): void {
+  let left = timeToSeconds(clock);
+  const place = globalThis.timer === 'txn' ? places.transaction : places.payment;
+  clearInterval(intervalId);
+  Object.assign(globalThis, { succTimerflg: true, Timerflg: true });
+  globalThis.intervalId = setInterval(() => {
+    if (left <= 0) {
+      clearInterval(intervalId);
+      for (const id of Object.values(places)) setText(id, 'Reached');
+      return;
+    }
+    setText(place, formatTime(left));
+    for (const id of Object.values(places)) {
+      const classes = document.getElementById(id)?.classList;
+      classes?.toggle('avil-red', left < short);
+      classes?.toggle('avil-green', left >= short);
+    }
+    left -= 1;
+  }, 1000);
+}
+
+const app = { startTimer, timeToSeconds, formatTime };
+publish(fernlight.app, app);
+publishGlobals({ intervalId: undefined, timer: '', succTimerflg: false, Timerflg: false });
+type Published = typeof app;
+declare module '../runtime/namespace' {
+  interface App extends Published {}
+}
+declare global {
+  var intervalId: ReturnType<typeof setInterval> | undefined;
+  /** "txn" for a transaction; the screen sets it before it starts the countdown. */
+  var timer: string;
+  /** A countdown has been started. */
+  var succTimerflg: boolean;
+  var Timerflg: boolean;
+}

@@ -1,0 +1,52 @@
+import { fernlight } from '../../src/runtime/namespace';
+import '../../src/shell/dates';
+import { expect, test } from '../desk';
+
+test('days are read in every form in which the bank writes them', () => {
+  const cases: [written: string, shown: string][] = [
+    ['1990-09-05', '05/09/1990'],
+    ['1990-09-05T00:00:00.000', '05/09/1990'],
+    ['1990-09-05 00:00:00.0', '05/09/1990'],
+    ['05-Sep-1990', '05/09/1990'],
+    ['05/09/1990', '05/09/1990'],
+    ['31-02-1990', ''],
+    ['', ''],
+  ];
+  for (const [written, shown] of cases) {
+    expect(fernlight.app.common.formatDateString(written), written).toBe(shown);
+  }
+});
+
+test('a distance in time is the same from both sides and reads as a clock', () => {
+  const app = globalThis as never as Record<string, (...values: unknown[]) => unknown>;
+  const [one, other] = ['27/02/2026 20:00:00', '28/02/2026 22:03:04'];
+  expect(app.calculateTimeDifference(one, other)).toEqual({ days: 1, hours: 2, minutes: 3, seconds: 4 });
+  expect(app.calculateTimeDifference(other, one)).toEqual(app.calculateTimeDifference(one, other));
+  const duration = app.formatTimeDifference(1, 2, 3, 4);
+  expect(duration).toBe('1 days, 02 hours, 03 minutes, 04 seconds');
+  expect(app.convertToTimeFormat(duration)).toBe('26:03:04');
+  expect(() => app.convertToTimeFormat('26 hours')).toThrow('Invalid duration format');
+});
+
+test('what stays valid for a while counts down and turns red in its last two hours', async ({
+  openApp,
+  page,
+}) => {
+  await page.clock.install({ time: new Date('2028-03-01T12:00:00') });
+  await openApp();
+  expect(await page.evaluate(() => fernlight.app.common.getPreviousDateBasedOnCount(1))).toBe('29-Feb-2028');
+  await page.evaluate(() => {
+    document.querySelector('main')!.innerHTML = '<b id="paymentValidUpto"></b>';
+    fernlight.app.startTimer('00:00:09');
+    fernlight.app.startTimer('02:00:00');
+  });
+  const left = page.locator('#paymentValidUpto');
+  await page.clock.runFor(1000);
+  await expect(left).toHaveText('02:00:00');
+  await expect(left).toHaveClass('avil-green');
+  await page.clock.runFor(1000);
+  await expect(left).toHaveText('01:59:59');
+  await expect(left).toHaveClass('avil-red');
+  await page.clock.runFor(7_199_000);
+  await expect(left).toHaveText('Reached');
+});
