@@ -2,10 +2,7 @@ import type { CalendarDate, CalendarRange } from 'cally';
 import { loadScripts } from '../../runtime/loader/scripts';
 import { literal } from '../../runtime/messages';
 import { fernlight } from '../../runtime/namespace';
-import type { IconName } from '../../theme/icons';
-import { openSheet } from '../sheet/sheet';
-
-const sheetId = 'calendar';
+import { icon, openNewSheet } from '../sheet/newSheet';
 
 interface Picker {
   /** The field that the customer tapped. It names the picker and gets the focus back. */
@@ -24,10 +21,6 @@ interface DayPicker extends Picker {
 
 interface TimePicker extends Picker {
   kind: 'TIME' | 'DATETIME';
-}
-
-function icon(name: IconName, label: string): string {
-  return `<svg class="icon" role="img" aria-label="${label}"><use href="#icon-${name}"/></svg>`;
 }
 
 const month = `
@@ -90,26 +83,8 @@ function nameOf(field: HTMLInputElement): string {
   return field.labels?.[0]?.textContent ?? '';
 }
 
-/** A picker lives in the page of its field and leaves with it. */
 function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
-  const sheet = document.createElement('dialog');
-  sheet.id = sheetId;
-  sheet.className = 'sheet';
-  sheet.dataset.dismissable = '';
-  sheet.setAttribute('aria-labelledby', `${sheetId}_title`);
-  sheet.innerHTML = `
-    <div class="sheet-head">
-      <h2 id="${sheetId}_title"></h2>
-      <button type="button" class="header-button" data-run="closeSheet" data-with='["${sheetId}"]'>
-        ${icon('close', 'Close')}
-      </button>
-    </div>
-    <div class="sheet-body"></div>`;
-  sheet.querySelector('h2')!.textContent = nameOf(field);
-  sheet.querySelector('.sheet-body')!.append(content);
-  (field.closest('.rolepage') ?? document.body).append(sheet);
-  sheet.addEventListener('close', () => sheet.remove());
+  // The focus comes back here.
   field.focus();
-  openSheet(sheetId);
-  return sheet;
+  return openNewSheet('calendar', nameOf(field), content);
 }

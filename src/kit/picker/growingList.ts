@@ -1,0 +1,58 @@
+/** What the customer reads of a record. */
+export interface Choice {
+  title: string;
+  detail?: string;
+}
+
+interface GrowingList<Item> {
+  /** Fetches a page, counted from 1. An empty one is the end. */
+  load(page: number): Promise<Item[]>;
+  show(item: Item): Choice;
+  choose(item: Item): void;
+  /** Stands there when there is nothing to choose. */
+  empty: string;
+}
+
+/** A list that takes in another page whenever the customer comes near its end. */
+export function growingList<Item>({ load, show, choose, empty }: GrowingList<Item>): HTMLElement {
+  const list = document.createElement('div');
+  const end = document.createElement('p');
+  end.className = 'picker-end';
+  list.append(end);
+  let page = 0;
+  const watcher = new IntersectionObserver(async ([{ isIntersecting }]) => {
+    if (!isIntersecting) return;
+    // One page at a time: watching starts again when it has come.
+    watcher.unobserve(end);
+    page += 1;
+    const items = await load(page);
+    end.before(...items.map((item) => rowOf(show(item), () => choose(item))));
+    if (items.length > 0) watcher.observe(end);
+    else if (page === 1) end.textContent = empty;
+  });
+  watcher.observe(end);
+  return list;
+}
+
+function rowOf({ title, detail }: Choice, choose: () => void): HTMLElement {
+  const row = document.createElement('div');
+  row.className = 'list-row';
+  const button = document.createElement('button');
+  button.type = 'button';
+  button.className = 'list-row-main';
+  const text = document.createElement('span');
+  text.className = 'list-row-text';
+  text.append(partOf('span', 'list-row-title', title));
+  if (detail) text.append(partOf('small', '', detail));
+  button.append(text);
+  button.addEventListener('click', choose);
+  row.append(button);
+  return row;
+}
+
+function partOf(tag: string, name: string, text: string): HTMLElement {
+  const part = document.createElement(tag);
+  part.className = name;
+  part.textContent = text;
+  return part;
+}

@@ -1,0 +1,45 @@
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { type CallOptions, callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+
+// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+type Answer = any;
+
+/** A service that a menu offers: what the bank is asked before its screen opens. */
+export interface ServiceEntry {
+  /** Reported when the customer taps it. */
+  event?: [screen: string, event: string];
+  service: string;
+  body?: () => object;
+  options?: CallOptions;
+  /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
+  refuse?: (answer: Answer) => string | undefined;
+  /** Something that he should know before the screen opens. */
+  notice?: (answer: Answer) => string | undefined;
+  /** Keeps the answer for the screen. */
+  keep?: (answer: Answer) => void;
+  screen: string;
+  animation?: number;
+  /** Key of the store that tells the screen where the customer came from. */
+  back?: string;
+}
+
+/** Asks the bank, and opens the service's screen or says why not. */
+export async function openService(entry: ServiceEntry): Promise<void> {
+  const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
+  const from = fernlight.data.scrid;
+  if (event) fernlight.app.common.setGACustEvntScr(...event);
+  const answer = await callBank(service, body(), options);
+  if (!answer) return;
+  const refusal = entry.refuse?.(answer);
+  if (refusal) {
+    await tell('PLQ-INFORMATION', refusal);
+    return;
+  }
+  entry.keep?.(answer);
+  const notice = entry.notice?.(answer);
+  if (notice) await tell('PLQ-INFORMATION', notice);
+  if (back) store(back, from);
+  fernlight.util.launchScreen(screen, animation);
+}

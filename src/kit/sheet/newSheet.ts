@@ -1,0 +1,30 @@
+import type { IconName } from '../../theme/icons';
+import { openSheet } from './sheet';
+
+/** An icon as markup. Without a label it is decoration. */
+export function icon(name: IconName, label?: string): string {
+  const meaning = label ? `role="img" aria-label="${label}"` : 'aria-hidden="true"';
+  return `<svg class="icon" ${meaning}><use href="#icon-${name}"/></svg>`;
+}
+
+/** Opens a sheet that a script has filled. It lives in the current page, and is gone once it has closed. */
+export function openNewSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
+  const sheet = document.createElement('dialog');
+  sheet.id = id;
+  sheet.className = 'sheet';
+  sheet.setAttribute('aria-labelledby', `${id}_title`);
+  sheet.innerHTML = `
+    <div class="sheet-head">
+      <h2 id="${id}_title"></h2>
+      <button type="button" class="header-button" data-run="closeSheet" data-with='["${id}"]'>
+        ${icon('close', 'Close')}
+      </button>
+    </div>
+    <div class="sheet-body"></div>`;
+  sheet.querySelector('h2')!.textContent = title;
+  sheet.querySelector('.sheet-body')!.append(content);
+  (document.querySelector('.pt-page-current .rolepage') ?? document.body).append(sheet);
+  sheet.addEventListener('close', () => sheet.remove());
+  openSheet(id);
+  return sheet;
+}

@@ -1,0 +1,45 @@
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('a service opens with what the bank answered, or the customer is told why not', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  for (const id of ['OpenRD', 'Login']) await addScreen(page, id);
+  await addScreen(page, 'DepositMenu', {
+    script: `
+      const { openService } = loader.modules['./src/kit/serviceEntry/serviceEntry.ts'];
+      fernlight.app.openDeposit = () => openService({
+        service: 'RDInitServiceValidator',
+        options: { result: { node: 'depositValRes', status: 'Status' } },
+        refuse: ({ accounts }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
+        notice: ({ note }) => note,
+        keep: ({ accounts }) => { Qzr.RD.accounts = accounts; },
+        screen: 'OpenRD',
+        back: 'DEPOSITBACK',
+      });`,
+  });
+  await launch(page, 'DepositMenu');
+  await page.locator('.pt-page-current #scr_DepositMenu_main').waitFor();
+  const open = async (answer: object) => {
+    const body = { depositValRes: { Status: '0', ...answer } };
+    desk.bank.orderFault(testId, 'RDInitServiceValidator', { body });
+    await page.evaluate(() => void fernlight.app.openDeposit());
+  };
+  const popup = page.locator('#popup_content');
+
+  await open({ accounts: [] });
+  await expect(popup).toHaveText('You are not allowed for this transaction.');
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+
+  await open({ accounts: ['1'], note: 'Please add your e-mail.' });
+  await expect(popup).toHaveText('Please add your e-mail.');
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('.pt-page-current #scr_OpenRD_main')).toBeVisible();
+  expect(await page.evaluate(() => [Qzr.RD.accounts, fernlight.util.retrieve('DEPOSITBACK')])).toEqual([
+    ['1'],
+    'DepositMenu',
+  ]);
+});
