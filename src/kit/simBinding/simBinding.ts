@@ -1,3 +1,4 @@
+import { fernlight } from '../../runtime/namespace';
 import { hide, show } from '../../runtime/page/visibility';
 import { endBusy, startBusy } from '../../shell/busy';
 import type { Notice } from '../../shell/callBank';
@@ -83,10 +84,13 @@ export function defineSimBinding(road: SimRoad) {
       return;
     }
     startBusy();
+    const screen = fernlight.data.scrid;
     const outcome = await sendBindingSms(sms, road.rules, () => {
       markStep(sending, 'done', 'SMS Sent');
       markStep(verification, 'now');
     });
+    // A link or a push message may have led elsewhere meanwhile.
+    if (fernlight.data.scrid !== screen) return;
     endBusy();
     if (outcome === 'sent') {
       await verify();

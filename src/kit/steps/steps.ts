@@ -1,8 +1,9 @@
 type StepState = 'waiting' | 'now' | 'done' | 'failed';
 
-/** Moves a step on. Its text stays unless there is a new one. */
+/** Moves a step on; one that isn't in the page any more is left alone. Its text stays unless there is a new one. */
 export function markStep(id: string, state: StepState, text?: string): void {
-  const step = document.getElementById(id)!;
+  const step = document.getElementById(id);
+  if (!step) return;
   step.dataset.state = state;
   if (text) step.querySelector('.step-text')!.textContent = text;
 }

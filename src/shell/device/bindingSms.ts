@@ -91,7 +91,10 @@ export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => voi
       if (!verdict || isDecided) return;
       isDecided = verdict.isCertain;
       stop();
-      timer = setTimeout(() => resolve(verdict.outcome), verdict.after);
+      timer = setTimeout(() => {
+        attempt = undefined;
+        resolve(verdict.outcome);
+      }, verdict.after);
     };
     attempt = { take, rules, sent, stop };
     take({ outcome: 'failed', after: silence(), isCertain: false });

@@ -9,13 +9,17 @@ import { noSim, readSims } from '../../../shell/device/sims';
 import { tell } from '../../../shell/question';
 import { newCustomer } from './stepCodes';
 
-/** Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why. */
-export async function registerPhone(code: string): Promise<boolean> {
+/**
+ * Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why.
+ * `withoutSim` runs when the phone has no SIM.
+ */
+export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
   startBusy();
   const hasSim = await readSims(Qzr.Regn);
   endBusy();
   if (!hasSim) {
     await tell(...noSim);
+    withoutSim();
     return false;
   }
   const { plugin, app } = fernlight;
