@@ -51,7 +51,10 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
     /^1003Ines₹-12.50$/,
   ]);
   expect(await page.evaluate(() => fernlight.data.getElemValue('Accounts__AccountNo_2'))).toBe('1003');
+  // What the screen has made of a row stays when another one is tapped.
+  await page.evaluate(() => fernlight.data.setElemValue('Accounts__Holder_0', 'You'));
   await rows.nth(2).getByRole('button').click();
+  await expect(rows.first()).toContainText('You');
   expect(await page.evaluate(() => fernlight.app.opened)).toEqual(['2', 2]);
 
   await paint(page, accounts.slice(1, 2));
@@ -78,4 +81,10 @@ test('typing narrows and widens a list, emptying the field restores its order', 
     await page.getByLabel('Search accounts').fill(typed);
     await expect(rows).toHaveText(shown);
   }
+  const filter = (value: unknown) =>
+    page.evaluate((wanted) => fernlight.util.filterRecords('accounts', 'Balance', wanted), value);
+  await filter('0');
+  await expect(rows).toHaveText([/^1002/]);
+  await filter('');
+  await expect(rows).toHaveCount(3);
 });

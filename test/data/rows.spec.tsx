@@ -52,6 +52,56 @@ test('a screen fills rows of its own, and a tap leaves them alone', async ({ ope
   expect(await page.evaluate(() => fernlight.data.getElemValue('Payees__name_0'))).toBe('');
 });
 
+test('the boxes of a table choose its rows, all of the shown ones at once', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Batches', {
+    body: (
+      <table id="fgp_batches_table">
+        <tbody>
+          <tr>
+            <td>
+              <input type="checkbox" class="group-checkable" id="batches_0" />
+            </td>
+          </tr>
+          <tr id="fgp_batches_row_0" rowno={0} class="dispnone">
+            <td>
+              <input type="checkbox" class="group-checkable" id="batches_selcb_0" />
+            </td>
+          </tr>
+        </tbody>
+      </table>
+    ),
+  });
+  await launch(page, 'Batches');
+  await page.locator('.pt-page-current #scr_Batches_main').waitFor();
+  const chosen = await page.evaluate(() => {
+    const { data, util } = fernlight;
+    const authored = {
+      containers: [{ id: 'batches', type: 'TABLE', nodes: ['Batch'], elms: [] }],
+      groups: [],
+    };
+    const { completeDefinition } = loader.modules['./src/runtime/definition.ts'] as {
+      completeDefinition(definition: object): typeof data.scrmetadata;
+    };
+    data.scrmetadata = completeDefinition({ ...authored, nodes: [{ name: 'Batch', reltype: '1:N' }] });
+    data.scrdata.Batch = [{ no: 1 }, { no: 2 }, { no: 3 }];
+    data.loadData();
+    const rows = () => [0, 1, 2].map((row) => data.isRowSelected('batches', row));
+    data.deleteRow('batches', 2);
+    (document.getElementById('batches_0') as HTMLInputElement).checked = true;
+    util.selectAll('fgp_batches_table');
+    const all = rows();
+    data.unselectRow('batches', 0);
+    data.removeRows('batches');
+    return [all, rows(), data.scrdata.Batch];
+  });
+  expect(chosen).toEqual([
+    [true, true, false],
+    [false, false, false],
+    [{ no: 1 }, { no: 3 }],
+  ]);
+});
+
 test('records are paged, inserted before the chosen one, and deleted', async ({ openApp }) => {
   const page = await openApp();
   await openList(page);

@@ -50,6 +50,9 @@ export function useBinding<Props extends Binding>(
   const ownId = field ? `${bound.node}__${field}` : id?.replace(/_0$/, '');
   if (!ownId || (field && !bound.node))
     throw new Error(`${page.screen}: "${field ?? ''}" is bound to nothing`);
+  if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === ownId))) {
+    throw new Error(`${page.screen}: two elements are called "${ownId}"`);
+  }
   container.elms.push({ id: ownId, ...bound, ...type, ...rules });
   return { ...others, id: field ? ownId + ending : id! };
 }

@@ -8,10 +8,14 @@ import type { DataRecord } from './tree';
 
 /** Shows one row for each record of the page that holds the current record, and hides the others. */
 export function paintList(container: Container, action: PaintAction): void {
+  const shownPage = container.currpage;
   const { first, end } = turnToPage(container, action);
   const appends = container.paginationstyle === 'APPEND';
   const count = appends ? end : end - first;
   const offset = appends ? 0 : first;
+
+  // Another row of the same page: the rows show their records, and what was typed into them, already.
+  if (action === 'N' && container.currpage === shownPage && container.pagerows === count) return;
 
   // The rows of a table have widgets, which start with each new row.
   if (container.type === 'TABLE') {

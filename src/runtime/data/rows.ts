@@ -5,7 +5,8 @@ import { copyRow, rowPattern } from './rowPattern';
 
 type Row = number | string;
 
-function containerOf(id: string): Container {
+/** Undefined for a list of a screen that was left: late replies still ask for its rows. */
+function containerOf(id: string): Container | undefined {
   return fernlight.data.scrmetadata.containersmap[id];
 }
 
@@ -13,7 +14,7 @@ function containerOf(id: string): Container {
 function addRow(id: string, row: Row): void {
   const container = containerOf(id);
   const existing = getRowElement(id, row);
-  if (existing && isShown(existing)) return;
+  if (!container || (existing && isShown(existing))) return;
   if (existing) showRow(existing);
   else {
     const pattern = rowPattern(container);
@@ -25,14 +26,15 @@ function addRow(id: string, row: Row): void {
 
 /** Hides a row. It stays in the page for the next list. */
 function deleteRow(id: string, row: Row): void {
+  const container = containerOf(id);
   const element = getRowElement(id, row);
-  if (!element || !isShown(element)) return;
+  if (!container || !element || !isShown(element)) return;
   element.classList.add('dispnone');
-  containerOf(id).pagerows -= 1;
+  container.pagerows -= 1;
 }
 
 function clearRow(id: string, row: Row): void {
-  const { multirec, elms } = containerOf(id);
+  const { multirec, elms } = containerOf(id)!;
   const place = multirec === 'Y' ? Number(row) : -1;
   for (const element of elms) fernlight.data.setValue(element, place);
   fernlight.data.unselectRow(id, row);
@@ -41,6 +43,7 @@ function clearRow(id: string, row: Row): void {
 /** Hides and empties every row of a list. */
 function clearMRMV(id: string): void {
   const container = containerOf(id);
+  if (!container) return;
   const selectAll = document.getElementById(`${id}_0`) as HTMLInputElement | null;
   if (selectAll?.checked) fernlight.util.unSelectAll(`fgp_${id}_table`);
   // One more than are shown, so that the first row, the pattern of the others, is always hidden.
@@ -54,14 +57,14 @@ function clearMRMV(id: string): void {
 
 /** The record that a row shows. */
 function getDataRec(id: string, row: Row): number {
-  const { currpage, pagesize, paginationstyle } = containerOf(id);
+  const { currpage, pagesize, paginationstyle } = containerOf(id)!;
   if (currpage === 0) return 0;
   return paginationstyle === 'APPEND' ? Number(row) : (currpage - 1) * pagesize + Number(row);
 }
 
 /** The row of the current page that shows a record. A number that is a row already comes back as it is. */
 function getRow(id: string, record: Row): number {
-  const { currpage, pagesize, paginationstyle } = containerOf(id);
+  const { currpage, pagesize, paginationstyle } = containerOf(id)!;
   const first = paginationstyle === 'APPEND' ? 0 : Math.max(0, currpage - 1) * pagesize;
   return Number(record) < first ? Number(record) : Number(record) - first;
 }
@@ -90,7 +93,7 @@ function selectRow(row: Element, _event?: Event): void {
 
 /** Moves the lists inside a row to the end of another one. */
 function appendnestList(id: string, row: Row): void {
-  for (const child of containerOf(id).childs) {
+  for (const child of containerOf(id)!.childs) {
     const list = document.getElementById(`${child}_list_div`);
     if (list) getRowElement(id, row)?.append(list);
   }
