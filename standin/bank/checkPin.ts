@@ -1,5 +1,3 @@
-import { readPin } from '../../src/shell/credentials/cipher';
-
 /** A PIN as the bank keeps it. */
 export interface KeptPin {
   pin: string;
@@ -20,10 +18,10 @@ export interface PinVerdict {
 
 const allowedFailures = 3;
 
-/** Judges a PIN that came protected for a customer, and counts the wrong ones. */
-export function checkPin(kept: KeptPin, sent: string, customerId: string): PinVerdict {
+/** Judges a PIN and counts the wrong ones. Some services send PINs protected: `readPin` gives what was typed. */
+export function checkPin(kept: KeptPin, typed: string | undefined): PinVerdict {
   const isLocked = kept.failures >= allowedFailures;
-  const isRight = !isLocked && readPin(sent, customerId) === kept.pin;
+  const isRight = !isLocked && typed === kept.pin;
   kept.failures = isRight ? 0 : kept.failures + 1;
   return {
     status: isRight && !kept.expired ? 'true' : 'false',

@@ -8,8 +8,7 @@ const logIn = (page: Page, entered = pin) =>
   page.evaluate(
     (value) =>
       new Promise<string[]>((done) => {
-        const sent = fernlight.app.common.getEncryptedPinValue(value, '10234567');
-        fernlight.server.reLogin('10234567', sent, (_callId, _interfaceId, status, _errors, body) =>
+        fernlight.server.reLogin('10234567', value, (_callId, _interfaceId, status, _errors, body) =>
           done([status, body.loginResponse.status]),
         );
       }),
@@ -21,11 +20,23 @@ const state = (page: Page) =>
 
 test('a login opens a session with its rights; a wrong PIN does not', async ({ openApp }) => {
   const page = await openApp();
+  await page.evaluate(() => fernlight.util.store('AUDITLOGREQUIRED', 'Y'));
   expect(await logIn(page, '000000')).toEqual(['success', 'false']);
   expect((await state(page))[0]).toBe(false);
   expect(await logIn(page)).toEqual(['success', 'true']);
   expect(await state(page)).toEqual([true, '10234567', 'Asha Rao']);
   await expect.poll(() => page.evaluate(() => fernlight.data.previliges?.screens)).toEqual(['*']);
+
+  const trail = await page.evaluate(
+    (otp) =>
+      new Promise<string>((done) => {
+        const read = () => done(fernlight.util.retrieve('AUDITLOG'));
+        fernlight.server.callServer('Customer360_Req', '', 'N', JSON.stringify({ otp }), 'N', '', true, read);
+      }),
+    pin,
+  );
+  expect(trail).toContain('Customer360');
+  expect(trail).not.toContain(pin);
 });
 
 test('a logout starts the app over and leaves only what the next session needs', async ({ openApp }) => {

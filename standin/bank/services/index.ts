@@ -1,11 +1,13 @@
 import type { Services } from '../service';
 import { accountServices } from './accounts';
+import { loginServices } from './login';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
 
 /** Every interface that the bank answers. Each area has a table in a file beside this one. */
 export const services: Services = {
   ...accountServices,
+  ...loginServices,
   ...registrationServices,
   ...sessionServices,
 };

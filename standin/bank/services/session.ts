@@ -1,4 +1,3 @@
-import { readPin } from '../../../src/shell/credentials/cipher';
 import { checkPin } from '../checkPin';
 import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
@@ -9,11 +8,9 @@ interface LoginRequest {
 }
 
 function logIn({ loginRequest: { userId, pin, isBiometric } }: LoginRequest, phone: Phone): object {
-  const { customer, mpin, loginPin } = phone;
+  const { customer, loginPin } = phone;
   if (userId !== customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
-  // Customers log in with either PIN; only their lengths differ.
-  const kept = readPin(pin, customer.id)?.length === mpin.pin.length ? mpin : loginPin;
-  const verdict = isBiometric === 'Y' ? { status: 'true' } : checkPin(kept, pin, customer.id);
+  const verdict = isBiometric === 'Y' ? { status: 'true' } : checkPin(loginPin, pin);
   if (verdict.status !== 'true') return { loginResponse: verdict };
   const lastLogin = phone.lastLogin?.toISOString().replace('T', ' ').slice(0, 19) ?? '';
   phone.lastLogin = new Date();
@@ -29,10 +26,9 @@ interface PasswordRequest {
 }
 
 function changePassword({ changePasswordRequest: request }: PasswordRequest, phone: Phone): object {
-  const verdict = checkPin(phone.loginPin, request.pin, phone.customer.id);
-  const fresh = readPin(request.newPassword, phone.customer.id);
-  if (verdict.status !== 'true' || !fresh) return refuse('VYL-SMS-EX-002', 'Invalid PIN');
-  phone.loginPin.pin = fresh;
+  const verdict = checkPin(phone.loginPin, request.pin);
+  if (verdict.status !== 'true') return refuse('VYL-SMS-EX-002', 'Invalid PIN');
+  phone.loginPin.pin = request.newPassword;
   return { changePasswordResponse: { status: 'true' } };
 }
 

@@ -1,0 +1,17 @@
+import type { Services } from '../service';
+
+/** What the app asks around a login. */
+export const loginServices: Services = {
+  PreLoginConsolidateService: () => ({
+    AppDetailsRes: { status: 'success', ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N', UPITXN_MOBILEDATA_ONLY: 'N' },
+  }),
+  PreLoginRegnDeregisteredDeviceCheck: () => ({
+    status: 'success',
+    IdleSessionTimeout: '300',
+    PriorAlertSessionTimeout: '240',
+  }),
+  VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
+  RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
+  FetchPromotionList: () => ({ promo1Arry: [] }),
+  GetNewUserPreferences: () => ({ Status: 'Success', userPreferenceRes: [], loginPromotion: {} }),
+};
