@@ -56,6 +56,30 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
   await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
 });
 
+test('a customer of an earlier app proves himself with his MPIN once the SIM is bound', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'SetPassword');
+  await page.clock.install();
+  await page.evaluate(() => {
+    Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345', custType: 'MIG' });
+    void fernlight.app.common.callSimPlugin();
+  });
+  await next(page);
+  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+  await page.clock.runFor(12_000);
+  const mpin = page.getByRole('group', { name: '4 digit MPIN' });
+  await mpin.getByLabel('Digit 1 of 4').click();
+  await page.keyboard.type('1111');
+  await expect(page.getByText('This is not correct.')).toBeVisible();
+  expect(await page.locator('#migratedMpinValue').inputValue()).toBe('');
+  await accept(page);
+  await mpin.getByLabel('Digit 1 of 4').click();
+  await page.keyboard.type('2468');
+  await page.locator('.pt-page-current #scr_SetPassword_main').waitFor();
+});
+
 test('flight mode is said, and the customer can go on once it is off', async ({ openApp }) => {
   const page = await openApp();
   await openSimChoice(page);

@@ -30,6 +30,9 @@ const steps: Services = {
   RegnExistingFlowChange: () => done,
 };
 
+/** What customers who come from a branch or an earlier app show of themselves. */
+const accessCode = '482193';
+
 const activationCode = 'M4V7R0';
 
 export const registrationServices: Services = {
@@ -37,6 +40,11 @@ export const registrationServices: Services = {
     const [kind] = Object.keys(steps).filter((name) => `${name}Req` in body);
     if (!kind) return refuse('REX_0', 'Unknown step');
     return { [`${kind}Res`]: steps[kind](body[`${kind}Req`], phone) };
+  },
+  PreLoginWorkflowWrapper: ({ userRegnReq }, phone) => {
+    const expected = userRegnReq?.functionId === 'VALIDATEACCESSCODE' ? accessCode : phone.mpin.pin;
+    const isRight = userRegnReq?.pin === expected;
+    return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
   },
   RegnAlphaNumericPinAndBarCodeGen: ({ AlphaNumericOrQRGenReq: { type } }) => ({
     AlphaNumericOrQRGenRes: {
