@@ -25,7 +25,7 @@ function readReply(answer: unknown): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
   const body = answer.fernlightBody ?? {};
-  if (typeof status !== 'string' || !status || !isRecord(body)) return undefined;
+  if (typeof status !== 'string' || !status || typeof body !== 'object') return undefined;
   const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
   return { status, requestKey, sessionId, errors: status === 'failure' ? errors : [], body };
 }
@@ -85,6 +85,8 @@ function keepReply({ requestKey, sessionId, body }: Reply, request: ServerReques
 /** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
 function takeReply(body: Body, [, replyInterface, envelope, paint]: ServerRequest): void {
   const { app, data, server } = fernlight;
+  // Some services answer a plain list. It has no nodes to keep or to show.
+  if (Array.isArray(body)) return;
   if (replyInterface === 'Login_Res') server.startSession(body);
   if (replyInterface === 'FetchPrivileges') server.populateUserPreviliges(envelope, body);
   server.correctResponse(replyInterface, body);

@@ -87,10 +87,11 @@ function SetBenefNameSearch(reply: LimitReply): void {
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
 
-  const kinds = document.getElementById('fgp_accType_main')?.querySelectorAll('li, option, button') ?? [];
-  const isOffered = [...kinds].some((kind) => kind.textContent?.trim() === payee.AccTypeDesc?.trim());
-  if (payee.AccTypeDesc && isOffered) setText('Benef_o', payee.AccTypeDesc);
-  setLocked('accTypeRow_click_navbar_ul', Boolean(payee.AccTypeDesc) && isOffered);
+  const kind = payee.AccTypeDesc?.trim();
+  const offered = document.getElementById('fgp_accType_main')?.querySelectorAll('*') ?? [];
+  const isOffered = Boolean(kind) && [...offered].some(({ textContent }) => textContent?.trim() === kind);
+  if (isOffered) setText('Benef_o', kind);
+  setLocked('accTypeRow_click_navbar_ul', isOffered);
 }
 
 function setLocked(id: string, locked: boolean): void {

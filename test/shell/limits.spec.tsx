@@ -1,0 +1,39 @@
+import { Choice } from '../../src/kit/field/Choice';
+import { Field } from '../../src/kit/field/Field';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('before a quick transfer the bank tells the limits, the payee and the kind of his account', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const kinds = ['Savings', 'Current'].map((desc) => ({ val: desc, desc }));
+  await addScreen(page, 'QuickTransfer', {
+    body: (
+      <main class="page-body">
+        <Field id="to_Acc_Within" label="Account number" />
+        <Field id="ifscCode" label="IFSC" />
+        <p id="benefNameRow_sec_row_div" class="dispnone">
+          <span id="BenefName" />, <span id="Benef_o" />
+        </p>
+        <div id="accTypeRow_click_navbar_ul">
+          <Choice id="fgp_accType_main" label="Account type" options={kinds} />
+        </div>
+        <p id="ftLimit" />
+      </main>
+    ),
+    script: `fernlight.app.validatePayType = () => document.getElementById('to_Acc_Within').value !== '';`,
+  });
+  await launch(page, 'QuickTransfer');
+  const limits = page.locator('#ftLimit');
+  await limits.waitFor({ state: 'attached' });
+  const askLimits = () => page.evaluate(() => fernlight.app.common.getFTlimit('QUICK_IFSC'));
+
+  await askLimits();
+  await expect(limits).toHaveText('');
+  await page.getByLabel('Account number').fill('60010022003300');
+  await askLimits();
+  await expect(limits).toHaveText('Max. ₹ 2,00,000.00 per transaction & ₹ 5,00,000.00 per day');
+  await expect(page.getByText('Ravi Menon, Savings')).toBeVisible();
+  await expect(page.locator('#accTypeRow_click_navbar_ul')).toHaveAttribute('inert');
+});
