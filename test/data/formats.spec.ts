@@ -27,6 +27,7 @@ test('amounts are grouped digit by digit: cut, never rounded', () => {
     expect(util.formatNumber(value, '.', ',', decimals, mask), String(value)).toBe(shown);
   }
   expect(util.formatNumber('1234567.5', ',', '.', 2, 'MILLION')).toBe('1.234.567,50');
+  expect(util.formatNumber('0012.50')).toBe('12.5');
   expect(util.unFormatNumber('9,87,654.32', ',')).toBe('987654.32');
   expect(util.unFormatNumber('2.345,5', '.')).toBe('2345.5');
   expect(util.unFormatNumber(0, ',')).toBe('0');

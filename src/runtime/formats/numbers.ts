@@ -6,13 +6,13 @@ import { fitDecimals, joinDigits, readDigits } from './digits';
 /** What a screen may hand over as a count of decimals. */
 type Count = number | string;
 
-/** Shows a plain number in the customer's form, "23,45,678.89". */
+/** Shows a plain number in the customer's form, "23,45,678.89"; without a mask as it is. */
 function formatNumber(
   value: unknown,
-  decimalSeparator: string,
-  thousandsSeparator: string,
-  decimals: Count,
-  mask: string,
+  decimalSeparator = '.',
+  thousandsSeparator = ',',
+  decimals: Count = 0,
+  mask = '',
 ): string {
   if (isNull(value)) return '';
   const digits = readDigits(value);
