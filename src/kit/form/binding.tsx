@@ -21,8 +21,6 @@ export interface Binding {
   id?: string;
   /** Field of the record that the surrounding form or list shows. */
   field?: string;
-  /** Node of the field, when it is not the one that the form or list names. */
-  node?: string;
   /** Limits and formats of the value, such as `mand`, `pattern`, `minval` or `maskformat`. */
   rules?: Partial<ElementDefinition>;
 }
@@ -41,20 +39,21 @@ export type ValueKind = keyof typeof valueKinds;
 
 /** Gives a shown value its id and notes in the screen's definition where it comes from. */
 export function useBinding<Props extends Binding>(
-  { id, field, node, rules, ...others }: Props,
+  { id, field, rules, ...others }: Props,
   type: Partial<ElementDefinition>,
 ): Omit<Props, keyof Binding> & { id: string } {
   const page = usePage();
   const { container, ending } = useContext(SurroundingsContext) ?? outsideForms(page);
-  const bound = field ? { node: node ?? container.nodes[0], name: field } : { node: '', name: '' };
-  const ownId = field ? `${bound.node}__${field}` : id?.replace(/_0$/, '');
-  if (!ownId || (field && !bound.node))
-    throw new Error(`${page.screen}: "${field ?? ''}" is bound to nothing`);
-  if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === ownId))) {
-    throw new Error(`${page.screen}: two elements are called "${ownId}"`);
+  const [node] = container.nodes;
+  if (field ? !node : !id) throw new Error(`${page.screen}: "${field ?? ''}" is bound to nothing`);
+  const idInPage = field ? `${node}__${field}${ending}` : id!;
+  const idInDefinition = ending ? idInPage.replace(/_0$/, '') : idInPage;
+  if (page.definition.containers.some(({ elms }) => elms.some((known) => known.id === idInDefinition))) {
+    throw new Error(`${page.screen}: two elements are called "${idInDefinition}"`);
   }
-  container.elms.push({ id: ownId, ...bound, ...type, ...rules });
-  return { ...others, id: field ? ownId + ending : id! };
+  const bound = field ? { node, name: field } : { node: '', name: '' };
+  container.elms.push({ id: idInDefinition, ...bound, ...type, ...rules });
+  return { ...others, id: idInPage };
 }
 
 /** As `useBinding`, for what the customer can edit. Its form's values go back into the screen's data. */
