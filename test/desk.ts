@@ -12,7 +12,13 @@ interface PhoneOptions {
   sims?: '0' | '1' | '2';
   biometrics?: Biometrics;
   connection?: Connection;
+  /** Customers who are registered on the phone: "10234567:Asha,20456789:Ravi". */
+  users?: string;
 }
+
+/** The bank's demo customer, as a phone knows her, and her login PIN. */
+export const demoUser = '10234567:Asha';
+const demoPin = '135790';
 
 interface Fixtures {
   /** Opens the app on a fresh phone and waits for its first screen. */
@@ -38,6 +44,12 @@ export const test = base.extend<Fixtures, { desk: Desk }>({
     });
   },
 });
+
+/** Types a login PIN, the demo customer's unless given. */
+export async function typeLoginPin(page: Page, pin = demoPin): Promise<void> {
+  await page.locator('#loginPin_1').click();
+  await page.keyboard.type(pin);
+}
 
 /** Does something to the phone that holds the app: `onPhone(page, (phone) => phone.receiveSms('BANK', otp))`. */
 export async function onPhone<Result, Value = undefined>(

@@ -5,6 +5,11 @@ export const bank = {
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */
   chatNumber: '918004250426',
+  /** The app's web server, and the page that stands there while it is being worked on. */
+  webServer: process.env.MAVRO_WEB_SERVER ?? 'https://app.mavro.example/status',
+  maintenancePage: process.env.MAVRO_MAINTENANCE_PAGE ?? 'https://app.mavro.example/maintenance',
+  /** Where the opening of a new account ends. */
+  accountOpeningEnd: 'https://accounts.mavro.example/finished',
   videoKycText: 'Complete your KYC with a short video call.',
 };
 

@@ -142,5 +142,6 @@ export interface Services {
   openUrl: Service<{ url: string }, Nothing>;
   openWhatsAppWindow: Service<{ phoneNumber: string; text: string }, Nothing>;
   startTimer: Service<{ appIdleTime: string; reminderTimeout: string }, { message: string }>;
-  controlEvent: Service<{ allEvents: 'on' | 'off' }, Nothing>;
+  /** Which keys and events of the phone come to the app: "on", "off" or unchanged. */
+  controlEvent: Service<Record<string, 'on' | 'off' | ''>, Nothing>;
 }

@@ -1,6 +1,7 @@
 import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
 import { type Request, service } from './answer';
 import { deviceId, deviceType } from './settings';
+import { registerUsers } from './users';
 
 /*
  * The phone's databases: a real engine, kept in the browser for each phone. One request runs after the
@@ -70,7 +71,12 @@ function open(name: string): Promise<Database> {
   engine ??= loadEngine();
   const known = databases.get(name);
   if (known) return known;
-  const opened = engine.then(async ({ Database }) => new Database(await keptBytes(name)));
+  const opened = engine.then(async ({ Database }) => {
+    const bytes = await keptBytes(name);
+    const database = new Database(bytes);
+    if (!bytes && name === 'QZRDB') registerUsers(database);
+    return database;
+  });
   databases.set(name, opened);
   return opened;
 }

@@ -1,5 +1,6 @@
 import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
+import { loginMessages } from './login';
 import { phoneMessages } from './phone';
 import { runtimeMessages } from './runtime';
 import { serverMessages } from './server';
@@ -9,6 +10,7 @@ import { sessionMessages } from './session';
 export const messages = {
   ...credentialMessages,
   ...formMessages,
+  ...loginMessages,
   ...phoneMessages,
   ...runtimeMessages,
   ...serverMessages,

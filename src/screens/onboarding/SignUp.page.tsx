@@ -1,14 +1,20 @@
 import { Button } from '../../kit/button/Button';
 import { Screen } from '../../kit/page/Screen';
 
+const options = (
+  <div id="signup_options" class="signup-options dispnone">
+    <Button run="LaunchLogin">Register with your customer id</Button>
+    <Button look="quiet" run="signup.callGetAOSTokenconfirmation" with={['SignUp']}>
+      Open an account
+    </Button>
+    <Button look="quiet" run="openTollTagsBeforeLogin">
+      Toll tag
+    </Button>
+  </div>
+);
+
 export default (
-  <Screen
-    title="Mavro"
-    look="brand"
-    back={false}
-    home={false}
-    footer={<Button run="openRegistration">Get started</Button>}
-  >
+  <Screen title="Mavro" look="brand" back={false} home={false} footer={options}>
     <div class="greeting">
       <h2>Banking that fits in your hand.</h2>
       <p>Accounts, payments and deposits, wherever you are.</p>

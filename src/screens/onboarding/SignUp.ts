@@ -1,5 +1,105 @@
+import { findFunction } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { performAction } from '../../shell/navigation';
+import { ask } from '../../shell/question';
+import { resetForLogin } from '../../shell/session';
+import { showsMaintenancePage } from './shared/serverChecks';
+import { openForStoredUsers } from './shared/storedUsers';
+import { openTollTags } from './shared/tollTagEntry';
 
-export function openRegistration(): void {
-  fernlight.util.launchScreen('RegisterNew', 9);
+export function load_SignUp(): void {
+  const { app } = fernlight;
+  for (const key of [
+    'NOTINDEVICESUBSCRIPTIONCHK',
+    'IOSPHONEOSVERSION',
+    'IOSPHONEMODEL',
+    'CLICKBACKFROMACC',
+  ]) {
+    store(key, '');
+  }
+  resetForLogin();
+  findFunction('common.setParentAppLoggedIn')?.(false);
+  findFunction('common.getTAPZONotificationInitProperty')?.();
+  app.common.checkbioavail();
+  startBusy();
+}
+
+export async function SignUp_Shown(): Promise<void> {
+  if (await showsMaintenancePage()) {
+    endBusy();
+    return;
+  }
+  prepareStart();
+  fernlight.app.checkAppVersion();
+  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
+    LaunchLogin();
+    return;
+  }
+  if (!(await openForStoredUsers())) {
+    document.getElementById('signup_options')?.classList.remove('dispnone');
+    endBusy();
+    globalThis.hideSplash = true;
+    fernlight.plugin.hideSplash();
+  }
+  followLinkBeforeLogin();
+}
+
+function prepareStart(): void {
+  const { app, data, plugin } = fernlight;
+  findFunction('common.initTAPZOWebview')?.();
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  store('AUTOREADFUNCTION', 'Y');
+  if (isIOS()) findFunction('common.startNotification')?.();
+  store('FORGETPASS', '');
+  store('USERID', null);
+  store('preFastagLoginNav', data.scrid);
+  app.appUtilitiesInit();
+  // The phone's back key belongs to the app; the other keys stay the phone's.
+  plugin.controlEvent({
+    allEvents: '',
+    batteryEvent: 'off',
+    backButtonEvent: 'on',
+    menuButtonEvent: 'off',
+    volUpButtonEvent: 'off',
+    volDownButtonEvent: 'off',
+    appPausedEvent: 'off',
+    appResumedEvent: 'on',
+    appSearchButtonEvent: 'off',
+    appCallStartEvent: 'off',
+    appCallEndEvent: 'off',
+  });
+}
+
+/** A link that had opened the app and asks for something that needs no login. */
+function followLinkBeforeLogin(): void {
+  const wanted = retrieve('UNIVERSALURLLAUNCH');
+  if (!wanted || retrieve('UNIVERSALURLISPOSTLOGIN') !== 'N') return;
+  store('UNIVERSALURLLAUNCH', '');
+  store('UNIVERSALURLISPOSTLOGIN', '');
+  globalThis.redirectFunctionStr = '';
+  setTimeout(() => performAction(wanted), 200);
+}
+
+/** Registers the first customer of this phone. */
+export function LaunchLogin(): void {
+  const { app, data, util } = fernlight;
+  if (data.scrid === 'RegisterNew') return;
+  store('DELETE_PROFILE_FLOW', '');
+  app.common.setGACustEvntScr('signup_mob_reg_click', 'signup_mob_reg_click');
+  Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'Y' });
+  util.launchScreen('RegisterNew', 9);
+}
+
+export function openTollTagsBeforeLogin(): void {
+  openTollTags('signup_fastag_click');
+}
+
+export async function backPressed(): Promise<void> {
+  const { app, plugin } = fernlight;
+  if (!app.isAllowBackPressed()) return;
+  if (await ask('Press OK to exit from QZR - Mavro App', { yes: 'OK', no: 'Cancel' }))
+    plugin.closeApplication();
 }

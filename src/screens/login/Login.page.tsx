@@ -1,0 +1,59 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Carousel } from '../../kit/carousel/Carousel';
+import { useBinding } from '../../kit/form/binding';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+import { List } from '../../kit/list/List';
+import { useActions } from '../../kit/page/actions';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+
+function Picture(): JSX.Element {
+  return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
+}
+
+function RemoveUser(): JSX.Element {
+  return (
+    <button type="button" class="user-remove" id="removeUser_0" {...useActions({ run: 'removeUser' })}>
+      <Icon name="close" label="Remove this user" />
+    </button>
+  );
+}
+
+const users = (
+  <Carousel id="userLogin" label="Users of this phone">
+    <List id="userLogin_list" node="User" iface="PaintLoginUser">
+      <div class="user-card">
+        <span class="user-face">
+          <Text field="initial" />
+          <Picture />
+        </span>
+        <h2>
+          <Text field="nickName" />
+        </h2>
+        <p>
+          <Text field="maskedId" />
+        </p>
+        <RemoveUser />
+      </div>
+    </List>
+  </Carousel>
+);
+
+export default (
+  <Screen
+    title="Mavro"
+    look="brand"
+    back={false}
+    home={false}
+    footer={
+      <Button look="quiet" run="Login.addUserBtn">
+        Add another user
+      </Button>
+    }
+  >
+    {users}
+    <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete="SingleKeypad" />
+  </Screen>
+);

@@ -1,0 +1,134 @@
+import { findFunction, guarded } from '../../runtime/hooks';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { ask } from '../../shell/question';
+import { resetForLogin } from '../../shell/session';
+import { activeUserIndex } from '../../shell/users/activeUser';
+import { biometricKind } from '../../shell/users/loginRecords';
+import { isPrimary, type PhoneUser } from '../../shell/users/userStore';
+import { openGate } from './shared/gate';
+import { maskedCustomerId } from './shared/maskedId';
+import { offerReRegistration } from './shared/reRegistration';
+
+/** What a visit to the login screen starts with. */
+const startKeys: Record<string, unknown> = {
+  CLICKBACKFROMACC: '',
+  AADHARBACK: '',
+  isVoiceBiometric: 'N',
+  VoiceBiometricFilename: '',
+  VoiceAuthType: 'Y',
+  ISBOTHENABLESTATE: false,
+  FORGOTTXT: 'N',
+  preFastagLoginNav: 'Login',
+  RemoteShareAppNav: 'Login',
+  RemoteShareAppLists: {},
+  RemoteShareAppBundleIdLists: {},
+  NOTINDEVICESUBSCRIPTIONCHK: '',
+};
+
+export function load_Login(): void {
+  const { app } = fernlight;
+  clearTimeout(setTimeoutTimer);
+  for (const [key, value] of Object.entries(startKeys)) store(key, value);
+  resetForLogin();
+  openGate();
+  globalThis.luserCredPass = '';
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  app.appUtilitiesInit();
+  loadUserLists(Qzr.addUser.UserList);
+  startBusy();
+  app.common.checkbioavail();
+}
+
+export function Login_Shown(): void {
+  const { app, plugin } = fernlight;
+  openUnlockPanel();
+  globalThis.hideSplash = true;
+  plugin.hideSplash();
+  app.stopidletimeout();
+  checkDevice();
+  guarded('new registration', offerReRegistration);
+  findFunction('common.StartListenerUniversalURL')?.();
+}
+
+/** Paints a card for each user of this phone. The first user can't be removed here. */
+export function loadUserLists(users: PhoneUser[]): void {
+  const { app, data } = fernlight;
+  data.scrdata.User = users.map((user) => ({
+    ...user,
+    initial: [...user.nickName][0]?.toUpperCase() ?? '',
+    maskedId: maskedCustomerId(user.custId),
+  }));
+  data.loadData('PaintLoginUser');
+  users.forEach((user, index) => {
+    const isFixed = index === 0 || isPrimary(user);
+    document.getElementById(`removeUser_${index}`)?.classList.toggle('dispnone', isFixed);
+  });
+  app.common.initSwiperSlider('userLogin', '', firstCard());
+}
+
+/** A payment or a locked PIN may be about another user than the first. */
+function firstCard(): number {
+  const isPaying = findFunction('common.chkPrePayToContactLaunch')?.('SwiperCheck');
+  return Number(isPaying ? Qzr.PayToContacts.prePayToContact.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
+}
+
+/** A screen that found a PIN locked leaves here whose it is. */
+function openUnlockPanel(): void {
+  const { customerId, unlockType } = Qzr.unlock;
+  Qzr.unlock = { customerId: '', sliderIndex: 0, unlockType: 0 };
+  if (customerId) findFunction('Login.openUnlockPanel')?.(unlockType);
+}
+
+/** Nobody acts before the bank has checked the phone; but the customer doesn't wait for long. */
+async function checkDevice(): Promise<void> {
+  await waitUntil(() => isAppVersionCheckDone, 5000);
+  fernlight.app.Login.prelogin_deRegCheckCall();
+  await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
+  if (fernlight.data.scrid === 'Login') endBusy();
+  fernlight.app.common.getCountryLocation();
+}
+
+async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
+  const end = Date.now() + longest;
+  while (!isDone() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, 100));
+}
+
+/** Another card has come to the front: the entry is emptied and the bank asked about that user. */
+export function Login_SwiperSlideChange(): void {
+  fernlight.app.refreshLoginCredentials();
+  fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+}
+
+/** The sixth digit logs in. */
+export function SingleKeypad(entry: HTMLInputElement): void {
+  const { app } = fernlight;
+  const pin = entry.value;
+  if (prelogin_deRegCheck !== 'Allow' && Qzr.deRegCheckforLoginpin?.statusCode !== '2') {
+    app.Login.validateSubscriptionIdCheck();
+    return;
+  }
+  const card = Math.max(activeUserIndex(), 0);
+  globalThis.luserCredPass = card === 0 && waitsForEnrolment() ? pin : '';
+  (document.activeElement as HTMLElement | null)?.blur();
+  app.QzrLogin(pin, card);
+}
+
+/** The first user has agreed to log in without a PIN from now on. The phone learns it with this login. */
+function waitsForEnrolment(): boolean {
+  const { FaceIDList, FPTList } = Qzr.addUser;
+  const state = biometricKind() === 'face' ? FaceIDList[0]?.FACEID : FPTList[0]?.TouchID;
+  return state === 'Y' && findFunction('Login.registerFPTBioCheck') !== undefined;
+}
+
+export async function backPressed(): Promise<void> {
+  const { app, plugin, util } = fernlight;
+  if (!app.isAllowBackPressed()) return;
+  if (Qzr.UPIDetails.isIntentLaunch) {
+    util.launchScreen('UPI_PaymentDetails', 10);
+    return;
+  }
+  const labels = { yes: 'OK', no: 'Cancel' };
+  if (await ask('Press OK to exit from QZR - Mavro App', labels)) plugin.closeApplication();
+}

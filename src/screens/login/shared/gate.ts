@@ -1,0 +1,194 @@
+import { askPhone } from '../../../bridge/askPhone';
+import { literal } from '../../../runtime/messages';
+import { fernlight, publishGlobals } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { callBank, type Notice } from '../../../shell/callBank';
+import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad';
+import { isIOS } from '../../../shell/device';
+import { performAction } from '../../../shell/navigation';
+import { ask, tell } from '../../../shell/question';
+import { activeUser } from '../../../shell/users/activeUser';
+import { needsSim } from '../../../shell/users/userStore';
+import { publishLogin } from './operations';
+import { forgetPin } from './pinEntry';
+
+/*
+ * Before a user of this phone may do anything, the bank is asked whether he still may from this phone and
+ * with these SIMs. What it says opens or closes the gate through which every action of the login screen goes.
+ */
+
+declare global {
+  /** "Allow", or why the customer may not go on. Empty where the bank's last reply says why. */
+  var prelogin_deRegCheck: string;
+  var isServerCallprelogindeRegCheckCallProgress: boolean;
+  /** The first check of this visit has ended. */
+  var isPreloginDeRegCheckCallDone: boolean;
+}
+
+export function openGate(): void {
+  Object.assign(globalThis, {
+    prelogin_deRegCheck: 'Allow',
+    isServerCallprelogindeRegCheckCallProgress: false,
+    isPreloginDeRegCheckCallDone: false,
+  });
+}
+publishGlobals({
+  prelogin_deRegCheck: 'Allow',
+  isServerCallprelogindeRegCheckCallProgress: false,
+  isPreloginDeRegCheckCallDone: false,
+});
+
+/** SIM data that goes with the check, or why it can't be made. */
+type Sims = { simDtls?: unknown; losSimDtls?: unknown } | { obstacle: string };
+
+/** `cause` is "swiper" when another user's card has come to the front. */
+async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
+  if (isServerCallprelogindeRegCheckCallProgress) return;
+  globalThis.isServerCallprelogindeRegCheckCallProgress = true;
+  Object.assign(globalThis, { isTimeoutexceed: '', isTimeoutexceedCount: '' });
+  startBusy();
+  store('VYLRELOGINPARAMS', []);
+  const userid = userToCheck();
+  const sims = await readSims(userid).catch((): Sims => ({}));
+  if ('obstacle' in sims) {
+    endCheck();
+    endBusy();
+    globalThis.prelogin_deRegCheck = sims.obstacle;
+    return;
+  }
+  store('ANDROIDSUBSCRIPTIONSIMDTLS', sims.simDtls ?? '');
+  const DeregisteredDevice = {
+    actionType: 'prelogin_deRegCheck',
+    make: '',
+    modal: '',
+    deviceId: '',
+    userid,
+  };
+  const request = { ...(cause && { type: cause }), DeregisteredDevice, ...sims };
+  const options = { callId: cause ?? '', background: true };
+  const reply = await callBank('PreLoginRegnDeregisteredDeviceCheck', request, options);
+  endCheck();
+  if (reply) await takeReply(reply);
+  followPending(cause);
+}
+
+function endCheck(): void {
+  globalThis.isServerCallprelogindeRegCheckCallProgress = false;
+  globalThis.isPreloginDeRegCheckCallDone = true;
+}
+
+/** A notification may wait for another user than the one in front. */
+function userToCheck(): string {
+  if (retrieve('FROMPREPN') === 'FROMPREPN') return retrieve('USERIDPN');
+  return (activeUser() ?? Qzr.addUser.UserList[0])?.custId ?? '';
+}
+
+async function readSims(customerId: string): Promise<Sims> {
+  const settings = isAppVersionCheckDone ? inAppUpgrade?.AppDetailsRes : undefined;
+  const simMissing = settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR;
+  if (isIOS()) {
+    if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
+    const { ok, reply } = await askPhone('checkSIMAvailability', {});
+    if (!ok || reply.SIM_AVAILABLE !== 'Y') return { obstacle: simMissing };
+    globalThis.prelogin_deRegCheck = 'Allow';
+    return { losSimDtls: reply };
+  }
+  if (settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG !== 'Y' || !(await needsSim(customerId))) return {};
+  const { reply } = await askPhone('getSubscriptionInfo', {});
+  if (Array.isArray(reply) && reply.length > 0) return { simDtls: reply };
+  forgetPin();
+  const isRefused = !Array.isArray(reply) && reply.errorMessage?.toLowerCase() === 'permissiondenied';
+  return { obstacle: isRefused ? SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED : simMissing };
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of the session too.
+async function takeReply(reply: any): Promise<void> {
+  Qzr.deRegCheckforLoginpin = reply;
+  store('IDLESESSIONTIMEOUT', reply.IdleSessionTimeout || '300');
+  store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
+  if (reply.status === 'success') globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
+  else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
+  else await tell('QZR-LOGIN-TECH');
+}
+
+/** How the bank judges the SIMs, and whether the phone has to be registered again: "Y/N" and the like. */
+function simVerdict(): string {
+  const { ANDROIDSUBSCRIPTIONIDCHECKFLAG, ENFORCEREREGISTERFLAG } = Qzr.deRegCheckforLoginpin ?? {};
+  return `${ANDROIDSUBSCRIPTIONIDCHECKFLAG}/${ENFORCEREREGISTERFLAG}`;
+}
+
+function isBlockedBySim(): boolean {
+  return !isIOS() && ['Y/Y', 'N/N', 'N/Y', 'NA/Y'].includes(simVerdict());
+}
+
+/** What a notification or a link had asked for before the login. */
+function followPending(cause?: 'swiper'): void {
+  if (retrieve('FROMPREPN') === 'FROMPREPN') {
+    const wanted = retrieve('FROMPREPNFN');
+    for (const key of ['FROMPREPN', 'FROMPREPNFN', 'USERIDPN']) store(key, '');
+    performAction(wanted);
+    endBusy();
+  } else if (cause === 'swiper') {
+    endBusy();
+  } else if (retrieve('UNIVERSALURLLAUNCH') && retrieve('UNIVERSALURLISPOSTLOGIN') === 'N') {
+    const wanted = retrieve('UNIVERSALURLLAUNCH');
+    store('UNIVERSALURLLAUNCH', '');
+    store('UNIVERSALURLISPOSTLOGIN', '');
+    setTimeout(() => {
+      performAction(wanted);
+      endBusy();
+    }, 200);
+  }
+}
+
+/** Texts of the bank's reply that lead to a new registration. */
+const registerAgainTexts: Record<string, string> = {
+  'N/Y': 'ANDRIODENFORCEREREGISTERALERT',
+  'N/N': 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT',
+  'NA/Y': 'ANDRIODENFORCEREREGISTERALERT',
+};
+
+/** Says why the gate is closed and offers what the bank allows. */
+async function validateSubscriptionIdCheck(): Promise<void> {
+  if (prelogin_deRegCheck === 'Allow') return;
+  forgetPin();
+  const field = isIOS() ? undefined : registerAgainTexts[simVerdict()];
+  if (!field) {
+    const notice: Notice = prelogin_deRegCheck ? ['PLQ-INFO-001', prelogin_deRegCheck] : ['QZR-LOGIN-TECH'];
+    await tell(...notice);
+    return;
+  }
+  await offerNewRegistration(Qzr.deRegCheckforLoginpin, field);
+}
+
+/** Asks twice: the customer's profile is deleted before he can register again. */
+export async function offerNewRegistration(
+  reply: Record<string, string> | undefined,
+  field: string,
+): Promise<void> {
+  const text = reply?.[field];
+  if (!text) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_OK') };
+  if (!(await ask(text, labels))) return;
+  const usual = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
+  userProfileHandler(await ask(reply.ANDRIODPROFILEDELETECONFALERT, usual));
+}
+
+function userProfileHandler(agreed: boolean): void {
+  forgetPin();
+  if (!agreed) return;
+  store('DELETE_PROFILE_FLOW', 'Y');
+  fernlight.app.Login.deleteAddedUser(activeUser()?.custId);
+}
+
+/** Runs an action of the login screen if the gate is open; otherwise the customer is told why not. */
+export function throughGate(action: () => void): void {
+  if (prelogin_deRegCheck === 'Allow') action();
+  else validateSubscriptionIdCheck();
+}
+
+publishLogin({ prelogin_deRegCheckCall, validateSubscriptionIdCheck, userProfileHandler });

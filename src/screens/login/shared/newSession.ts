@@ -1,0 +1,132 @@
+import { findFunction } from '../../../runtime/hooks';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { keepAccounts } from '../../../shell/accounts/list';
+import { restoreBlockList } from '../../../shell/blockList';
+import { endBusy } from '../../../shell/busy';
+import { asList } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { forgetCustomer } from '../../../shell/session';
+import type { CustomerDetails } from '../../../shell/state';
+import { activeUserIndex } from '../../../shell/users/activeUser';
+import { resetFingerprintFails } from './biometricRecords';
+import { publishLogin } from './operations';
+import { forgetPin } from './pinEntry';
+
+// biome-ignore lint/suspicious/noExplicitAny: the login reply carries texts and switches of many areas.
+type LoginReply = any;
+
+/** Texts and switches of the reply that later screens read from the store, and what counts without them. */
+const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
+  ['QZRRLoginExpriyPriorMsg', (reply) => reply.QZRRLoginExpriyPriorMsg],
+  ['QZRUSERLASTUNSUCCESSLOGIN', (reply) => reply.unsuccessfulLoginTs],
+  ['QZRUSERLASTLOGIN', (reply) => reply.loginResponse.lastLogin],
+  ['CURRLOGINTIME', () => ''],
+  ['DigitalConsentEnable', (reply) => reply.DigitalConsentEnable],
+  ['MAVRO_REREGISTER_NOW', () => ''],
+  ['MAVRO_REREGISTER_USERID', () => ''],
+  ['DELETE_PROFILE_FLOW', () => ''],
+  ['AndroidreRegisterPriorAlert', (reply) => reply.ANDRIODREREGISTERPRIORALERT],
+  ['AndroidreProfileDeleteConfAlert', (reply) => reply.ANDRIODPROFILEDELETECONFALERT],
+  ['AUTOREADFUNCTION', (reply) => reply.autoreadenable || Qzr.autoreadenable],
+  ['KYC_COMPLIANT', (reply) => reply.KYC_COMPLIANT],
+  ['isReKycMandatory', (reply) => reply.isReKycMandatory || 'N'],
+  ['reKycMandatoryMessage', (reply) => reply.RekycMandatoryDtls?.reKycEnforcementMessage],
+  ['reKycRedirConfMsg', (reply) => reply.RekycMandatoryDtls?.reKycRedirConfMsg],
+  ['reKycPriorAlertView', (reply) => reply.RekycMandatoryDtls?.reKycPriorAlertView || 'ENABLE'],
+  [
+    'isReKycDateReached',
+    (reply) => (reply.RekycMandatoryDtls ? reply.RekycMandatoryDtls.isReKycDateReached : 'N'),
+  ],
+];
+
+/** Fields of the bank's customer record by what they are here. */
+const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> = {
+  custId: 'CUSTOMERID',
+  custName: 'NAM_CUST_SHRT',
+  mobNo: 'MOBILENUMBER',
+  DailingCode: 'DailingCode',
+  eMail: 'EMAILID',
+  otpMode: 'DELIVERYMODE',
+  panNumber: 'PAN_NUMBER',
+  aadhaarNumber: 'AADHAARNUMBER',
+  kycCompliant: 'KYC_COMPLIANT',
+  custType: 'CUST_TYPE',
+  DateofBirth: 'DAT_BIRTH_CUST',
+  rekyc: 'REKYC',
+};
+
+/** Turns the reply to a granted login into the state of the new session and leads on to the dashboard. */
+async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
+  const { app, user } = fernlight;
+  const picture = lSelectedUserProfileImg;
+  forgetFormerCustomer();
+  for (const [key, value] of storedFields) store(key, value(reply) ?? '');
+  keepNotices(reply);
+  Qzr.regn.usrImg = picture;
+  user.profilePic = picture;
+  user.lastLogin = reply.loginResponse.lastLogin;
+  resetFingerprintFails();
+
+  const { CUSTOMERDET: customer, AccountDet } = reply.customerDetails?.OMBRINMOBRES?.Response ?? {};
+  keepCustomer(reply.loginResponse.userId, customer);
+  if (asList(AccountDet).length === 0) {
+    endBusy();
+    forgetPin();
+    await tell('PLQ-INFO-001', 'No active accounts available.');
+    return;
+  }
+  keepAccounts(AccountDet);
+  findFunction('Rate_us.Customer_feedback')?.();
+  app.startidletimeout();
+  if (activeUserIndex() === 0) app.Login.checktouchIDflag();
+  else app.Login.launchAppLandingScreen();
+}
+
+/** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
+function forgetFormerCustomer(): void {
+  const { UPIDetails, PayToContacts } = Qzr;
+  forgetCustomer();
+  restoreBlockList();
+  Object.assign(Qzr, { UPIDetails, PayToContacts });
+}
+
+/** Notices and texts that the dashboard and the KYC screens show. */
+function keepNotices(reply: LoginReply): void {
+  const { reKycEnforcementMessage = '', reKycRedirConfMsg = '' } = reply.RekycMandatoryDtls ?? {};
+  Object.assign(Qzr, {
+    alert: { message: reply.alertMsg ?? '' },
+    Cust_Number: reply.customerSupportNum || Qzr.CustomerCareMobNo,
+    AutoreadEnableDisable: retrieve('AUTOREADFUNCTION'),
+    ANDRIODREREGISTERPRIORALERT: reply.ANDRIODREREGISTERPRIORALERT ?? '',
+    ANDRIODPROFILEDELETECONFALERT: reply.ANDRIODPROFILEDELETECONFALERT ?? '',
+    digital_rekyc_msg: reply.digital_rekyc_msg ?? '',
+    EmailVerifyStatus: reply.EmailVerifyStatus || 'N',
+    mandateREKYC: {
+      isReKycMandatory: reply.isReKycMandatory ?? '',
+      reKycEnforcementMessage,
+      reKycRedirConfMsg,
+      RekycMandatoryDtls: reply.RekycMandatoryDtls,
+    },
+  });
+  if (reply.rekycmessage) Qzr.Rekycmessage = reply.rekycmessage;
+  Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
+}
+
+function keepCustomer(userId: string, record: Record<string, string> | undefined): void {
+  Qzr.custDetails.userId = userId;
+  if (!record) return;
+  for (const [name, field] of Object.entries(customerFields)) {
+    Qzr.custDetails[name as keyof CustomerDetails] = record[field] ?? '';
+  }
+  store('QZRUSERNAME', record.NAM_CUST_SHRT ?? '');
+  store('QZRUSERDTL', JSON.stringify(record));
+  store('REKYC_DUE', record.REKYC ?? '');
+}
+
+publishLogin({ initQZRLoginSuccessLaunch });
+declare module '../../../runtime/namespace' {
+  interface User {
+    profilePic: string;
+  }
+}

@@ -1,0 +1,13 @@
+import { fernlight } from '../../../runtime/namespace';
+
+/** What the login screen publishes under its own name. Some of it also serves when another screen is open. */
+export interface LoginOperations {
+  // biome-ignore lint/suspicious/noExplicitAny: other areas call these by name.
+  [operation: string]: (...args: any[]) => any;
+}
+
+export function publishLogin(operations: LoginOperations): void {
+  Object.assign(fernlight.app.Login, operations);
+}
+
+fernlight.app.Login ??= {};

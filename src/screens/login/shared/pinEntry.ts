@@ -1,0 +1,23 @@
+import { emptyPin } from '../../../kit/pinBoxes/pinBoxes';
+import { fernlight, publish } from '../../../runtime/namespace';
+
+/** The field with the login PIN. */
+export const loginPinField = 'loginPin';
+
+/** Leaves no login PIN in the page. Every refused or failed login ends here. */
+function refreshLoginCredentials(): void {
+  emptyPin(loginPinField);
+}
+
+/** Leaves no login PIN anywhere. */
+export function forgetPin(): void {
+  globalThis.luserCredPass = '';
+  fernlight.app.refreshLoginCredentials();
+}
+
+const app = { refreshLoginCredentials };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

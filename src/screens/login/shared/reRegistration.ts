@@ -1,0 +1,25 @@
+import { literal } from '../../../runtime/messages';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { ask } from '../../../shell/question';
+import { maskedCustomerId } from './maskedId';
+
+/** The customer had asked, while he was logged in, to register this phone again. */
+export async function offerReRegistration(): Promise<void> {
+  const { Login } = fernlight.app;
+  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
+    Login.addUserBtn();
+    return;
+  }
+  if (retrieve('MAVRO_REREGISTER_NOW') !== 'Y') return;
+  store('MAVRO_REREGISTER_NOW', '');
+  const customerId = retrieve('MAVRO_REREGISTER_USERID');
+  const text =
+    Qzr.ANDRIODPROFILEDELETECONFALERT ||
+    retrieve('AndroidreProfileDeleteConfAlert') ||
+    `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;
+  const agreed = await ask(text, { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') });
+  if (!agreed || !customerId) return;
+  store('DELETE_PROFILE_FLOW', 'Y');
+  Login.deleteAddedUser(customerId);
+}

@@ -1,0 +1,110 @@
+import { deleteRows } from '../../../bridge/sql';
+import { findFunction } from '../../../runtime/hooks';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { callBank } from '../../../shell/callBank';
+import { ask, tell } from '../../../shell/question';
+import { activeUser } from '../../../shell/users/activeUser';
+import {
+  isPrimary,
+  type PhoneUser,
+  readUsers,
+  removeUser as removeRow,
+} from '../../../shell/users/userStore';
+import { updateBiometricTables } from './biometricRecords';
+import { publishLogin } from './operations';
+
+const mostUsers = 10;
+
+/** The bank's code for the step that deletes a user. */
+const deletionStep = 'YBT_IHI_LOP_HSJ';
+
+/** Registers a further user on this phone. */
+function addUserBtn(): void {
+  const { data, util } = fernlight;
+  if (data.scrid === 'RegisterNew') return;
+  store('DELETE_PROFILE_FLOW', '');
+  if (Qzr.addUser.UserList.length >= mostUsers) {
+    util.displayMessage('QZR-MAX-USER');
+    return;
+  }
+  clearIntentGlobals();
+  Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'N' });
+  util.launchScreen('RegisterNew', 9);
+}
+
+/** The remove control of a user's card. */
+async function removeUser(): Promise<void> {
+  const event = 'pre_login_delete_user_click';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  const user = activeUser();
+  const agreed = await ask(
+    'Do you want to remove the selected User?',
+    { yes: 'OK', no: 'Cancel' },
+    'PLQ-CONF-001',
+  );
+  if (agreed && user) await deleteAddedUser(user.custId);
+}
+
+/**
+ * Deletes a user from the bank's registration and from this phone. What the bank answers doesn't keep him on
+ * the phone.
+ */
+async function deleteAddedUser(customerId: string): Promise<void> {
+  clearIntentGlobals();
+  startBusy();
+  store('MAVRO_REREGISTER_USERID', customerId);
+  const users: PhoneUser[] = Qzr.addUser.UserList;
+  const user = users.find(({ custId }) => custId === customerId);
+  const request = {
+    DeleteUserReq: { userID: customerId },
+    reginfnxds: deletionStep,
+    appVersion: fernlight.plugin.getAppversion(),
+  };
+  await callBank('RegnWorkFlowWrapper', request, { callId: customerId, paint: true, background: true });
+  const isRemoved = await removeRow(customerId);
+  endBusy();
+  if (!isRemoved) {
+    await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
+    return;
+  }
+  if (user && isPrimary(user)) {
+    await updateBiometricTables();
+    if (users.length > 1) await fernlight.app.Login.updatetbUserDetails(users[1].custId);
+  }
+  await showRemainingUsers(customerId);
+}
+
+/** The login screen for those who are left, or the first screen. */
+async function showRemainingUsers(removedId: string): Promise<void> {
+  const users = (await readUsers()) ?? [];
+  Qzr.addUser.UserList = users;
+  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') await deleteSmsDetailsNew(removedId);
+  if (users.length > 0) fernlight.util.launchScreen('Login');
+  else fernlight.util.launchScreen('SignUp', 10);
+}
+
+/** The phone's binding for UPI goes with the user who registers again. */
+async function deleteSmsDetailsNew(customerId: string): Promise<void> {
+  store('MAVRO_REREGISTER_USERID', '');
+  await deleteRows('QZRTROV.sqlite', {
+    table: 'tb_mb_user_smsdtl',
+    where: 'custid = ?',
+    values: [customerId],
+  });
+}
+
+/** Whatever else had been begun before the login ends when the customer goes another way. */
+function clearIntentGlobals(): void {
+  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();
+}
+
+publishLogin({ addUserBtn, deleteAddedUser, deleteSmsDetailsNew });
+const app = { removeUser, clearIntentGlobals };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,185 @@
+import { findFunction } from '../../../runtime/hooks';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
+import type { ServerCallback } from '../../../runtime/server/request';
+import { retrieve, store } from '../../../runtime/store';
+import { endBusy, startBusy } from '../../../shell/busy';
+import type { Notice, ReplyError } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { tell } from '../../../shell/question';
+import { biometricKind } from '../../../shell/users/loginRecords';
+import { offerNewRegistration } from './gate';
+import { forgetPin } from './pinEntry';
+
+declare global {
+  /** Picture of the user whose login is under way. */
+  var lSelectedUserProfileImg: string;
+}
+publishGlobals({ lSelectedUserProfileImg: '' });
+
+const technical = 'We are facing technical difficulty in serving you. Please try after some time.';
+const mostFailures = 3;
+
+/** Logs in the user of a card with his PIN. */
+function QzrLogin(pin: string, cardIndex: number | string): void {
+  const user = Qzr.addUser.UserList[cardIndex];
+  globalThis.lSelectedUserProfileImg = user.usrImg;
+  startBusy();
+  fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback);
+}
+
+/** Reads the reply to every login, whatever the customer has shown: a PIN, a finger, his face or his voice. */
+const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
+  const byBiometrics = retrieve('VYLRELOGINPARAMS')?.[3] === 'Y';
+  store('VYLRELOGINPARAMS', []);
+  const verdict = body?.loginResponse?.status;
+  if (status === 'success' && verdict === 'true') {
+    reportContactPayment('success');
+    fernlight.app.Login.initQZRLoginSuccessLaunch(body);
+    return;
+  }
+  if (status === 'success') reportContactPayment('failure');
+  endBusy();
+  forgetPin();
+  if (status === 'success' && verdict === 'false') refuse(body, byBiometrics);
+  else if (status === 'false' && body?.biometric?.result === 'FAILED') refuseBiometrics();
+  else if (status === 'APP_UPGRADE') askForUpgrade(body);
+  else if (status === 'failure') tell(...failureNotice(errors));
+  else if (status !== 'success' && status !== 'false') tell('PLQ-NETWORKERROR');
+};
+
+/** A payment to a contact may have begun before the login. */
+function reportContactPayment(outcome: 'success' | 'failure'): void {
+  const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
+  if (!clickedPrePayToContact || !prePayToContact) return;
+  const event = `pre_login_paytocontact_loginpin_${outcome}`;
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the reply carries the texts of every refusal.
+type Refusal = any;
+
+/** Which text of the reply explains that the SIMs don't fit or the phone must be registered again. */
+function registrationText(reply: Refusal, byBiometrics: boolean): string | undefined {
+  const { ANDROIDSUBSCRIPTIONIDCHECKFLAG: sims, ENFORCEREREGISTERFLAG: again } = reply;
+  if (sims === 'N' && again === 'N') return 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT';
+  const isEnforced = again === 'Y' && (sims === 'N' || sims === 'Y' || (sims === 'NA' && !byBiometrics));
+  return isEnforced ? 'ANDRIODENFORCEREREGISTERALERT' : undefined;
+}
+
+function refuse(reply: Refusal, byBiometrics: boolean): void {
+  Qzr.subcsriptionLogin = reply;
+  const text = registrationText(reply, byBiometrics);
+  if (text) offerNewRegistration(reply, text);
+  else if (byBiometrics) askToEnrolAgain();
+  else refuseCredential(reply.loginResponse);
+}
+
+/** The PIN has changed since the phone learned how to log in without it. */
+async function askToEnrolAgain(): Promise<void> {
+  await tell(
+    'PLQ-ERROR',
+    'Dear Customer, Your Login credentials has been changed recently, kindly Re-Enable your Finger print using the new Login Pin.',
+  );
+  const { Login } = fernlight.app;
+  if (biometricKind() === 'face') Login.diasableFaceIDconfig();
+  else Login.diasableFingerPrintconfig();
+}
+
+/** A refused PIN counts against the voice too: whoever guesses PINs doesn't get further tries with a voice. */
+async function refuseCredential(refusal: Refusal): Promise<void> {
+  const [voice] = Qzr.addUser.VoiceList;
+  const isAtLimit = voice?.VoiceFailCount >= mostFailures;
+  if (voice && !isAtLimit) voice.VoiceFailCount += 1;
+  if (!voice || !refusal.voiceRes) {
+    fernlight.app.common.loginPinFailureHandle(refusal, 'refreshLoginCredentials');
+    return;
+  }
+  store('isVoiceBiometric', 'N');
+  store('VoiceAuthType', 'Y');
+  await tell('PLQ-ERROR', isAtLimit ? notRecognised('voice') : refusal.actErrorMsg);
+  findFunction(isAtLimit ? 'Login.LimitReachedVoiceCount' : 'Login.FailedVoiceIDFCount')?.();
+}
+
+/** "Your face was not recognised", with what the customer can use instead. */
+function notRecognised(shown: 'voice' | 'fingerprint' | 'Face Id', offersMore = true): string {
+  const others = { voice: isIOS() && biometricStatus === 'FACEID' ? 'Face' : 'fingerprint' };
+  const other = { voice: `${others.voice} option`, fingerprint: 'voice option', 'Face Id': 'face' }[shown];
+  const more = offersMore && retrieve('ISBOTHENABLESTATE') === true ? ` or ${other}` : '';
+  const start = shown === 'voice' ? 'Your voice not recognized.' : `Your ${shown} not recognized.`;
+  return `${start} Please try with Login pin${more}.`;
+}
+
+const biometrics = {
+  face: {
+    name: 'Face Id',
+    list: 'FaceIDList',
+    fails: 'FaceIDFailCount',
+    keepCount: 'FailedFaceIDFCount',
+    limit: 'LimitReachedFaceIDCount',
+    again: 'RegisteredLoginForFaceID',
+  },
+  fingerprint: {
+    name: 'fingerprint',
+    list: 'FPTList',
+    fails: 'FPTFailCount',
+    keepCount: 'FailedFPTCount',
+    limit: 'LimitReachedFPTCount',
+    again: 'RegisteredLogin',
+  },
+} as const;
+
+/** The bank did not take the finger or face: two further tries, then the PIN. */
+async function refuseBiometrics(): Promise<void> {
+  const kind = biometrics[biometricKind() as keyof typeof biometrics];
+  const [record] = Qzr.addUser[kind.list];
+  const before = Number(record[kind.fails]);
+  if (before < mostFailures) record[kind.fails] = before + 1;
+  if (before + 1 < mostFailures) {
+    await fernlight.app.Login[kind.keepCount]();
+    findFunction(`Login.${kind.again}`)?.();
+    return;
+  }
+  await tell('PLQ-ERROR', notRecognised(kind.name, before < mostFailures));
+  findFunction(`Login.${kind.limit}`)?.();
+}
+
+async function askForUpgrade({ AppDetailsRes }: Refusal): Promise<void> {
+  if (AppDetailsRes?.result !== 'upgrade') {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  Qzr.app.appstoreUrl = AppDetailsRes.appstoreUrl;
+  await tell('PLQ-INFO-001', 'Please upgrade the app to proceed further');
+  fernlight.app.redirectAppToStore();
+}
+
+/** What the bank's error codes mean at a login. */
+const failures: Record<string, Notice> = {
+  'VYL-FM-EX-017': ['VYL-FM-EX-017'],
+  'VYL-DM-031': ['VYL-DM-031'],
+  'VYL-DM-072': ['PLQ-ERROR', 'Session timed out. Kindly Re-launch the application'],
+  'VYL-DM-060': ['PLQ-ERROR', 'Session timed out. Kindly Re-launch the application'],
+  'VYL-DM-013': ['VYL-DM-013'],
+  'VYL-DM-040': ['VYL-LOG-INVALID-001'],
+  'VYL-SMS-EX-002': ['PLQ-ERROR', 'User is Inactive'],
+};
+
+const lockedUsers: Record<string, Notice> = {
+  'User is either Locked or not active': ['VYL-DM-013'],
+  'User is either Locked or Inactive. Please contact Administrator.': ['VYL-DM-USER-INACTIVEMB'],
+};
+
+function failureNotice([first]: ReplyError[]): Notice {
+  if (!first) return ['QZR-LOGIN-TECH'];
+  const { errorCode, errorMessage = '' } = first;
+  if (errorCode === 'VYL-DM-053') return ['PLQ-ERROR-001', errorMessage];
+  if (errorCode === 'VYL-DM-054') return lockedUsers[errorMessage] ?? ['PLQ-ERROR-001', errorMessage];
+  return failures[errorCode] ?? ['PLQ-ERROR', technical];
+}
+
+const app = { QzrLogin, QZRLoginCallback };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,54 @@
+import { bank } from '../../../appconfig/bank';
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { ask } from '../../../shell/question';
+
+/** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
+const steps = { begin: '0', finish: '1' };
+
+/** The page ends with this when the customer has only logged in. */
+const nothingToSend = 'param1=QZRRLogin&param2=';
+
+/** A new savings account, opened on a page of the bank. Offered before anybody is logged in. */
+async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('signup_aos_click', 'signup_aos_click');
+  store('CLICKBACKFROMACC', callingScreen);
+  const question = 'You are about to open a new savings account. Do you want to continue?';
+  if (!(await ask(question, { yes: 'YES', no: 'NO' }))) return;
+  const journey = await callStep(steps.begin);
+  if (!journey) return;
+  Qzr.aos.uniqueRefNo = journey.uniqueRefNo;
+  await openPage(journey.url);
+}
+
+function callStep(actioncode: string, encryptedString?: string) {
+  const result = encryptedString && { uniqueRefNo: Qzr.aos.uniqueRefNo, encryptedString };
+  return callBank<{ uniqueRefNo: string; url: string }>(
+    'AosServices',
+    { tbMbAosReg: { actioncode, ...(result || {}) } },
+    { callId: actioncode, paint: true },
+  );
+}
+
+async function openPage(URL: string): Promise<void> {
+  const { ok, reply } = await askPhone('launchWebview', {
+    URL,
+    titleText: 'Mavro Account Opening',
+    showAlert: 'YES',
+    alertMsg: 'Do you want to come out of Account Opening Process?',
+    cancelButton: 'Y',
+  });
+  if (!ok) return;
+  if (reply.response && !reply.response.includes(nothingToSend)) await callStep(steps.finish, reply.response);
+  if (reply.URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
+}
+
+const signup = { callGetAOSTokenconfirmation };
+publish(fernlight.app, { signup });
+declare module '../../../runtime/namespace' {
+  interface App {
+    signup: typeof signup;
+  }
+}

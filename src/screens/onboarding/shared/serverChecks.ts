@@ -1,0 +1,41 @@
+import { bank } from '../../../appconfig/bank';
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight } from '../../../runtime/namespace';
+
+/** The start never waits longer than this for an answer that may not come. */
+const patience = 3000;
+
+export async function withinPatience<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const giveUp = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), patience);
+  });
+  try {
+    return await Promise.race([answer, giveUp]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Whether the container reaches an address. */
+async function answers(URL: string): Promise<boolean> {
+  const action = 'MAINTENANCEMODEURLSTATUS';
+  const answer = await withinPatience(askPhone('nativeServiceExt', { action, URL }));
+  return answer?.ok === true && answer.reply.status === 'success';
+}
+
+/** The bank puts a page up while its services are being worked on. Answers whether the app stops there. */
+export async function showsMaintenancePage(): Promise<boolean> {
+  if (!(await answers(bank.webServer)) || !(await answers(bank.maintenancePage))) return false;
+  const event = 'launch_maintaincemode_screen';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  askPhone('launchWebview', {
+    URL: bank.maintenancePage,
+    titleText: 'Maintenance',
+    showAlert: 'NO',
+    alertMsg: '',
+    cancelButton: 'N',
+    cancelButtonCallback: 'Y',
+  });
+  return true;
+}

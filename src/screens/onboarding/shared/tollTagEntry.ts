@@ -1,0 +1,20 @@
+import { fernlight } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+
+/** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
+export async function openTollTags(event: string): Promise<void> {
+  const { app, data, util } = fernlight;
+  if (data.scrid === 'PreFASTagOTP') return;
+  app.common.setGACustEvntScr(event, event);
+  const service = 'PreFasTagInitService';
+  const started = await callBank(
+    service,
+    {},
+    { callId: '', result: { node: 'PreFastagRes' }, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
+  );
+  if (!started) return;
+  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  store('Fastagback', data.scrid);
+  util.launchScreen('PreFASTagOTP', 9);
+}

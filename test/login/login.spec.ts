@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, test, typeLoginPin } from '../desk';
+import { addScreen } from '../runtime/screens';
+
+const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
+
+/** Interfaces of the requests that have left the phone, in order. */
+function requestsOf(page: Page): string[] {
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST') sent.push(request.postDataJSON().fernlightHeader.interfaceId);
+  });
+  return sent;
+}
+
+async function openLogin(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+test('six digits lead to the dashboard with one login request', async ({ openApp, page }) => {
+  const sent = requestsOf(page);
+  await openApp({ users: demoUser });
+  await addScreen(page, 'LandingPage');
+  await openLogin(page);
+  await typeLoginPin(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  expect(sent.filter((name) => name === 'fernlightReLoginRequest')).toHaveLength(1);
+  const session = await page.evaluate(() => [Qzr.custDetails.custName, Qzr.AccountList.length]);
+  expect(session).toEqual(['Asha Rao', 6]);
+  const traces = await page.evaluate(() => JSON.stringify([{ ...localStorage }, luserCredPass]));
+  expect(traces).not.toContain('135790');
+});
+
+test('a wrong PIN is counted, and the entry is empty for the next try', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page, '111111');
+  await expect(page.locator('#popup_content')).toContainText('Wrong Attempt 1 of 3');
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('#loginPin')).toHaveValue('');
+  await expect(page.locator('#loginPin_1')).toHaveValue('');
+  expect(await screen(page)).toBe('Login');
+});
+
+test("a phone that the bank has de-registered shows the bank's text and sends no login", async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+  const sent = requestsOf(page);
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await expect(page.locator('#popup_content')).toContainText(body.errorMessage);
+  expect(sent).not.toContain('fernlightReLoginRequest');
+  await expect(page.locator('#loginPin')).toHaveValue('');
+});
+
+test('users stored by earlier versions are brought up to date and shown', async ({ openApp, page }) => {
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await openLogin(page);
+  await expect(page.locator('.user-card')).toContainText([/Asha\s*XXXXX567/, /Ravi\s*XXXXX789/]);
+  // Only a further user can be removed.
+  await expect(page.locator('.user-remove:not(.dispnone)')).toHaveCount(1);
+  const stored = await page.evaluate(
+    () =>
+      new Promise<string>((resolve) => {
+        Object.assign(fernlight.app, { taken: ({ sqlResult }: { sqlResult: string }) => resolve(sqlResult) });
+        fernlight.plugin.executeSql({
+          successCallback: 'fernlight.app.taken',
+          failureCallback: 'fernlight.app.taken',
+          id: 'QMR41T',
+          databaseName: 'QZRDB',
+          executeQuery: 'SELECT * FROM tb_user_details',
+        });
+      }),
+  );
+  expect(stored).toContain('Asha~ENC~N');
+  expect(stored).toContain('Ravi~ENC~N');
+  expect(stored).not.toContain('10234567');
+});
+
+test("the start doesn't wait for answers that never come", async ({ desk, openApp, page }, { testId }) => {
+  for (const service of [
+    'PreLoginConsolidateService',
+    'PreLoginRegnDeregisteredDeviceCheck',
+    'VoiceService',
+  ]) {
+    desk.bank.orderFault(testId, service, 'silence');
+  }
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await page.clock.runFor(9000);
+  await openLogin(page);
+});
