@@ -10,6 +10,8 @@ export const bank = {
   maintenancePage: process.env.MAVRO_MAINTENANCE_PAGE ?? 'https://app.mavro.example/maintenance',
   /** Where the opening of a new account ends. */
   accountOpeningEnd: 'https://accounts.mavro.example/finished',
+  /** Pages that the app shows above itself go here when they are done, and are closed. */
+  webPagesEnd: process.env.MAVRO_WEB_PAGES_END ?? 'http://search.example/',
   videoKycText: 'Complete your KYC with a short video call.',
 };
 

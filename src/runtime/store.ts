@@ -17,13 +17,7 @@ export function retrieve(key: string): any {
 }
 
 /** Keys that outlive a customer's session: these are handed from one session to the next on purpose. */
-const lasting = new Set([
-  'FROMPREPN',
-  'FROMPREPNFN',
-  'USERIDPN',
-  'MAVRO_REREGISTER_NOW',
-  'MAVRO_REREGISTER_USERID',
-]);
+const lasting = new Set(['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID']);
 
 /** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
 export function storeForRun(key: string, value: unknown): void {

@@ -70,7 +70,7 @@ declare global {
   /** Id of the last push notification, and what is reported about it. */
   var PUSH: string;
   var READ_STATUS: string;
-  /** The screen or menu entry that a link, a push notification or a promotion asked for. */
+  /** The action that waits for a link, a push notification or a promotion; empty when there is none. */
   var redirectFunctionStr: string;
 }
 

@@ -2,17 +2,26 @@
  * What links, push notifications, promotions and the search may ask for. Names from outside only select a
  * row here; they never run. Areas put in the rows that they offer.
  */
-const actions = new Map<string, () => void>();
+interface Row {
+  open: () => void;
+  beforeLogin: boolean;
+}
+const actions = new Map<string, Row>();
 
-export function offerActions(rows: Record<string, () => void>): void {
-  for (const [name, open] of Object.entries(rows)) actions.set(name, open);
+/** `beforeLogin` rows are for somebody who hasn't logged in; nothing from outside opens the others before that. */
+export function offerActions(rows: Record<string, () => void>, { beforeLogin = false } = {}): void {
+  for (const [name, open] of Object.entries(rows)) actions.set(name, { open, beforeLogin });
 }
 
 export function isOffered(name: string): boolean {
   return actions.has(name);
 }
 
+export function needsLogin(name: string): boolean {
+  return actions.get(name)?.beforeLogin !== true;
+}
+
 /** Opens what the name stands for. A name that nobody offers does nothing. */
 export function performAction(name: string): void {
-  actions.get(name)?.();
+  actions.get(name)?.open();
 }

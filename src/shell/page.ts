@@ -69,8 +69,8 @@ function loginpage(): void {
 
 /** The customer agreed to log in: where, depends on whether the phone knows anybody. */
 function routeLoginPage(agreed: boolean): void {
-  if (!agreed || fernlight.data.scrid === 'Login') return;
-  fernlight.util.launchScreen(Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp', 10);
+  const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
+  if (agreed && fernlight.data.scrid !== start) fernlight.util.launchScreen(start, 10);
 }
 
 const app = {

@@ -1,13 +1,21 @@
 import { fernlight } from '../runtime/namespace';
 
-/** Answers of the container that nobody needs. A request must name somebody to call all the same. */
-const names = [
-  'setGAUserID',
-  'setGAUserProp',
-  'setGACustEvnt',
-  'setGATrackScreen',
-  'setIOSAppScroll',
-].flatMap((request) => [`${request}Success`, `${request}Failure`]);
-
+/*
+ * Answers of the container and of the partner module in it that nobody needs. Their requests must name
+ * somebody to call all the same, and the module calls some names by itself.
+ */
 const unheard = (): void => {};
-for (const name of [...names, 'netWorkErrorCB']) Object.assign(fernlight.app.common, { [name]: unheard });
+
+const both = (request: string) => [`${request}Success`, `${request}Failure`];
+
+const names = {
+  common: [
+    ...['setGAUserID', 'setGAUserProp', 'setGACustEvnt', 'setGATrackScreen', 'setIOSAppScroll'].flatMap(both),
+    'netWorkErrorCB',
+    'StartListenerUniversalURLFailureCallback',
+    'startNotificationCBFailure',
+    'stopNotificationCB',
+  ],
+};
+
+for (const name of names.common) Object.assign(fernlight.app.common, { [name]: unheard });

@@ -2,6 +2,7 @@ import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
 import { activeUserIndex } from '../../shell/users/activeUser';
@@ -49,7 +50,7 @@ export function Login_Shown(): void {
   app.stopidletimeout();
   checkDevice();
   guarded('new registration', offerReRegistration);
-  findFunction('common.StartListenerUniversalURL')?.();
+  if (isIOS()) app.common.StartListenerUniversalURL();
 }
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */

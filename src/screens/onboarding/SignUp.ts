@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
 import { isIOS } from '../../shell/device';
-import { performAction } from '../../shell/navigation';
+import { followPendingAction } from '../../shell/links/following';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
 import { showsMaintenancePage } from './shared/serverChecks';
@@ -43,8 +43,8 @@ export async function SignUp_Shown(): Promise<void> {
     endBusy();
     globalThis.hideSplash = true;
     fernlight.plugin.hideSplash();
+    followPendingAction();
   }
-  followLinkBeforeLogin();
 }
 
 function prepareStart(): void {
@@ -52,7 +52,7 @@ function prepareStart(): void {
   findFunction('common.initTAPZOWebview')?.();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
-  if (isIOS()) findFunction('common.startNotification')?.();
+  if (isIOS()) fernlight.app.startNotification();
   store('FORGETPASS', '');
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
@@ -71,16 +71,6 @@ function prepareStart(): void {
     appCallStartEvent: 'off',
     appCallEndEvent: 'off',
   });
-}
-
-/** A link that had opened the app and asks for something that needs no login. */
-function followLinkBeforeLogin(): void {
-  const wanted = retrieve('UNIVERSALURLLAUNCH');
-  if (!wanted || retrieve('UNIVERSALURLISPOSTLOGIN') !== 'N') return;
-  store('UNIVERSALURLLAUNCH', '');
-  store('UNIVERSALURLISPOSTLOGIN', '');
-  globalThis.redirectFunctionStr = '';
-  setTimeout(() => performAction(wanted), 200);
 }
 
 /** Registers the first customer of this phone. */

@@ -6,7 +6,7 @@ import { endBusy, startBusy } from '../../../shell/busy';
 import { callBank, type Notice } from '../../../shell/callBank';
 import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad';
 import { isIOS } from '../../../shell/device';
-import { performAction } from '../../../shell/navigation';
+import { followPendingAction } from '../../../shell/links/following';
 import { ask, tell } from '../../../shell/question';
 import { activeUser } from '../../../shell/users/activeUser';
 import { needsSim } from '../../../shell/users/userStore';
@@ -70,7 +70,8 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   const reply = await callBank('PreLoginRegnDeregisteredDeviceCheck', request, options);
   endCheck();
   if (reply) await takeReply(reply);
-  followPending(cause);
+  store('USERIDPN', '');
+  if (followPendingAction() || cause === 'swiper') endBusy();
 }
 
 function endCheck(): void {
@@ -78,10 +79,9 @@ function endCheck(): void {
   globalThis.isPreloginDeRegCheckCallDone = true;
 }
 
-/** A notification may wait for another user than the one in front. */
+/** The customer may have logged out for an action that waits: then it is about him, whoever is in front. */
 function userToCheck(): string {
-  if (retrieve('FROMPREPN') === 'FROMPREPN') return retrieve('USERIDPN');
-  return (activeUser() ?? Qzr.addUser.UserList[0])?.custId ?? '';
+  return retrieve('USERIDPN') || (activeUser() ?? Qzr.addUser.UserList[0])?.custId || '';
 }
 
 async function readSims(customerId: string): Promise<Sims> {
@@ -120,26 +120,6 @@ function simVerdict(): string {
 
 function isBlockedBySim(): boolean {
   return !isIOS() && ['Y/Y', 'N/N', 'N/Y', 'NA/Y'].includes(simVerdict());
-}
-
-/** What a notification or a link had asked for before the login. */
-function followPending(cause?: 'swiper'): void {
-  if (retrieve('FROMPREPN') === 'FROMPREPN') {
-    const wanted = retrieve('FROMPREPNFN');
-    for (const key of ['FROMPREPN', 'FROMPREPNFN', 'USERIDPN']) store(key, '');
-    performAction(wanted);
-    endBusy();
-  } else if (cause === 'swiper') {
-    endBusy();
-  } else if (retrieve('UNIVERSALURLLAUNCH') && retrieve('UNIVERSALURLISPOSTLOGIN') === 'N') {
-    const wanted = retrieve('UNIVERSALURLLAUNCH');
-    store('UNIVERSALURLLAUNCH', '');
-    store('UNIVERSALURLISPOSTLOGIN', '');
-    setTimeout(() => {
-      performAction(wanted);
-      endBusy();
-    }, 200);
-  }
 }
 
 /** Texts of the bank's reply that lead to a new registration. */

@@ -1,0 +1,110 @@
+import { fromBase64 } from '../../runtime/base64';
+import { literal } from '../../runtime/messages';
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { isNull } from '../../runtime/values';
+import { logOut } from '../logout';
+import { isOffered, needsLogin, performAction } from '../navigation';
+import { redirectURL } from '../partners/webPages';
+import { ask, tell } from '../question';
+
+/*
+ * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the
+ * customer logged in, or logged out. One action can wait for that: the latest. `redirectFunctionStr` holds
+ * its name until it is performed.
+ */
+let waitsForLogin = true;
+
+/** Where a payload from outside leads. */
+export interface Destination {
+  /** Name of an action, in Base64. Without one, the payload leads to what already waits. */
+  action?: unknown;
+  /** "N" when the action is for somebody who hasn't logged in. */
+  isPostLogin?: unknown;
+  /** A web page, for a payload whose action this app doesn't have. */
+  address?: unknown;
+}
+
+/**
+ * Goes where a payload leads: now, after a login, or after a logout that the customer agrees to. Links
+ * arrive in the middle of anything, so they begin at the login screen or at the dashboard: `fromStart`.
+ */
+export async function follow(
+  { action, isPostLogin, address }: Destination,
+  { fromStart = false } = {},
+): Promise<void> {
+  if (!isNull(action)) {
+    const name = decode(action);
+    if (name === undefined) return;
+    globalThis.redirectFunctionStr = isOffered(name) ? name : '';
+  }
+  if (!redirectFunctionStr || (isNull(action) && !isNull(address))) {
+    redirectURL(address);
+    return;
+  }
+  waitsForLogin = isPostLogin !== 'N' || needsLogin(redirectFunctionStr);
+  if (waitsForLogin === InLandingCrossed) {
+    if (fromStart) beginAtStart();
+    else followPendingAction(0);
+  } else if (waitsForLogin) {
+    await tell('PLQ-INFORMATION', 'Welcome back!! Kindly login once to proceed further.');
+    if (fromStart) fernlight.app.routeLoginPage(true);
+  } else {
+    const question = 'You will be logged out from the current session to proceed further.';
+    PNcommonLogout(await ask(question, { yes: literal('LIT_YES'), no: literal('LIT_NO') }));
+  }
+}
+
+/** The name in a payload; nothing when it isn't readable. */
+function decode(action: unknown): string | undefined {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(fromBase64(String(action)));
+  } catch {
+    return undefined;
+  }
+}
+
+function beginAtStart(): void {
+  const { app, data, util } = fernlight;
+  if (data.scrid === 'LandingPage') followPendingAction();
+  else if (InLandingCrossed) util.launchScreen('LandingPage', 10);
+  else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);
+  // Before that, the first screen still looks for the users of this phone, and follows the link itself.
+  else if (Qzr.app.islaunched) followPendingAction(1000);
+}
+
+/**
+ * Performs the action that waits, if its moment has come, and only once. The first screen, the login screen
+ * and the dashboard call it when they are ready. Answers whether there was one.
+ */
+export function followPendingAction(delay = 200): boolean {
+  const name = redirectFunctionStr;
+  if (!name || (waitsForLogin && !InLandingCrossed)) return false;
+  globalThis.redirectFunctionStr = '';
+  // The customer has logged in instead of doing what wanted no login.
+  if (!waitsForLogin && InLandingCrossed) return false;
+  setTimeout(() => {
+    // The service that opens leads back to where it was opened.
+    if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');
+    performAction(name);
+  }, delay);
+  return true;
+}
+
+/** The customer's answer to the question whether he wants to be logged out for the action that waits. */
+function PNcommonLogout(agreed: boolean): void {
+  if (!agreed) {
+    globalThis.redirectFunctionStr = '';
+    return;
+  }
+  // The login screen asks the bank about this user before it performs the action.
+  store('USERIDPN', Qzr.custDetails.userId);
+  logOut();
+}
+
+const app = { followPendingAction, PNcommonLogout };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

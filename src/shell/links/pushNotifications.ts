@@ -1,0 +1,70 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { isNull } from '../../runtime/values';
+import { callBank } from '../callBank';
+import { follow } from './following';
+
+const reportAfter = 10_000;
+
+/** Asks an iPhone for the notifications that the customer opens. Other phones bring them unasked. */
+function startNotification(): void {
+  fernlight.plugin.startNotificationListener({
+    id: 'NOTIFICATIONSTRTLIST_ID',
+    action: 'STARTLISTENER',
+    successCallback: 'fernlight.app.common.startNotificationCB',
+    failureCallback: 'fernlight.app.common.startNotificationCBFailure',
+  });
+}
+
+function notificationListnerStop(): void {
+  fernlight.plugin.stopNotificationListener({
+    id: 'NOTIFICATIONSTRTLIST_ID',
+    action: 'STOPLISTENER',
+    successCallback: 'fernlight.app.common.stopNotificationCB',
+  });
+}
+
+interface Payload {
+  pushId?: number | string;
+  redirectFunction?: string;
+  isPostLogin?: string;
+  notificationUrl?: string;
+}
+
+/** The container may bring the same notification again: it counts once. */
+function startNotificationCB(notification?: { params?: string }): void {
+  const payload = read(notification?.params);
+  const pushId = String(payload.pushId ?? '');
+  if (!pushId || pushId === PUSH) return;
+  globalThis.PUSH = pushId;
+  setTimeout(() => updateStatus(pushId), reportAfter);
+  const { redirectFunction: action, isPostLogin, notificationUrl: address } = payload;
+  follow({ action, isPostLogin, address });
+}
+
+function read(params?: string): Payload {
+  try {
+    return (!isNull(params) && JSON.parse(params)) || {};
+  } catch {
+    return {};
+  }
+}
+
+/** Tells the bank that the customer has read a notification. */
+function updateStatus(pushId = PUSH): void {
+  callBank(
+    'PushNotificationStatusChangeImpl',
+    { pnStatusUpdate: { status: READ_STATUS, pushId } },
+    { callId: '', paint: true, background: true, keepRequestKey: true },
+  );
+}
+
+const app = { startNotification };
+const common = { startNotificationCB, notificationListnerStop, updateStatus };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,30 @@
+import type { PaymentIntent } from '../../bridge/paymentIntent';
+import { fernlight, publish } from '../../runtime/namespace';
+import { follow } from './following';
+
+/** Asks an iPhone for the links that it opens with this app. Other phones bring them unasked. */
+function StartListenerUniversalURL(): void {
+  fernlight.plugin.startUniversalLinkListener({
+    id: 'UNIVERSALURLSTRTLIST_ID',
+    successCallback: 'fernlight.app.common.StartListenerUniversalURLSuccessCallback',
+    failureCallback: 'fernlight.app.common.StartListenerUniversalURLFailureCallback',
+  });
+}
+
+interface Delivery {
+  universalDeepLinkResponse?: PaymentIntent & { RedirectTo?: string; isPostLogin?: string };
+}
+
+function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
+  const link = delivery?.universalDeepLinkResponse;
+  if (!link) return;
+  if (link.pa && link.pn) fernlight.plugin.onUpiRequest(link);
+  else follow({ action: link.RedirectTo, isPostLogin: link.isPostLogin }, { fromStart: true });
+}
+
+const common = { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

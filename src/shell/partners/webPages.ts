@@ -1,0 +1,31 @@
+import { bank } from '../../appconfig/bank';
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish } from '../../runtime/namespace';
+import { tell } from '../question';
+
+/** Opens an address in the phone's browser. Addresses come from outside: only pages of the web are opened. */
+export function redirectURL(address: unknown): void {
+  const url = String(address ?? '').trim();
+  if (/^https?:\/\//i.test(url)) askPhone('openUrl', { url });
+}
+
+/** A page of the bank or of a partner, shown above the app, has reached an address. */
+function fnSuccess({ URL }: { URL?: string }): void {
+  if (URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
+}
+
+function fnFailure(): void {
+  tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
+}
+
+/** The bank's session has ended: no partner's page stays open above that. */
+function sessionerror(): void {
+  fernlight.plugin.closeWebview();
+}
+
+const app = { redirectURL, fnSuccess, fnFailure, sessionerror };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
