@@ -12,6 +12,5 @@ export const loginServices: Services = {
   }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
-  FetchPromotionList: () => ({ promo1Arry: [] }),
   GetNewUserPreferences: () => ({ Status: 'Success', userPreferenceRes: [], loginPromotion: {} }),
 };

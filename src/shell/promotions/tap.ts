@@ -1,0 +1,46 @@
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { callBank } from '../callBank';
+import { follow } from '../links/following';
+
+/** The promotions of the screens that hand their taps to the shell, as the bank gave them. */
+declare global {
+  var OffersImageList: { imageUrl: string }[];
+  var DebitImageList: { imageUrl: string }[];
+}
+publishGlobals({ OffersImageList: [], DebitImageList: [] });
+
+const lists: Record<string, () => { imageUrl: string }[]> = {
+  OFFERFORYOU: () => OffersImageList,
+  DEBITCARD: () => DebitImageList,
+};
+
+interface Lead {
+  promoResp?: { moduleRedirect?: string; isPostLogin?: string; redirectUrl?: string };
+}
+
+/** Asks the bank where a promotion leads, and goes there. `imageUrl` is the address as the bank gave it. */
+export async function followPromotion(imageUrl: string, promoId: string): Promise<void> {
+  const { app, plugin } = fernlight;
+  const event = `${promoId}_${imageUrl.split('/').at(-1)}`;
+  app.common.setGACustEvntScr(event, event);
+  const promoImageRequest = { imageUrl, promoId, AppVersion: plugin.getAppversion() };
+  const options = { callId: 'PromoRedirectFetch', paint: true, silent: true };
+  const reply = await callBank<Lead>('PromoRedirectFetch_Req', { promoImageRequest }, options);
+  const lead = reply?.promoResp;
+  if (!lead) return;
+  await follow({ action: lead.moduleRedirect, isPostLogin: lead.isPostLogin, address: lead.redirectUrl });
+}
+
+/** A tap on a promotion among the offers or the debit cards. */
+function PromotionDetails(promoId: string, promotion: HTMLElement): void {
+  const row = Number(promotion.closest('[rowno]')?.getAttribute('rowno'));
+  const tapped = lists[promoId]?.()[row];
+  if (tapped) followPromotion(tapped.imageUrl, promoId);
+}
+
+const app = { PromotionDetails };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

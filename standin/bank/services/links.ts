@@ -1,0 +1,8 @@
+import type { Services } from '../service';
+
+/** Where promotions lead, and what the bank hears of its notifications. */
+export const linkServices: Services = {
+  FetchPromotionList: () => ({ promo1Arry: [] }),
+  PromoRedirectFetch: () => ({ promoResp: {} }),
+  PushNotificationStatusChangeImpl: () => ({}),
+};

@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import type * as navigation from '../../src/shell/navigation';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+import { addScreen } from '../runtime/screens';
+
+const welcome = 'Welcome back!! Kindly login once to proceed further.';
+const question = 'You will be logged out from the current session to proceed further.';
+
+interface Payload {
+  action?: string;
+  isPostLogin?: string;
+  address?: string;
+}
+
+/** The roads by which a payload reaches the app. The promotion is one that the customer taps. */
+const sources: Record<string, (page: Page, payload: Payload) => Promise<unknown>> = {
+  link: (page, { action, isPostLogin }) => {
+    const parameters = { ...(action && { RedirectTo: action }), ...(isPostLogin && { isPostLogin }) };
+    const link = `https://app.mavro.example/?${new URLSearchParams(parameters)}`;
+    return onPhone(page, (phone, address) => phone.openIntent(address), link);
+  },
+  push: (page, { action, isPostLogin, address }) => {
+    const payload = {
+      pushId: Math.random(),
+      redirectFunction: action,
+      isPostLogin,
+      notificationUrl: address,
+    };
+    return onPhone(page, (phone, sent) => phone.push(sent), payload);
+  },
+  promotion: async (page, { action, isPostLogin, address }) => {
+    const promoResp = { moduleRedirect: action, isPostLogin, redirectUrl: address };
+    await page.route(
+      '**/middleware',
+      (route) => {
+        const { fernlightHeader: header } = route.request().postDataJSON();
+        return route.fulfill({
+          json: { fernlightHeader: { ...header, status: 'success' }, fernlightBody: { promoResp } },
+        });
+      },
+      { times: 1 },
+    );
+    await page.evaluate(() => {
+      globalThis.OffersImageList = [{ imageUrl: '/offers/gold.png' }];
+      const row = document.createElement('li');
+      row.setAttribute('rowno', '0');
+      fernlight.app.PromotionDetails('OFFERFORYOU', row);
+    });
+  },
+};
+
+const base64 = (name: string) => Buffer.from(name).toString('base64');
+const rates = base64('Rates');
+const deposits = base64('Deposits');
+
+/** An app with one action for everybody and one for customers who are logged in, and a dashboard. */
+async function prepare(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await addScreen(page, 'LandingPage', {
+    script: `fernlight.app.LandingPage_Shown = () => {
+      InLandingCrossed = true;
+      fernlight.app.followPendingAction();
+    }`,
+  });
+  await page.evaluate(() => {
+    const { offerActions } = loader.modules['./src/shell/navigation.ts'] as typeof navigation;
+    const open = (name: string) => () => opened.push(`${name} on ${fernlight.data.scrid}`);
+    globalThis.opened = [];
+    offerActions({ Rates: open('Rates') }, { beforeLogin: true });
+    offerActions({ Deposits: open('Deposits') });
+  });
+}
+
+declare global {
+  /** What has been opened, and where the customer was. */
+  var opened: string[];
+}
+
+const openedActions = (page: Page) => page.evaluate(() => opened);
+const popup = (page: Page) => page.locator('#popup_content');
+
+async function logIn(page: Page): Promise<void> {
+  await typeLoginPin(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+}
+
+for (const [source, send] of Object.entries(sources)) {
+  test(`a ${source} leads on before login, across a login and after it, once each`, async ({
+    openApp,
+    page,
+  }) => {
+    await openApp({ users: demoUser });
+    await prepare(page);
+    await send(page, { action: rates, isPostLogin: 'N' });
+    await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
+
+    // What wants a login gets one, even when the payload says otherwise.
+    await send(page, { action: deposits, isPostLogin: 'N' });
+    await expect(popup(page)).toHaveText(welcome);
+    await page.locator('#popup_ok').click();
+    await logIn(page);
+    await expect.poll(() => openedActions(page)).toEqual(['Rates on Login', 'Deposits on LandingPage']);
+
+    await send(page, { action: deposits });
+    await expect.poll(() => openedActions(page)).toHaveLength(3);
+
+    await send(page, { action: rates, isPostLogin: 'N' });
+    await expect(popup(page)).toHaveText(question);
+    await page.locator('#popup_cancel').click();
+    await page.evaluate(() => fernlight.app.LandingPage_Shown());
+    expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
+
+    await send(page, { action: rates, isPostLogin: 'N' });
+    await page.locator('#popup_ok').click();
+    const all = ['Rates on Login', 'Deposits on LandingPage', 'Deposits on LandingPage', 'Rates on Login'];
+    await expect.poll(() => openedActions(page)).toEqual(all);
+  });
+}
+
+test('what a payload names is looked up, never run, and only web pages open', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  await sources.push(page, { action: deposits });
+  await page.locator('#popup_ok').click();
+
+  // What can't be read changes nothing; an unknown name takes the place of what waited.
+  await sources.link(page, { action: '%%%' });
+  expect(await page.evaluate(() => redirectFunctionStr)).toBe('Deposits');
+  await sources.push(page, { action: base64('fernlight.app.redirectURL("https://evil.example")') });
+  expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
+  await onPhone(page, (phone) => phone.callApp('fernlight.app.common.startNotificationCB', { params: '{' }));
+
+  const addresses = ['javascript:opened.push("script")', 'intent://pay', 'http://mavro.example/gold'];
+  for (const address of addresses) await sources.push(page, { address });
+  await sources.promotion(page, { action: base64('Unknown'), address: 'https://mavro.example/offers' });
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.opened))
+    .toEqual(['http://mavro.example/gold', 'https://mavro.example/offers']);
+  expect(await openedActions(page)).toEqual([]);
+});
+
+test('a notification counts once, and the bank hears that it was read', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  await page.clock.install();
+  const reported: string[] = [];
+  page.on('request', (request) => {
+    const body = request.method() === 'POST' && request.postDataJSON().fernlightBody;
+    if (body?.pnStatusUpdate) reported.push(`${body.pnStatusUpdate.pushId} ${body.pnStatusUpdate.status}`);
+  });
+  for (const pushId of [7, 7, '8']) {
+    await onPhone(
+      page,
+      (phone, id) => phone.push({ pushId: id, notificationUrl: 'https://a.example' }),
+      pushId,
+    );
+  }
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toHaveLength(2);
+  await page.clock.runFor(9000);
+  expect(reported).toEqual([]);
+  await page.clock.runFor(1500);
+  await expect.poll(() => reported).toEqual(['7 R', '8 R']);
+});
