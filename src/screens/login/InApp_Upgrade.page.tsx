@@ -1,0 +1,29 @@
+import { Button } from '../../kit/button/Button';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen
+    title="Time for a new version"
+    back={false}
+    home={false}
+    footer={<Button run="redirectAppToStore">Update Mavro</Button>}
+  >
+    <p class="versions">
+      <span id="appUpgrade__oldappversion" />
+      <Icon name="next" label="becomes" />
+      <strong id="appUpgrade__newappversion" />
+    </p>
+    <Section id="whats_new" title="What's new">
+      <List id="whats_new_list" node="appUpgrade" iface="InApp_Upgrade">
+        <p class="new-feature">
+          <Icon name="check" />
+          <Text field="description" />
+        </p>
+      </List>
+    </Section>
+  </Screen>
+);

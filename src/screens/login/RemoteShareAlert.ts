@@ -1,0 +1,16 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+
+/** Names the apps through which somebody else could see the screen. */
+export function load_RemoteShareAlert(): void {
+  const names: string[] = retrieve('RemoteShareAppLists') ?? [];
+  fernlight.data.scrdata.sharingApps = names.map((name) => ({ name }));
+  fernlight.data.loadData('SharingApps');
+}
+
+export function continueAfterWarning(): void {
+  fernlight.app.callUserPreferences();
+}
+
+/** The session goes on only by the button. */
+export function backPressed(): void {}
