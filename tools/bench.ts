@@ -5,7 +5,7 @@ import { openDesk } from '../standin/bank/server';
 import { openBrowser } from './bench/browser';
 import { measureGrowth, measureOpening } from './bench/opening';
 import { measurePainting } from './bench/painting';
-import { measureStart } from './bench/start';
+import { measureStart, timeToLogin } from './bench/start';
 import { root } from './build/sources';
 
 const desk = await openDesk(0);
@@ -15,6 +15,8 @@ for (const measure of [measureStart, measureOpening, measurePainting]) {
   const { name, ratio } = await measure(browser, desk.address);
   console.log(`${name}: ${ratio.toFixed(2)} times the bare browser`);
 }
+const login = await timeToLogin(browser, desk.address);
+console.log(`cold start to the login screen of two users: ${login} ms`);
 console.log(await measureGrowth(browser, desk.address));
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
 console.log(`start script: ${Math.round(gzipSync(script).length / 1024)} KB compressed`);

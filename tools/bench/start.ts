@@ -9,20 +9,35 @@ export async function measureStart(browser: Browser, address: string): Promise<M
   const app: number[] = [];
   const bare: number[] = [];
   for (let run = 0; run < runs; run += 1) {
-    app.push(await timeToScreen(browser, `${address}/`));
-    bare.push(await timeToScreen(browser, `${address}/`, true));
+    app.push(await timeToScreen(browser, `${address}/?phone=new`, firstScreen));
+    bare.push(await timeToScreen(browser, `${address}/?phone=new`, firstScreen, true));
   }
   return { name: 'cold start to the first screen', ratio: median(app) / median(bare) };
 }
 
-async function timeToScreen(browser: Browser, address: string, withoutApp = false): Promise<number> {
+/** From the cold start to the login screen of a phone with two users, in milliseconds. */
+export async function timeToLogin(browser: Browser, address: string): Promise<number> {
+  const times: number[] = [];
+  for (let run = 0; run < runs; run += 1) {
+    const users = '10234567:Asha,20456789:Ravi';
+    times.push(await timeToScreen(browser, `${address}/?phone=two&users=${users}`, 'Login'));
+  }
+  return Math.round(median(times));
+}
+
+async function timeToScreen(
+  browser: Browser,
+  address: string,
+  screen: string,
+  withoutApp = false,
+): Promise<number> {
   const page = await openSlowPage(browser);
   // Without its container the app stays on the empty start page: what is left is the browser's own work.
   if (withoutApp) {
     await page.route('**/standin/phone.js', (route) => route.fulfill({ body: '' }));
-    await page.addInitScript(insertFirstScreen, firstScreen);
+    await page.addInitScript(insertFirstScreen, screen);
   }
-  await page.addInitScript(noteFirstScreen, firstScreen);
+  await page.addInitScript(noteScreen, screen);
   await page.goto(address);
   const time = await page.waitForFunction(() => (window as { shownAt?: number }).shownAt);
   const value = (await time.jsonValue()) as number;
@@ -30,7 +45,7 @@ async function timeToScreen(browser: Browser, address: string, withoutApp = fals
   return value;
 }
 
-function noteFirstScreen(id: string): void {
+function noteScreen(id: string): void {
   const look = () => {
     const screen = document.getElementById(`scr_${id}_main`);
     if (screen?.checkVisibility()) (window as { shownAt?: number }).shownAt = performance.now();
