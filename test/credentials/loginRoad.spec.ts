@@ -5,7 +5,10 @@ type UserStore = typeof import('../../src/shell/users/userStore');
 
 /** A phone with one user, and a server that takes down the logins that reach it. */
 async function openWithUser(page: Page, withSim: boolean): Promise<void> {
+  await page.waitForFunction(() => isAppVersionCheckDone);
   await page.evaluate(async (isChecked) => {
+    // A bank that has said nothing about SIMs wants to see them.
+    inAppUpgrade = '';
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
     fernlight.util.store('NOTINDEVICESUBSCRIPTIONCHK', isChecked ? '' : 'N');

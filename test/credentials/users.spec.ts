@@ -68,6 +68,11 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 
 test('a customer who could not be kept is told so', async ({ openApp }) => {
   const page = await openApp();
+  await expect(page.locator('#signup_options')).toBeVisible();
+  await page.evaluate(async () => {
+    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    await sql.runSql('QZRDB', 'DROP TABLE tb_user_details');
+  });
   await register(page, '90012345', 'Home', 'Y');
   await expect(page.getByRole('dialog')).toContainText('could not be saved on this phone');
   await expect(page.getByRole('dialog')).not.toContainText('User Added Successfully!');
