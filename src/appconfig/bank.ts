@@ -1,6 +1,8 @@
 /** Facts of the bank that the app says until a reply of the bank says otherwise. */
 export const bank = {
   customerCareNumber: '1800 425 0426',
+  supportEmail: 'support@mavro.example',
+  termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */

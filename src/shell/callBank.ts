@@ -148,9 +148,9 @@ export function readReply(
 function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
   const [first] = errors;
   const said = first
-    ? (rules.codes?.[first.errorCode] ??
+    ? ((errors.length === 1 ? rules.single : undefined) ??
+      rules.codes?.[first.errorCode] ??
       rules.any ??
-      (errors.length === 1 ? rules.single : undefined) ??
       knownCodes[first.errorCode] ??
       rules.otherCode ??
       technical)

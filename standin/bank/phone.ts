@@ -9,9 +9,13 @@ const demo = {
     mobile: '9845012345',
     email: 'asha.rao@example.com',
     born: '14-08-1988',
+    /** How she comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */
+    type: process.env.MAVRO_DEMO_TYPE ?? 'NEW',
   },
   loginPin: process.env.MAVRO_DEMO_PIN ?? '135790',
   mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
+  /** For internet banking. */
+  password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
 };
 
 /** What the bank knows of one phone and its customer. Lasts as long as the process. */
@@ -20,6 +24,7 @@ export interface Phone {
   customer: typeof demo.customer;
   loginPin: KeptPin;
   mpin: KeptPin;
+  password: string;
   ledger: Ledger;
   sessionId: string;
   /** Goes out with each reply, and comes back with the next request that waits for its answer. */
@@ -36,6 +41,7 @@ export function newPhone(id: string): Phone {
     customer: { ...demo.customer },
     loginPin: { pin: demo.loginPin, failures: 0 },
     mpin: { pin: demo.mpin, failures: 0 },
+    password: demo.password,
     ledger: [
       openAccount('SB', '50100012345678', 'Savings Account', 1000_00),
       openAccount('SB', '50100087654321', 'Savings Account', 500_50),

@@ -2,6 +2,7 @@ import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
 import { loginMessages } from './login';
 import { phoneMessages } from './phone';
+import { registrationMessages } from './registration';
 import { runtimeMessages } from './runtime';
 import { serverMessages } from './server';
 import { sessionMessages } from './session';
@@ -12,6 +13,7 @@ export const messages = {
   ...formMessages,
   ...loginMessages,
   ...phoneMessages,
+  ...registrationMessages,
   ...runtimeMessages,
   ...serverMessages,
   ...sessionMessages,

@@ -45,11 +45,16 @@ export async function loadUsers(): Promise<boolean> {
 export async function openForUsers(): Promise<void> {
   const canLogIn = await loadUsers();
   Qzr.regn = {};
+  forgetRoad();
+  if (canLogIn) fernlight.util.launchScreen('Login', 9);
+  else fernlight.util.launchScreen('SignUp', 10);
+}
+
+/** Forgets by which road an existing customer has come to set up this phone. */
+export function forgetRoad(): void {
   for (const key of ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING']) {
     store(key, '');
   }
-  if (canLogIn) fernlight.util.launchScreen('Login', 9);
-  else fernlight.util.launchScreen('SignUp', 10);
 }
 
 function storeUserDetailSqlite(): Promise<void> {

@@ -1,3 +1,4 @@
+import { randomInt, randomUUID } from 'node:crypto';
 import { perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
@@ -33,6 +34,49 @@ const steps: Services = {
 /** What customers who come from a branch or an earlier app show of themselves. */
 const accessCode = '482193';
 
+/** The OTP that a customer without a session can use now. */
+const sent = perPhone(() => ({ otp: '', transactionId: '' }));
+
+/** What customers without a session prove, by the member of the request that holds it. */
+const proofs: Services = {
+  uservalidation: ({ userId, mobileNo }, phone) => {
+    const { id, mobile, email, type, name, born } = phone.customer;
+    if (userId !== id || mobileNo !== mobile) {
+      const result = 'We know no customer with this id and mobile number.';
+      return { userRegnRes: { status: 'failure', error: { code: 'QZR-REG-001' }, result } };
+    }
+    const otp = String(randomInt(10_000_000, 100_000_000));
+    Object.assign(sent(phone), { otp, transactionId: randomUUID() });
+    phone.sms.push(`The OTP is ${otp} for your registration. Do not share it with anybody.`);
+    return {
+      userRegnRes: {
+        status: 'success',
+        custId: id,
+        custType: type,
+        custName: name,
+        dob: born,
+        emailid: email,
+        MobileNumber: `91${mobile}`,
+        otpmode: 'OTP-SMS',
+        otpDetails: { status: 'success', UniqueTXNID: sent(phone).transactionId },
+      },
+    };
+  },
+  otpvalreq: ({ otp }, phone) => {
+    const isRight = otp !== '' && otp === sent(phone).otp;
+    if (isRight) sent(phone).otp = '';
+    return { Response: { desc: isRight ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' } };
+  },
+  IBRequest: ({ IBPin }, phone) => {
+    const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
+    return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: '' } };
+  },
+  userRegnReq: ({ functionId, pin }, phone) => {
+    const isRight = pin === (functionId === 'VALIDATEACCESSCODE' ? accessCode : phone.mpin.pin);
+    return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
+  },
+};
+
 const activationCode = 'M4V7R0';
 
 export const registrationServices: Services = {
@@ -41,10 +85,16 @@ export const registrationServices: Services = {
     if (!kind) return refuse('REX_0', 'Unknown step');
     return { [`${kind}Res`]: steps[kind](body[`${kind}Req`], phone) };
   },
-  PreLoginWorkflowWrapper: ({ userRegnReq }, phone) => {
-    const expected = userRegnReq?.functionId === 'VALIDATEACCESSCODE' ? accessCode : phone.mpin.pin;
-    const isRight = userRegnReq?.pin === expected;
-    return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
+  PreLoginWorkflowWrapper: (body, phone) => {
+    const kind = Object.keys(proofs).find((name) => name in body);
+    return kind ? proofs[kind](body[kind], phone) : refuse('REX_0', 'Unknown step');
+  },
+  UserRegistration: ({ userRegnReq: { functionId, password, pin } }, phone) => {
+    if (password) phone.loginPin = { pin: password, failures: 0 };
+    else if (functionId === 'FORGOTPASS') phone.loginPin = { pin, failures: 0 };
+    if (pin && functionId !== 'FORGOTPASS') phone.mpin = { pin, failures: 0 };
+    phone.customer.type = 'MOB';
+    return { userRegnRes: { status: 'success' } };
   },
   RegnAlphaNumericPinAndBarCodeGen: ({ AlphaNumericOrQRGenReq: { type } }) => ({
     AlphaNumericOrQRGenRes: {

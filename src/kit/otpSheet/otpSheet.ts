@@ -1,0 +1,158 @@
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { showErrorBox } from '../../shell/patterns';
+import { tell } from '../../shell/question';
+import { mayResend, showResent, waitForOtp } from '../countdown/countdown';
+import { closeSheet, openSheet } from '../sheet/sheet';
+import { otpField, otpSheet, otpText, otpWait } from './ids';
+import { judgeOtp } from './verdicts';
+
+/** What the bank says when it has sent an OTP, beside the customer's data. */
+export interface SentOtp {
+  custId: string;
+  emailid?: string;
+  MobileNumber?: string;
+  otpmode?: string;
+  AutoreadEnable?: string;
+  otpDetails?: {
+    status?: string;
+    errormessage?: string;
+    /** The text service's own words; empty or its thanks when all is well. */
+    response?: string;
+    DispMessage?: string;
+    UniqueTXNID?: string;
+  };
+}
+
+/** What a customer without a session wants an OTP for. */
+export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
+  /** The request that makes the bank send an OTP. */
+  request(): object;
+  /** What goes to the bank with the OTP. */
+  check(): object;
+  /** Keeps what the bank's reply to the request tells of the customer. */
+  sent?(reply: Sent): void;
+  // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
+  accepted(reply: any): void;
+  /** The customer has used up his tries. */
+  exhausted(): void;
+}
+
+const resends = 2;
+const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
+
+/** Makes an `OtpSheet` work. A screen makes one at every opening. */
+export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
+  async function request(): Promise<void> {
+    const { common } = fernlight.app;
+    store('TRANSACTIONUNIQUEID', '');
+    common.setemptybeforeotp();
+    common.startsmslistener();
+    const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), { paint: true });
+    if (!body) return;
+    const reply: Sent | undefined = body.userRegnRes;
+    if (body.userRegnRes?.status !== 'success' || !reply) {
+      await tell('PLQ-ERROR-001', refusalText(body));
+      return;
+    }
+    keepDelivery(reply);
+    purpose.sent?.(reply);
+    await announce(reply.otpDetails);
+  }
+
+  /** Another OTP; the page hides the control when the last one is on its way. */
+  async function resend(): Promise<void> {
+    if (!(await mayResend('silent'))) return;
+    closeSheet(otpSheet);
+    await request();
+  }
+
+  async function verify(): Promise<void> {
+    const otp = typedIn(otpField);
+    emptyField();
+    if (otp.length < 8 || !QzrPattern.number.test(otp)) {
+      document.getElementById(otpField)!.classList.add('input-error');
+      showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
+      return;
+    }
+    closeSheet(otpSheet);
+    const { mobileNo, custId } = Qzr.regn;
+    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
+    gOTPConfirm += 1;
+    const reply = await callBank(
+      'PreLoginWorkflowWrapper',
+      { otpvalreq: { mobileNo, custId, otp }, ...purpose.check(), ...(UniqueTXNID && { UniqueTXNID }) },
+      { paint: true },
+    );
+    if (!reply) return;
+    const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
+    if (verdict === 'accepted') {
+      purpose.accepted(reply);
+      return;
+    }
+    await tell(...verdict.notice);
+    if (verdict.next === 'again') openSheet(otpSheet);
+    if (verdict.next === 'exhausted') purpose.exhausted();
+  }
+
+  return { request, resend, verify };
+}
+
+function emptyField(): void {
+  const field = document.getElementById(otpField) as HTMLInputElement;
+  field.value = '';
+  field.blur();
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a refusal can stand in several places.
+function refusalText({ userRegnRes, status, errorcode, errormessage }: any): string {
+  if (userRegnRes?.status === 'failure' && userRegnRes.error) return userRegnRes.result;
+  if (status === 'failure' && errorcode === 'VYL-ACTIONS-ERR' && errormessage) return errormessage;
+  return 'Unable to process your request. Please try again.';
+}
+
+function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, otpDetails }: SentOtp): void {
+  const readsOtp = AutoreadEnable || Qzr.autoreadenable;
+  store('TRANSACTIONUNIQUEID', otpDetails?.UniqueTXNID ?? '');
+  store('AUTOREADFUNCTION', readsOtp);
+  Object.assign(Qzr.regn, {
+    custId,
+    eMail: emailid ?? '',
+    mobileNo: MobileNumber || Qzr.regn.mobileNo,
+    deliveryMode: otpmode ?? '',
+    isAutoOTPreadenable: readsOtp,
+  });
+}
+
+/** Opens the sheet for an OTP that is on its way, or says why there is none. */
+async function announce({
+  status,
+  errormessage,
+  response,
+  DispMessage,
+}: NonNullable<SentOtp['otpDetails']> = {}): Promise<void> {
+  const isRefused = response && response !== thanks;
+  if (status !== 'success' || isRefused) {
+    const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
+    const reason = isOverLimit ? 'Maximum limit exceeded.' : response;
+    await tell('PLQ-ERROR', (status === 'failure' ? errormessage : reason) || 'OTP failed.');
+    return;
+  }
+  const { deliveryMode, mobileNo, eMail } = Qzr.regn;
+  const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
+  setText(otpText, DispMessage || `Please enter the One Time Password (OTP) ${address}`);
+  showResent(otpWait);
+  waitForOtp(otpWait, { resends });
+  if (gOTPRetry > 0) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
+  openSheet(otpSheet);
+  fillFromSms();
+}
+
+/** The SMS may have been faster than the bank's reply. */
+function fillFromSms(): void {
+  const otp = retrieve('AUTOREADOTPVALUE');
+  const field = document.getElementById(otpField) as HTMLInputElement;
+  if (otp && retrieve('AUTOREADFUNCTION') === 'Y' && !field.value) field.value = otp;
+}

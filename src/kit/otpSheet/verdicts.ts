@@ -1,0 +1,45 @@
+import type { Notice } from '../../shell/callBank';
+
+/** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
+type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
+
+interface OtpReply {
+  Response?: { desc?: string };
+  status?: string;
+  errorcode?: string;
+  errormessage?: string;
+  ErrorMessage?: string;
+  errorCode?: string;
+}
+
+/** After these another OTP may be right. */
+const passing: Record<string, string> = {
+  ACCESS_DENIED_OTT_INVALID: 'Incorrect OTP. Kindly regenerate OTP and try again',
+  ACCESS_DENIED_SESSION_EXPIRED: 'OTP expired. Kindly regenerate OTP and try again.',
+};
+
+const final: Record<string, string> = {
+  OTT_MAX_REGEN: 'Maximum OTP generation exceeds. Kindly try later.',
+  USER_DISABLED: 'User has been disabled for OTP generation.',
+  USER_LOCKED: 'OTP generation has been locked. Kindly try later.',
+};
+
+/** What the bank's reply to an OTP means. */
+export function judgeOtp(reply: OtpReply, isLastTry: boolean): Verdict {
+  const desc = reply.Response?.desc ?? '';
+  if (desc === 'ACCESS_OK') return 'accepted';
+  if (reply.errormessage) {
+    const notice: Notice = ['PLQ-ERROR', reply.ErrorMessage || reply.errormessage];
+    return { notice, next: reply.errorCode === 'VYL-ACTIONS-IDLE' ? 'again' : 'ended' };
+  }
+  if (passing[desc]) {
+    return isLastTry
+      ? { notice: ['PLQ-ERROR', 'Maximum number of OTP validation exceeded.'], next: 'exhausted' }
+      : { notice: ['PLQ-ERROR', passing[desc]], next: 'again' };
+  }
+  if (!desc && reply.status === 'failure' && reply.errorcode) {
+    const notice: Notice = ['PLQ-ERROR-001', 'Unable to process your request. Please try again.'];
+    return { notice, next: 'ended' };
+  }
+  return { notice: ['PLQ-ERROR', final[desc] ?? 'OTP failed.'], next: 'ended' };
+}

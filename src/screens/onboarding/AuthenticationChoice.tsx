@@ -1,0 +1,31 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { passwordField, passwordSheet, supportNote } from './shared/passwordIds';
+
+/** Ways for a customer to prove who he is. The password is asked for here; the other ways have screens of their own. */
+export function AuthenticationChoice({
+  instruction,
+  children,
+}: {
+  instruction: string;
+  children: ComponentChildren;
+}): JSX.Element {
+  return (
+    <>
+      <p>{instruction}</p>
+      {children}
+      <p>
+        <small id={supportNote} />
+      </p>
+      <Sheet
+        id={passwordSheet}
+        title="Internet banking password"
+        footer={<Button run="verifyIBpassword">Verify</Button>}
+      >
+        <Field id={passwordField} label="Password" kind="password" maxlength={28} />
+      </Sheet>
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { leaveRegistration } from '../../shell/device/leaveRegistration';
+import { ask } from '../../shell/question';
+import { forgetRoad } from '../../shell/users/registration';
+import { definePasswordCheck } from './shared/passwordCheck';
+import { writeSupportNote } from './shared/supportNote';
+
+/** This phone was activated with a code from another one; the password comes on top. */
+let isActivated = false;
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+const password = definePasswordCheck({
+  events: {
+    open: 'pre_login_reset_mpin_ib_click',
+    verify: 'pre_login_reset_mpin_ib_verify_click',
+    refused: 'pre_login_reset_mpin_ib_failure',
+  },
+  reportsAll: true,
+  step: () => ({
+    reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB',
+  }),
+  accepted() {
+    report('pre_login_reset_mpin_ib_success');
+    fernlight.app.common.storeUserDetailSqlite();
+  },
+  answered: () => store('QRPINEXTRAAUTHENTICATION', ''),
+  failed: leaveRegistration,
+});
+
+export function RegisterExistType_Shown(): void {
+  isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
+  if (retrieve('FORGOTTXT') === 'Y') store('FORGOTTXT', 'N');
+  writeSupportNote();
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export const RegisterExistType = {
+  clickDebitCard(): void {
+    report('pre_login_reset_mpin_dbc_click');
+    fernlight.util.launchScreen('DebitCardValidation', 9);
+  },
+  /** Its place is that of another option on the screen for new customers. */
+  clickAadhaarCard(): void {
+    report('reg_exuser_havingacccode_click');
+    fernlight.util.launchScreen('AccessCodeValidation', 9);
+  },
+  clickInternetBanking: password.open,
+};
+
+export const verifyIBpassword = password.verify;
+
+export async function backPressed(): Promise<void> {
+  if (!fernlight.app.isAllowBackPressed()) return;
+  if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
+  forgetRoad();
+  fernlight.util.launchScreen(retrieve('REGNNEWTYPEBACK') || 'RegisterNew', 10);
+}

@@ -1,0 +1,39 @@
+import { Button } from '../../kit/button/Button';
+import { DialCode } from '../../kit/field/DialCode';
+import { Field } from '../../kit/field/Field';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Registration"
+    home={false}
+    footer={<Button run="RegisterNew.callCustomerValidate">Continue</Button>}
+  >
+    <Field
+      id="regn_custid"
+      label="Customer id"
+      kind="code"
+      maxlength={20}
+      hint="On your passbook, cheque book and statements"
+    />
+    <DialCode id="regn_dialcode" label="Country" />
+    <Field
+      id="regn_mobile"
+      label="Mobile number"
+      kind="tel"
+      maxlength={15}
+      hint="The number that the bank knows"
+    />
+    <Field
+      id="regn_nickname"
+      label="Nickname"
+      maxlength={20}
+      hint="The app greets you with it on this phone"
+    />
+    <Button look="quiet" run="viewTermsandConditions">
+      Terms &amp; Conditions
+    </Button>
+    <OtpSheet />
+  </Screen>
+);

@@ -1,0 +1,138 @@
+import { bank } from '../../appconfig/bank';
+import { askPhone } from '../../bridge/askPhone';
+import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { forgetNewPins } from '../../shell/credentials/userRegistration';
+
+export function load_RegisterNew(): void {
+  const { app } = fernlight;
+  store('USERID', 'REGN');
+  app.appUtilitiesInit();
+  // A registration that was given up may have left some.
+  forgetNewPins();
+  app.common.checkbioavail();
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  endBusy();
+}
+
+/** The bank's reply also says how the customer comes to mobile banking, and what it knows of him. */
+interface RegistrationReply extends SentOtp {
+  custType: string;
+  custName?: string;
+  dob?: string;
+  notenum?: string;
+}
+
+/** The bank's workflow has a step of its own for each kind of customer. */
+const checkSteps: Record<string, string> = {
+  NEW: 'RXGN_VXY_OXT_VXD',
+  MIG: 'RXGMIG_VXY_OXT_VXD',
+  ATM: 'RXGAB_VXY_OXT_VXD',
+  BRN: 'RXGAB_VXY_OXT_VXD',
+  MOB: 'RXGMOB_VXY_OXT_VXD',
+  MOB_NEW: 'RXGMOBNEW_VXY_OXT_VXD',
+};
+
+const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
+
+const otp = defineOtpSheet<RegistrationReply>({
+  request() {
+    const CountryCode = typedIn('regn_dialcode').replace(/^\+/, '');
+    const mobileNo = typedIn('regn_mobile');
+    Qzr.regn.mobileNo = CountryCode + mobileNo;
+    return {
+      uservalidation: {
+        userId: typedIn('regn_custid'),
+        mobileNo,
+        CountryCode,
+        actioncode: '0',
+        newVersion: 'Y',
+      },
+      reginfnxds: 'RXGN_VXU_OXP_GXN',
+      appVersion: fernlight.plugin.getAppversion(),
+      ...common,
+    };
+  },
+  sent({ custType, custName, dob, notenum }) {
+    Object.assign(Qzr.regn, { custType, custName, dob, notenum, nickName: typedIn('regn_nickname') });
+  },
+  check: () => ({
+    appVersion: fernlight.plugin.getAppversion(),
+    reginfnxds: checkSteps[Qzr.regn.custType],
+    ...common,
+  }),
+  accepted(reply) {
+    store('ISFORGETPWD', false);
+    store('FORGOTTXT', 'N');
+    store('ISREGN_NEWUSER_AADHAAR', reply.ISREGN_NEWUSER_AADHAAR ?? '');
+    store('ISRetailUser', reply.ISRetailUser ?? '');
+    goOn();
+  },
+  exhausted: leave,
+});
+
+function goOn(): void {
+  const { app, util } = fernlight;
+  const { custType } = Qzr.regn;
+  // He has his PINs already.
+  if (custType === 'MOB') app.common.storeUserDetailSqlite();
+  else if (custType === 'MOB_NEW') util.launchScreen('RegisteredMobileNumberCheck', 9);
+  else app.common.callSimPlugin();
+}
+
+const customerIdRules: Rule[] = [
+  [(id) => id !== '', 'Please enter your customer id.'],
+  [(id) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id), 'Please enter a valid customer id.'],
+];
+const nicknameRules: Rule[] = [[(name) => name !== '', 'Please enter a nickname.']];
+
+function mobileRules(dialCode: string): Rule[] {
+  const pattern = dialCode === '+91' ? QzrPattern.phone : QzrPattern.number;
+  return [
+    [(number) => number !== '', 'Please enter your mobile number.'],
+    [(number) => pattern.test(number), 'Please enter a valid mobile number.'],
+  ];
+}
+
+/** Asks for the first OTP of a registration once the form is in order. */
+async function callCustomerValidate(): Promise<void> {
+  const checks = [
+    checkField('regn_custid', typedIn('regn_custid'), customerIdRules),
+    checkField('regn_mobile', typedIn('regn_mobile'), mobileRules(typedIn('regn_dialcode'))),
+    checkField('regn_nickname', typedIn('regn_nickname'), nicknameRules),
+  ];
+  if (checks.includes(false)) return;
+  globalThis.gOTPRetry = 0;
+  await otp.request();
+}
+
+export const RegisterNew = { callCustomerValidate };
+
+export const TOOtpRegen = otp.resend;
+
+export function RegnOtpval(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('reg_2fa_verify_click', 'reg_2fa_verify_click');
+  return otp.verify();
+}
+
+export function viewTermsandConditions(): void {
+  void askPhone('launchWebview', {
+    URL: bank.termsPage,
+    titleText: 'Terms & Conditions',
+    showAlert: 'NO',
+    alertMsg: '',
+    cancelButton: 'Y',
+  });
+}
+
+function leave(): void {
+  fernlight.util.launchScreen(Qzr.addUser.prevPage || 'SignUp', 10);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leave();
+}

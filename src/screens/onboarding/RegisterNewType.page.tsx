@@ -1,0 +1,32 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { AuthenticationChoice } from './AuthenticationChoice';
+
+export default (
+  <Screen title="Registration" home={false}>
+    <Notice id="newUserNote">You are new to mobile banking: after this step you choose your PINs.</Notice>
+    <AuthenticationChoice instruction="We request you to authenticate with any one of options listed below to create/reset PIN.">
+      <ListRow
+        icon="card"
+        title="Debit card"
+        detail="Card number and ATM PIN"
+        run="RegisterNewType.clickDebitCard"
+      />
+      <ListRow
+        id="aadhaarOption"
+        hidden
+        icon="identity"
+        title="Aadhaar"
+        detail="OTP to the number that Aadhaar knows"
+        run="RegisterNewType.clickAadhaarCard"
+      />
+      <ListRow
+        icon="lock"
+        title="Internet banking"
+        detail="Your password there"
+        run="RegisterNewType.clickInternetBanking"
+      />
+    </AuthenticationChoice>
+  </Screen>
+);

@@ -1,0 +1,66 @@
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { definePasswordCheck } from './shared/passwordCheck';
+import { writeSupportNote } from './shared/supportNote';
+
+/** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
+const isReset = () => retrieve('ISFORGETPWD') === true;
+
+function step(): object {
+  if (!isReset()) return { reginfnxds: 'RXGNX2_VXY_DXT_IXB' };
+  return Qzr.regn.custType === 'FMIG'
+    ? { reginfnxds: 'RXT_VXY_DXT_IXB_MIG' }
+    : { infnxds: 'RXT_VXY_DXT_IXB' };
+}
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+const password = definePasswordCheck({
+  events: {
+    open: 'reg_newuser_ib_click',
+    verify: 'reg_newuser_ib_verify_click',
+    refused: 'reg_newuser_ib_failure',
+  },
+  step,
+  accepted() {
+    if (isReset()) report('reg_newuser_ib_success');
+    fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);
+  },
+});
+
+export function load_RegisterNewType(): void {
+  if (retrieve('ISREGN_NEWUSER_AADHAAR') === 'Y') show('aadhaarOption');
+}
+
+export function RegisterNewType_Shown(): void {
+  if (retrieve('FORGOTTXT') === 'Y') {
+    store('FORGOTTXT', 'N');
+    setText('header_title', 'Reset MPIN');
+    hide('newUserNote');
+  }
+  writeSupportNote();
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export const RegisterNewType = {
+  clickDebitCard(): void {
+    report('reg_newuser_dbc_click');
+    fernlight.util.launchScreen('DebitCardValidation', 9);
+  },
+  clickAadhaarCard(): void {
+    report('reg_newuser_aadhaar_click');
+    fernlight.util.launchScreen('RegisterNewAadhaar', 9);
+  },
+  clickInternetBanking: password.open,
+};
+
+export const verifyIBpassword = password.verify;
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) askToLeave();
+}

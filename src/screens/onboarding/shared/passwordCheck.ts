@@ -1,0 +1,104 @@
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
+import { toBase64 } from '../../../runtime/base64';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { endBusy } from '../../../shell/busy';
+import { callBank, type Notice } from '../../../shell/callBank';
+import { utf8 } from '../../../shell/credentials/cipher';
+import { showErrorBox } from '../../../shell/patterns';
+import { tell } from '../../../shell/question';
+import { passwordField, passwordSheet } from './passwordIds';
+
+/** How the customers of a screen prove who they are with their internet banking password. */
+interface PasswordRoad {
+  /** Names under which the steps are reported. */
+  events: { open: string; verify: string; refused: string };
+  /** Whether every refusal of the bank is reported, or only a wrong password. */
+  reportsAll?: boolean;
+  /** Name of the step in the bank's workflow. */
+  step(): object;
+  /** The busy indicator is still on: what follows ends it. */
+  accepted(): void;
+  /** Runs after every reply. */
+  answered?(): void;
+  /** The customer has read that the bank could not check the password. */
+  failed?(): void;
+}
+
+const technical: Notice = ['QZR-LOGIN-TECH'];
+
+export function definePasswordCheck(road: PasswordRoad) {
+  const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+  function open(): void {
+    report(road.events.open);
+    const field = document.getElementById(passwordField) as HTMLInputElement;
+    field.value = '';
+    field.classList.remove('input-error');
+    showErrorBox(`${passwordField}_error`, 'HIDE');
+    openSheet(passwordSheet);
+  }
+
+  async function verify(): Promise<void> {
+    report(road.events.verify);
+    const password = typedIn(passwordField);
+    if (!fernlight.app.validateInput(QzrPattern.IBPassWord, passwordField)) {
+      showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
+      return;
+    }
+    closeSheet(passwordSheet);
+    (document.getElementById(passwordField) as HTMLInputElement).value = '';
+    const body = await callBank(
+      'PreLoginWorkflowWrapper',
+      {
+        IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(password)) },
+        ...road.step(),
+        appVersion: fernlight.plugin.getAppversion(),
+      },
+      {
+        paint: true,
+        more: true,
+        failure: { any: technical, network: technical, otherStatus: technical },
+        afterFailure: road.failed,
+      },
+    );
+    road.answered?.();
+    if (body) await take(body);
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.
+  async function take(body: any): Promise<void> {
+    const { loginResponse } = body;
+    if (loginResponse?.Status === 'Success') {
+      road.accepted();
+      return;
+    }
+    endBusy();
+    const isRefusedLogin = loginResponse?.status === 'failure' && loginResponse.errorcode;
+    if (loginResponse?.Status === 'Failure' || (road.reportsAll && isRefusedLogin))
+      report(road.events.refused);
+    const reason = refusalText(body);
+    if (reason) {
+      await tell('PLQ-ERROR-001', reason);
+      open();
+    } else {
+      await tell(...technical);
+      road.failed?.();
+    }
+  }
+
+  return { open, verify };
+}
+
+/** Why the bank refuses a password, when the customer may try another; otherwise nothing. */
+// biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.
+function refusalText(body: any): string | undefined {
+  const { loginResponse } = body;
+  if (loginResponse?.Status === 'Failure') {
+    return 'RESULT' in loginResponse ? 'You have entered wrong Internet Banking password' : undefined;
+  }
+  const refusal = [loginResponse, body].find((one) => one?.status === 'failure' && one.errorcode);
+  if (!refusal) return undefined;
+  const isForCustomer = refusal.errorcode === 'VYL-ACTIONS-ERR' && refusal.errormessage;
+  return isForCustomer ? refusal.errormessage : 'Unable to process your request. Please try again.';
+}

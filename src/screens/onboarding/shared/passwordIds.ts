@@ -1,0 +1,3 @@
+export const passwordSheet = 'ibPassword';
+export const passwordField = 'ibPasswordValue';
+export const supportNote = 'supportNote';

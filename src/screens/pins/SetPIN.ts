@@ -1,0 +1,61 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { sendNewPins } from '../../shell/credentials/userRegistration';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { tell } from '../../shell/question';
+import { finishRegistration, finishReset } from './shared/finish';
+import { emptyRows, type Flaw, type PinRow, readNewPin } from './shared/newPin';
+
+const rows: [PinRow, PinRow] = [
+  { field: 'NewMpin', error: 'ERRORBOX', flaw: flawOfNew },
+  {
+    field: 'ReMpin',
+    error: 'ERRORBOX1',
+    flaw(pin) {
+      if (!pin) return { text: 'Please verify new MPIN.', keeps: true };
+      return pin.length === 4 ? undefined : { text: 'Please enter 4 digit verify new MPIN.' };
+    },
+  },
+];
+
+function flawOfNew(pin: string): Flaw | undefined {
+  if (!pin) return { text: 'Please enter a valid new MPIN.' };
+  if (pin.length !== 4) return { text: 'Please enter 4 digit new MPIN.' };
+  const isHard = fernlight.app.common.validatePin(pin, 'mPin');
+  return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
+}
+
+async function submit(): Promise<void> {
+  const pin = readNewPin(rows, 'MPIN not matches with the verify new MPIN.');
+  if (!pin) return;
+  if (QzrPattern.tpinrepeat.test(pin)) {
+    await tell('QZR-TPIN-REP');
+    refreshCredentials();
+    return;
+  }
+  Object.assign(Qzr.regn, { pin, rePin: pin });
+  const isReset = retrieve('ISFORGETPWD') === true;
+  const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
+  const operation = isReset ? 'forgottenMpin' : isFromBranch ? 'branchCustomer' : 'newCustomer';
+  const isDone = await sendNewPins(operation);
+  refreshCredentials();
+  if (!isDone) return;
+  if (isReset) await finishReset('Your MPIN has been reset.');
+  else await finishRegistration();
+}
+
+function refreshCredentials(): void {
+  emptyRows(rows);
+}
+
+export const setPin = { setPin: submit, refreshCredentials };
+
+export function SetPIN_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) askToLeave();
+}

@@ -1,0 +1,15 @@
+import { Button } from '../../kit/button/Button';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+
+export default (
+  <Screen
+    title="Set Login PIN"
+    home={false}
+    footer={<Button run="setPassword.valSetPasswordDiv">Continue</Button>}
+  >
+    <p>You open the app with the login PIN.</p>
+    <PinBoxes id="NewPass" prefix="newPass" count={6} label="Login PIN" error="ERRORBOX" />
+    <PinBoxes id="Repass" prefix="rePass" count={6} label="Verify Login PIN" error="ERRORBOX1" />
+  </Screen>
+);

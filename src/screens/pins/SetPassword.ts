@@ -1,0 +1,77 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { sendNewPins } from '../../shell/credentials/userRegistration';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { finishRegistration, finishReset } from './shared/finish';
+import { emptyRows, type PinRow, readNewPin } from './shared/newPin';
+
+const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
+  field,
+  error,
+  flaw(pin) {
+    if (!pin) return { text: missing, keeps: true };
+    return pin.length === 6 ? undefined : { text: short };
+  },
+});
+
+const rows: [PinRow, PinRow] = [
+  loginPinRow('NewPass', 'ERRORBOX', 'Please enter Login PIN.', 'Please enter 6 digit Login PIN'),
+  loginPinRow(
+    'Repass',
+    'ERRORBOX1',
+    'Please enter verify Login PIN.',
+    'Please enter 6 digit verify Login PIN',
+  ),
+];
+
+async function valSetPasswordDiv(): Promise<void> {
+  const pin = readNewPin(rows, 'Verify Login PIN not matches with the Login PIN.');
+  if (!pin) return;
+  Object.assign(Qzr.regn, { password: pin, repassword: pin });
+  const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
+  if (retrieve('ISFORGETPWD') === true) {
+    const event = 'pre_login_reset_loginpin_submit';
+    fernlight.app.common.setGACustEvntScr(event, event);
+    if (await send('forgottenLoginPin')) await finishReset('Your Login PIN has been reset.');
+  } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
+    if (await send('retailBranchCustomer')) await finishRegistration();
+  } else if (Qzr.regn.custType === 'MIG') {
+    if (await send('migratedCustomer')) await finishRegistration();
+  } else {
+    setMpin(isFromBranch);
+  }
+}
+
+async function send(operation: Parameters<typeof sendNewPins>[0]): Promise<boolean> {
+  const isDone = await sendNewPins(operation);
+  refreshCredentials();
+  return isDone;
+}
+
+/** The bank gets both PINs together. */
+function setMpin(isAtOnce: boolean): void {
+  refreshCredentials();
+  const open = () => fernlight.util.launchScreen('SetPIN', 9);
+  if (isAtOnce) {
+    open();
+    return;
+  }
+  startBusy();
+  setTimeout(open, 500);
+}
+
+function refreshCredentials(): void {
+  emptyRows(rows);
+}
+
+export const setPassword = { valSetPasswordDiv, refreshCredentials };
+
+export function SetPassword_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) askToLeave();
+}

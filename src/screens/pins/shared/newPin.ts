@@ -1,0 +1,34 @@
+import { emptyPin } from '../../../kit/pinBoxes/pinBoxes';
+import { showErrorBox } from '../../../shell/patterns';
+
+/** What is wrong with a PIN. Nothing stays in the boxes unless `keeps`. */
+export interface Flaw {
+  text: string;
+  keeps?: boolean;
+}
+
+/** A row of boxes and how to judge what stands there. */
+export interface PinRow {
+  field: string;
+  error: string;
+  flaw(pin: string): Flaw | undefined;
+}
+
+/** Answers the PIN that was typed the same in both rows; otherwise the customer reads what is wrong. */
+export function readNewPin(rows: [PinRow, PinRow], mismatch: string): string | undefined {
+  const [pin, again] = rows.map(({ field }) => {
+    const { value } = document.getElementById(field) as HTMLInputElement;
+    return value.replaceAll(',', '');
+  });
+  const flaws = [rows[0].flaw(pin), rows[1].flaw(again)];
+  if (!flaws.some(Boolean) && pin !== again) flaws[1] = { text: mismatch };
+  if (flaws.some((flaw) => flaw && !flaw.keeps)) emptyRows(rows);
+  rows.forEach(({ error }, index) => {
+    showErrorBox(error, flaws[index] ? 'SHOW' : 'HIDE', flaws[index]?.text);
+  });
+  return flaws.some(Boolean) ? undefined : pin;
+}
+
+export function emptyRows(rows: PinRow[]): void {
+  for (const { field } of rows) emptyPin(field);
+}

@@ -1,0 +1,164 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { isObjectEmpty } from '../../runtime/values';
+import { endBusy } from '../busy';
+import { callBank, type FailureRules } from '../callBank';
+import { isIOS } from '../device';
+import { tell } from '../question';
+
+/*
+ * The bank's service for new customers and new PINs. Its operations differ in their fields, which it expects
+ * in this order, and in the name of their step in the bank's workflow.
+ */
+
+interface Operation {
+  functionId: string;
+  step: string;
+  fields: string[];
+  /** Where a field holds something else than usual. */
+  own?: Record<string, () => string>;
+}
+
+const newLoginPin = () => Qzr.regn.repassword;
+
+const operations = {
+  newCustomer: {
+    functionId: 'USERREGN',
+    step: 'RXGN_VXY_UXR_NXW',
+    fields: [
+      'userName',
+      'mobileNo',
+      'userID',
+      'password',
+      'pin',
+      'deviceId',
+      'deviceName',
+      'dateOfBirth',
+      'functionId',
+      'reginfnxds',
+      'simDetails',
+      'appVersion',
+      'isRetailUser',
+    ],
+  },
+  /** Has shown an access code of a branch. */
+  branchCustomer: {
+    functionId: 'ACCESSLMPINVALIDATION',
+    step: 'RXGAB_VXY_UXR_AXC',
+    fields: [
+      'userID',
+      'password',
+      'pin',
+      'functionId',
+      'reginfnxds',
+      'simDetails',
+      'appVersion',
+      'isRetailUser',
+    ],
+  },
+  /** The same, but he keeps the MPIN that he has. */
+  retailBranchCustomer: {
+    functionId: 'ACCESSLMPINVALIDATION',
+    step: 'RXGAB_VXY_UXR_AXC',
+    fields: [
+      'userID',
+      'password',
+      'pin',
+      'isRetailUser',
+      'functionId',
+      'reginfnxds',
+      'simDetails',
+      'appVersion',
+    ],
+    own: { pin: () => '', isRetailUser: () => retrieve('ISRetailUser') },
+  },
+  /** Comes from the bank's earlier app with his MPIN. */
+  migratedCustomer: {
+    functionId: 'MIGUSERREGN',
+    step: 'RXGN_VXY_MXG_NXW',
+    fields: [
+      'userName',
+      'mobileNo',
+      'userID',
+      'password',
+      'deviceId',
+      'deviceName',
+      'dateOfBirth',
+      'functionId',
+      'channel',
+      'reginfnxds',
+      'appVersion',
+      'isRetailUser',
+      'simDetails',
+    ],
+  },
+  forgottenMpin: {
+    functionId: 'RESETTPIN',
+    step: 'RXT_VXY_RXT_TXP',
+    fields: ['functionId', 'userID', 'pin', 'infnxds', 'appVersion', 'isRetailUser'],
+  },
+  forgottenLoginPin: {
+    functionId: 'FORGOTPASS',
+    step: 'RXT_VXY_SXT_PXD',
+    fields: ['functionId', 'userID', 'pin', 'infnxds', 'appVersion', 'isRetailUser'],
+    own: { pin: newLoginPin },
+  },
+} satisfies Record<string, Operation>;
+
+const usual: Record<string, (operation: Operation) => unknown> = {
+  functionId: ({ functionId }) => functionId,
+  reginfnxds: ({ step }) => step,
+  infnxds: ({ step }) => step,
+  userID: () => Qzr.regn.custId,
+  userName: () => Qzr.regn.custName,
+  mobileNo: () => Qzr.regn.mobileNo,
+  dateOfBirth: () => fernlight.util.formatDate(Qzr.regn.dob, 'dd-MM-yyyy', 'yyyy-MM-dd HH:mm:ss'),
+  password: newLoginPin,
+  pin: () => Qzr.regn.pin,
+  deviceId: () => retrieve('PLUGIN.DEVICEID'),
+  deviceName: () => 'test',
+  channel: () => 'MIG',
+  // Only Android tells the SIMs apart.
+  simDetails: () => (isIOS() ? undefined : Qzr.Regn.selectedSimInfo),
+  appVersion: () => fernlight.plugin.getAppversion(),
+  isRetailUser: () => 'N',
+};
+
+const failure: FailureRules = {
+  single: 'own text',
+  codes: {
+    'QZR-REG-002': ['QZR-REG-002'],
+    'QZR-REG-003': ['QZR-REG-003'],
+    'QZR-REG-004': ['QZR-REG-004'],
+    'QZR-REG-005': ['QZR-REG-005'],
+    'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'],
+  },
+};
+
+/**
+ * Gives the bank the PINs that the customer has set. When it takes them the busy indicator stays, because
+ * the phone's records follow; otherwise he has read why not.
+ */
+export async function sendNewPins(name: keyof typeof operations): Promise<boolean> {
+  const operation: Operation = operations[name];
+  const userRegnReq = Object.fromEntries(
+    operation.fields.map((field) => [field, (operation.own?.[field] ?? usual[field])(operation)]),
+  );
+  const body = await callBank(
+    'UserRegistration_Req',
+    { userRegnReq },
+    { callId: 'UserRegistration', paint: true, more: true, failure },
+  );
+  if (!body) return false;
+  const { status, error, result } = body.userRegnRes ?? {};
+  if (status === 'success') return true;
+  endBusy();
+  const isRefused = status === 'failure' && !isObjectEmpty(error);
+  await tell('PLQ-ERROR-001', isRefused ? result : 'Unable to process your request. Please try again.');
+  return false;
+}
+
+/** PINs are kept only from the screen that takes them to the bank's answer. */
+export function forgetNewPins(): void {
+  for (const name of ['password', 'repassword', 'pin', 'rePin']) delete Qzr.regn[name];
+}
