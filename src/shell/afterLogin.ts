@@ -82,6 +82,11 @@ function initiateReKYCOrContinueExistingProcess(): void {
   store('ENFREKYC', 'Y');
   store('REKYC_VIEW', 'N');
   startBusy();
+  openReKyc();
+}
+
+/** By Aadhaar where the bank has the number, else by the customer's own details. */
+export function openReKyc(): void {
   if (Qzr.custDetails.aadhaarNumber) callArea('common.Digital_RekycInitCall');
   else fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
 }

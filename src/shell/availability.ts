@@ -20,13 +20,13 @@ const payTo = (kind: string) => () => {
 const modules: Record<string, Module> = {
   CARDCONTROL: {
     event: ['card_control', 'card_control_click'],
-    open: () => fernlight.app.launchCardControl(),
+    open: () => fernlight.app.launchcardControl(),
   },
   CTL: {
     event: ['transfer_limit', 'transfer_limit_click'],
-    open: () => fernlight.app.launchTransferLimit(),
+    open: () => fernlight.app.launchChangeTransferLimit(),
   },
-  EasbaMenu: { event: ['easba', 'easba_click'], open: openScreen('EasbaMenu') },
+  EasbaMenu: { event: ['easba', 'easba_click'], open: () => fernlight.app.clickasba() },
   TNEB: {
     event: ['tneb', 'tneb_click'],
     open: () => {

@@ -20,6 +20,7 @@ declare global {
   var ReKYCPopShown: boolean;
   var EmailPopupShown: boolean;
   /** Something has changed the balances; the dashboard fetches them anew and clears the mark. */
+  var isUPITxnDone: boolean;
   var isPreApprovedLoanLaunch: boolean;
   var isMutualFundLaunch: boolean;
   var isAmtDebited: boolean;
@@ -91,6 +92,7 @@ const sessionFlags = {
 
 /** The customer's. */
 const customerFlags = {
+  isUPITxnDone: false,
   isPreApprovedLoanLaunch: false,
   isMutualFundLaunch: false,
   isAmtDebited: false,

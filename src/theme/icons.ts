@@ -11,6 +11,7 @@ export const icons = {
   up: 'chevron-up',
   more: 'ellipsis-vertical',
   search: 'search',
+  allServices: 'layout-grid',
   filter: 'list-filter',
   logout: 'log-out',
   settings: 'settings',
@@ -141,6 +142,14 @@ export const icons = {
   train: 'train-front',
   ticket: 'tickets',
   seat: 'armchair',
+  bus: 'bus-front',
+  flight: 'plane',
+  hotel: 'bed-double',
+
+  // Shopping
+  food: 'utensils',
+  groceries: 'shopping-basket',
+  fashion: 'shirt',
 
   // Investing and partners
   investment: 'chart-no-axes-combined',

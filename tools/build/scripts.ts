@@ -102,8 +102,9 @@ const sharedReference: Plugin = {
 /** Names that a screen's script exports. */
 export async function exportsOf(script: string): Promise<string[]> {
   const { metafile } = await build({
+    ...scriptSettings,
     entryPoints: [script],
-    absWorkingDir: root,
+    plugins: [sharedReference],
     format: 'esm',
     metafile: true,
     write: false,

@@ -6,7 +6,7 @@ import { type Actions, useActions } from './actions';
 import { usePage } from './context';
 
 interface Props {
-  title: string;
+  title: ComponentChildren;
   /** Layout id; all screens but a few have the same. */
   layout?: 'Phone' | 'phone' | 'NewLayout';
   /** Scripts of widgets that this screen alone loads, by their path under `scripts`. */

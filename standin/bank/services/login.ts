@@ -12,5 +12,4 @@ export const loginServices: Services = {
   }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
-  GetNewUserPreferences: () => ({ Status: 'Success', userPreferenceRes: [], loginPromotion: {} }),
 };

@@ -1,0 +1,75 @@
+import type { JSX } from 'preact';
+import { Icon } from '../../kit/icon/Icon';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { useActions } from '../../kit/page/actions';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { AccountCards } from './AccountCards';
+import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
+import { SearchBar, SearchPanel } from './Search';
+
+export default (
+  <Screen title={<span id="landing_welcometxt" />} menu home={false} tools={<Bells />} footer={<Deck />}>
+    <AccountCards />
+    <SearchBar />
+    <QuickActions />
+    <Categories />
+    <Section title="Your app">
+      <ListRow icon="serviceRequest" title="Requests" run="launchRequests" />
+      <ListRow icon="reward" title="Rewards" run="launchRewards" />
+      <ListRow icon="edit" title="Personalise" run="launchPersonalize" />
+      <ListRow icon="settings" title="Settings" run="launchSettings" />
+    </Section>
+    <PayPanel />
+    <SearchPanel />
+    <Sheet id="alert_main_div_main_div" title="From your bank">
+      <p id="alert_message" />
+    </Sheet>
+  </Screen>
+);
+
+function Bells(): JSX.Element {
+  return (
+    <>
+      <button
+        type="button"
+        id="alert_bell"
+        class="header-button dispnone"
+        {...useActions({ run: 'AlertOpen' })}
+      >
+        <Icon name="message" label="A message from your bank" />
+      </button>
+      <button type="button" class="header-button bell" {...useActions({ run: 'notiClick' })}>
+        <Icon name="alert" label="Notifications" />
+        <span id="notification_count" class="bell-count dispnone" />
+      </button>
+    </>
+  );
+}
+
+function PayPanel(): JSX.Element {
+  return (
+    <Sheet id="PayModal_main_div" title="Pay">
+      <PayTiles />
+      <ListRow
+        icon="favourite"
+        title="Favourites"
+        detail="Payments that you have saved"
+        run="launchFavorites"
+      />
+      <ListRow
+        icon="payee"
+        title="Payees"
+        detail="People and companies that you pay"
+        run="launchBeneficiary"
+      />
+      <ListRow
+        icon="recharge"
+        title="Recharges"
+        detail="Numbers that you recharge again"
+        run="launchRecharge"
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,120 @@
+import { findFunction, guarded } from '../../runtime/hooks';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { openReKyc } from '../../shell/afterLogin';
+import { endBusy, startBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { showAccounts } from './accountRefresh';
+import { loadUserPreferences } from './menuGrids';
+import { showAlert } from './notifications';
+import { OpenSrch } from './search';
+
+export * from './accountCards';
+export * from './accountRefresh';
+export * from './menuGrids';
+export * from './notifications';
+export * from './resetMenu';
+export * from './search';
+
+/** Where the customer came from and went to before he came home. */
+const keysOfVisit = ['isAlertPopup', 'UPDATEPROFILEBACK', 'SEARCHCLICK', 'DEPOSITCLICK', 'LANDINGPAGEPREV'];
+
+/** Menus tell the screens behind them by these members of the shared state that they lead back there. */
+const marksOfMenus = ['investMenu', 'RatesMenu', 'LandingLockerDetails', 'InsuranceDetails', 'manageNominee'];
+
+/** Operations of other areas that start or end something when the customer comes home. */
+const ofOtherAreas = [
+  'Rate_us.hideandShow',
+  'MpinOtpAuth.initializeMPINOTPAUTH',
+  'upiQRscanner.stopQRScanner',
+];
+
+export function load_LandingPage(): void {
+  if (isIOS()) landingLoadingIssue();
+  for (const key of keysOfVisit) store(key, '');
+  for (const mark of marksOfMenus) Qzr[mark] = '';
+  // Carousels of other screens remember here which card was in front.
+  Object.assign(globalThis, { SwiperPreviousActiveIndex: 0 });
+  OpenSrch();
+  fernlight.app.initSwipeMenu();
+  greet();
+  for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
+  loadUserPreferences();
+  showAccounts();
+}
+
+function greet(): void {
+  const name = nameFormate(fernlight.plugin.retrieve('QZRUSERNAME'));
+  setText('landing_welcometxt', name);
+  setText('welcome_user_menu', name);
+}
+
+/** "ASHA RAO" as "Asha Rao". */
+export function nameFormate(name: string): string {
+  return name.toLowerCase().replace(/(^| )\S/g, (start) => start.toUpperCase());
+}
+
+/** An iPhone settles a moment after the page has come; until then nothing may be tapped. */
+export function landingLoadingIssue(): void {
+  startBusy();
+  const hold = setInterval(startBusy, 1);
+  setTimeout(() => {
+    clearInterval(hold);
+    endBusy();
+  }, 3000);
+}
+
+export async function LandingPage_Shown(): Promise<void> {
+  if (retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc();
+  else ContinuousLandingPageLoad();
+}
+
+/** Only a clear answer of the bank keeps a customer from his dashboard. */
+async function isReKycDue(): Promise<boolean> {
+  const request = { ReKyc: { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } };
+  const reply = await callBank('ReKycAlert', request, { keepRequestKey: true, silent: true });
+  if (reply?.status !== 'success' || reply.statusCode !== '0') return false;
+  if (reply.mandatoryReKyc === 'Y') return true;
+  store('ENFREKYC', 'N');
+  return false;
+}
+
+export function ContinuousLandingPageLoad(): void {
+  const { app } = fernlight;
+  globalThis.InLandingCrossed = true;
+  Qzr.sliderRow.rowno = 0;
+  if (!isTimeoutexceeddone) setUpLongSession();
+  app.appUtilitiesInit();
+  Qzr.FASTagDetails = {};
+  store('UpdateReKYC', '');
+  if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') findFunction('updatefailcountzeroVoice')?.();
+  showAlert();
+  askForRating();
+  app.common.postLoginPriorityAlerts();
+}
+
+function setUpLongSession(): void {
+  const { SessionTime = '', SessionTimeCount = '' } = Qzr.deRegCheckforLoginpin ?? {};
+  Object.assign(globalThis, { isTimeoutexceed: SessionTime, isTimeoutexceedCount: SessionTimeCount });
+}
+
+function askForRating(): void {
+  if (!isRateUs) return;
+  Object.assign(globalThis, { isRateUs: false, commentboxClicked: false });
+  if (Qzr.rateUs) toggleModal('Rate_us_toggle_modal_main_div');
+  else fernlight.util.displayMessage('QZR-LOGIN-TECH');
+}
+
+/** Also runs on screens opened from here that have no back key of their own. */
+export function backPressed(): void {
+  const { app, data } = fernlight;
+  if (!app.isAllowBackPressed()) return;
+  if (data.scrid === 'PayToContacts') {
+    app.PayToContacts.hBack();
+    return;
+  }
+  store('Scanback', '');
+  app.qzrLogout();
+}

@@ -1,0 +1,85 @@
+import type { JSX } from 'preact';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+import { List } from '../../kit/list/List';
+import { useActions } from '../../kit/page/actions';
+
+const iface = 'NewUserPreference';
+
+/** What the customer does most, before everything else. */
+export function QuickActions(): JSX.Element {
+  return (
+    <div id="user_preferences0_main_div" class="dispnone">
+      <List id="quickActions" node="QuickActionRes" iface={iface}>
+        <div class="service-grid first-services">
+          <ServiceTiles field="quickActionText" count={8} run="launchUserPreferences" />
+        </div>
+      </List>
+    </div>
+  );
+}
+
+export function Categories(): JSX.Element {
+  return (
+    <div id="user_preferences1_main_div" class="dispnone">
+      <List id="categories" node="userPreferenceRes" iface={iface}>
+        <section class="category">
+          <h2>
+            <Text field="header" />
+          </h2>
+          <div class="service-grid">
+            <ServiceTiles field="dashboardDisplay" count={4} run="launchUserPreferences" />
+          </div>
+        </section>
+      </List>
+    </div>
+  );
+}
+
+/** Within reach of the thumb: paying in the middle, the customer's four places around it. */
+export function Deck(): JSX.Element {
+  return (
+    <nav id="NdFooter_main_div" class="deck" aria-label="Main places">
+      <List id="bottomDeck" node="BottomDeck" iface={iface}>
+        <div class="deck-tiles">
+          <ServiceTiles field="BottomDeckText" count={4} run="launchFromDeck" />
+        </div>
+      </List>
+      <button type="button" class="deck-pay" {...useActions({ run: 'clickPay' })}>
+        <Icon name="rupee" />
+        Pay
+      </button>
+    </nav>
+  );
+}
+
+export function PayTiles(): JSX.Element {
+  return (
+    <List id="payDeck" node="BottomDeckPay" iface={iface}>
+      <div class="service-grid pay-tiles">
+        <ServiceTiles field="BottomDeckPayText" count={5} run="launchFromPayPanel" />
+      </div>
+    </List>
+  );
+}
+
+interface TilesProps {
+  /** Fields of the texts, without their number. */
+  field: string;
+  count: number;
+  run: string;
+}
+
+function ServiceTiles({ field, count, run }: TilesProps): JSX.Element {
+  const actions = useActions({ run });
+  return (
+    <>
+      {Array.from({ length: count }, (_, tile) => (
+        <button key={field + tile} type="button" class="tile landingPCol" {...actions}>
+          <Icon name="service" />
+          <Text field={field + (tile + 1)} />
+        </button>
+      ))}
+    </>
+  );
+}

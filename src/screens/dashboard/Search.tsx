@@ -1,0 +1,38 @@
+import type { JSX } from 'preact';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { useActions } from '../../kit/page/actions';
+import { Sheet } from '../../kit/sheet/Sheet';
+
+/** Looks like the field that it opens. */
+export function SearchBar(): JSX.Element {
+  return (
+    <button type="button" class="search-bar" {...useActions({ run: 'searchClick' })}>
+      <Icon name="search" />
+      Search for a service
+    </button>
+  );
+}
+
+export function SearchPanel(): JSX.Element {
+  return (
+    <Sheet id="search_toggle_main_div" title="Search">
+      <Field
+        kind="search"
+        id="searchinput"
+        label="What would you like to do?"
+        on={{ input: 'searchServices', focusout: 'onblurofsrch' }}
+      />
+      <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
+        <ListRow icon="service" title={<Text field="moduleName" />} run="onclickofsrchList" />
+      </List>
+      <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service has that name">
+        <p>Try another word, such as “cheque”, “limit” or “loan”.</p>
+      </EmptyState>
+    </Sheet>
+  );
+}

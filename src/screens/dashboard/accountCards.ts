@@ -1,0 +1,154 @@
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { getObjRowNumber } from '../../runtime/rowIds';
+import { store } from '../../runtime/store';
+import { callArea } from '../../shell/callArea';
+import { hundredths } from '../../shell/money';
+
+/** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */
+export interface AccountCard {
+  Label: 'Current/Savings Accounts' | 'Fixed Deposits' | 'Loans' | 'Recurring Deposits';
+  CurrencyCode: string;
+  BalanceAvail: string;
+  MaskingBalanceAvail: string;
+}
+
+const everyday = [
+  ['cur_acc', 'tot_cur_acc_bal'],
+  ['sav_acc', 'tot_sav_acc_bal'],
+  ['overdr_acc', 'tot_overdr_acc_bal'],
+  ['cashcr_acc', 'tot_cashcr_acc_bal'],
+  ['others', 'tot_others_bal'],
+] as const;
+
+/** The customer's cards in their order. */
+export function accountCards(): AccountCard[] {
+  const { accounts } = Qzr;
+  const totals = new Map<string, number>();
+  for (const [list, sums] of everyday) {
+    for (const { CurrencyCode: currency } of accounts[list]) {
+      totals.set(currency, (totals.get(currency) ?? 0) + hundredths(accounts[sums][currency]));
+    }
+  }
+  return [
+    ...[...totals].map(([currency, total]) => card('Current/Savings Accounts', currency, total / 100)),
+    ...depositCards('Fixed Deposits', 'fixed_dep', 'tot_fixed_dep_bal'),
+    ...accounts.loans.map(({ CurrencyCode: currency }) =>
+      card('Loans', currency, accounts.tot_loans_bal[currency]),
+    ),
+    ...depositCards('Recurring Deposits', 'rec_dep', 'tot_rec_dep_bal'),
+  ];
+}
+
+function depositCards(
+  label: AccountCard['Label'],
+  list: 'fixed_dep' | 'rec_dep',
+  sums: 'tot_fixed_dep_bal' | 'tot_rec_dep_bal',
+): AccountCard[] {
+  const { [list]: deposits, [sums]: totals } = Qzr.accounts;
+  if (deposits.length === 0) {
+    return [{ Label: label, CurrencyCode: '', BalanceAvail: '', MaskingBalanceAvail: '' }];
+  }
+  return deposits.map(({ CurrencyCode: currency }) => card(label, currency, totals[currency]));
+}
+
+function card(Label: AccountCard['Label'], CurrencyCode: string, total: number): AccountCard {
+  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
+  const { formatNumber, unFormatNumber } = fernlight.util;
+  return {
+    Label,
+    CurrencyCode,
+    BalanceAvail: formatNumber(total, decimalseperator, thousandseperator, '2', numbermask),
+    MaskingBalanceAvail: total === 0 ? '' : unFormatNumber(total, decimalseperator).replace(/\d/g, '*'),
+  };
+}
+
+/** Shows the cards anew, every balance hidden. */
+export function loadAccountLists(): void {
+  const { app, data, server } = fernlight;
+  const cards = accountCards();
+  data.scrresp = { tbmbAccounts: cards };
+  server.updateResponse();
+  data.loadData('Accountcustom');
+  cards.forEach(dressCard);
+  app.common.initSwiperSlider('', 'landing_savings_row');
+  app.loadNotification();
+}
+
+const captions: Record<AccountCard['Label'], string> = {
+  'Current/Savings Accounts': 'Total Account Balance',
+  'Fixed Deposits': 'Total Deposit Amount',
+  Loans: 'Total Outstanding Balance',
+  'Recurring Deposits': 'Total Deposit Amount',
+};
+
+/** The elements of a card that not every card shows. */
+function dressCard(card: AccountCard, row: number): void {
+  const { Label: label, CurrencyCode: currency } = card;
+  const isEmpty = currency === '';
+  setText(`landingbaltxt_${row}`, isEmpty ? 'You do not have any deposit account.' : captions[label]);
+  const shown: Record<string, boolean> = {
+    accountKind: label !== 'Current/Savings Accounts',
+    accountBalance: !isEmpty,
+    accViewstm: !isEmpty,
+    accOpenFB: isEmpty && label === 'Fixed Deposits',
+    accOpenRD: isEmpty && label === 'Recurring Deposits',
+    accDebit: label === 'Current/Savings Accounts',
+  };
+  for (const [id, isShown] of Object.entries(shown)) (isShown ? show : hide)(`${id}_${row}`);
+  const symbol = currency && currencySymbol(currency);
+  setText(`icon_currency_landing_${row}`, symbol);
+  const figures = String(symbol.length + card.BalanceAvail.length);
+  document.getElementById(`accountAmount_${row}`)!.style.setProperty('--figures', figures);
+  setBalanceShown(row, false);
+}
+
+function currencySymbol(currency: string): string {
+  if (!/^[A-Z]{3}$/.test(currency)) return currency;
+  const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency });
+  return format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
+}
+
+export function viewAmountBalance(control: Element): void {
+  setBalanceShown(getObjRowNumber(control), true);
+}
+
+export function hideAmount(control: Element): void {
+  setBalanceShown(getObjRowNumber(control), false);
+}
+
+function setBalanceShown(row: number, isShown: boolean): void {
+  const [on, off] = isShown ? [show, hide] : [hide, show];
+  on(`tbmbAccounts__BalanceAvail_${row}`);
+  on(`balanceeyeclose_${row}`);
+  off(`tbmbAccounts__MaskingBalanceAvail_${row}`);
+  off(`balanceeyeopen_${row}`);
+}
+
+/** Opens the accounts that the tapped card sums up, or a deposit of the kind that the customer lacks. */
+export function launchmyaccounts(tapped: Element): void {
+  const { data, util } = fernlight;
+  const row = getObjRowNumber(tapped);
+  const kind = data.getElemValue(`tbmbAccounts__Label_${row}`) || 'Current/Savings Accounts';
+  chooseAccounts(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
+  const { fixed_dep, rec_dep } = Qzr.accounts;
+  if (kind === 'Fixed Deposits') {
+    if (fixed_dep.length === 0) callArea('PreLaunchDepositValidator', 'FD');
+    else callArea('checkFDAvailEreceipt');
+  } else if (kind === 'Recurring Deposits' && rec_dep.length === 0) {
+    callArea('PreLaunchDepositValidator', 'RD');
+  } else util.launchScreen('MyAccounts', 9);
+}
+
+export function accountsMenu(): void {
+  fernlight.app.common.setGACustEvntScr('accounts', 'accounts_click');
+  chooseAccounts('Current/Savings Accounts', 'INR');
+  fernlight.util.launchScreen('MyAccounts', 9);
+}
+
+function chooseAccounts(kind: string, currency: string): void {
+  store('CurrencyCode', currency);
+  store('acclaunchtype', kind);
+  Qzr.miniStatement.miniStmtList = [];
+}

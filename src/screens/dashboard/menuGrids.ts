@@ -1,0 +1,129 @@
+import { fernlight } from '../../runtime/namespace';
+import { show } from '../../runtime/page/visibility';
+import { drawIcon } from './shared/tiles';
+
+/** How the tiles of one arrangement are grouped, and what a group is called in the screen's data. */
+interface Arrangement {
+  size: number;
+  list: string;
+  icon: string;
+  text: string;
+  hasHeader: boolean;
+}
+
+const arrangements: Record<string, Arrangement> = {
+  'Quick Actions': {
+    size: 8,
+    list: 'QuickActionRes',
+    icon: 'quickActionicon',
+    text: 'quickActionText',
+    hasHeader: true,
+  },
+  userPerferenceBottomDeck: {
+    size: 4,
+    list: 'BottomDeck',
+    icon: 'BottomDeckicon',
+    text: 'BottomDeckText',
+    hasHeader: false,
+  },
+  userPerferenceBottomDeckPay: {
+    size: 5,
+    list: 'BottomDeckPay',
+    icon: 'BottomDeckPayicon',
+    text: 'BottomDeckPayText',
+    hasHeader: false,
+  },
+};
+
+/** Every other header is the title of a category. */
+const category: Arrangement = {
+  size: 4,
+  list: 'userPreferenceRes',
+  icon: 'dashboardDisplayicon',
+  text: 'dashboardDisplay',
+  hasHeader: true,
+};
+
+/** The bank's arrangement of tiles for one part of the dashboard. */
+interface PreferenceRow {
+  header: string;
+  /** Labels, with commas between them. */
+  dashboardDisplay: string;
+}
+
+type Group = Record<string, string>;
+
+/** The groups of tiles by their list. Labels that don't fill a group stay out. */
+export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
+  const lists: Record<string, Group[]> = { [category.list]: [] };
+  for (const { list } of Object.values(arrangements)) lists[list] = [];
+  for (const { header, dashboardDisplay: labels } of rows) {
+    if (typeof labels !== 'string') continue;
+    globalThis.headerVal = header;
+    const arrangement = Object.hasOwn(arrangements, header) ? arrangements[header] : category;
+    lists[arrangement.list].push(...groupsOf(labels.split(','), arrangement, header));
+  }
+  return lists;
+}
+
+function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement, header: string): Group[] {
+  return Array.from({ length: Math.floor(labels.length / size) }, (_, group) => {
+    const tiles: Group = hasHeader ? { header } : {};
+    labels.slice(group * size, (group + 1) * size).forEach((label, tile) => {
+      const [picture, shown = ''] = fernlight.app.getUserMenuIcon(label.trim()).split('~');
+      tiles[icon + (tile + 1)] = picture;
+      tiles[text + (tile + 1)] = shown;
+    });
+    return tiles;
+  });
+}
+
+/** Shows the customer's tiles as the bank has them. */
+export function loadUserPreferences(): void {
+  const { app, data, server } = fernlight;
+  const rows: PreferenceRow[] = QzrNewuserPreferencesArr?.userPreferenceRes ?? [];
+  if (rows.length === 0) return;
+  data.scrresp = tileGroups(rows);
+  server.updateResponse();
+  data.loadData('NewUserPreference');
+  for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
+  app.addinitClickEvent();
+}
+
+/** Makes painted tiles ready to be tapped: each gets its icon, and one without a text is none. */
+export function addinitClickEvent(): void {
+  for (const tile of document.querySelectorAll<HTMLElement>('.landingPCol')) {
+    const text = tile.textContent!.trim();
+    tile.classList.toggle('viewhidden', text === '');
+    drawIcon(tile, text);
+  }
+}
+
+/** Opens the service of a tile. */
+export function launchUserPreferences(tile: Element): void {
+  const text = tile.textContent!.trim();
+  if (text) fernlight.app.launchMenu(text);
+}
+
+/** A tile of the footer. */
+export function launchFromDeck(tile: Element): void {
+  launchUserPreferences(tile);
+  report(`post_login_footer_${tile.textContent!.trim()}_click`);
+}
+
+/** A tile of the pay panel, which makes way first. */
+export function launchFromPayPanel(tile: Element): void {
+  fernlight.app.closeSheet('PayModal_main_div');
+  launchUserPreferences(tile);
+  report(`payicon_${tile.textContent!.trim()}_click`);
+}
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+/** Opens the ways to pay. */
+export function clickPay(): void {
+  report('payicon_click');
+  fernlight.app.openSheet('PayModal_main_div');
+}

@@ -1,0 +1,30 @@
+import { readRows } from '../../bridge/sql';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+
+/** Containers without a store of notifications. */
+const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
+
+/** Counts the notifications that the customer hasn't read. A store that can't be read changes nothing. */
+export async function loadNotification(): Promise<void> {
+  const unread = without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))
+    ? []
+    : await readRows('APPSDB', { table: 'tb_notifications', where: 'readFlag = ?', values: ['N'] });
+  if (!unread) return;
+  setText('notification_count', String(unread.length));
+  (unread.length > 0 ? show : hide)('notification_count');
+}
+
+/** What the bank had to say at the login waits behind a control of its own. */
+export function showAlert(): void {
+  const message: string = Qzr.alert.message ?? '';
+  if (!message) return;
+  setText('alert_message', message);
+  show('alert_bell');
+}
+
+/** Shows the bank's message; the next tap beside it closes it. */
+export function AlertOpen(): void {
+  toggleModal('alert_main_div_main_div');
+}

@@ -1,0 +1,93 @@
+import { recordOf } from '../../kit/list/list';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { fromBase64 } from '../../runtime/base64';
+import { getRowElement } from '../../runtime/data/rowElements';
+import { fernlight } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { performAction } from '../../shell/navigation';
+import { drawIcon } from './shared/tiles';
+
+/** A service in the bank's search list. */
+interface SearchEntry {
+  moduleName: string;
+  keywords: string;
+  priority: number | string;
+  /** Name of its navigation action, as Base64 text. */
+  moduleRedirect: string;
+}
+
+const panel = 'search_toggle_main_div';
+const results = 'searchList_list_div';
+const noResult = 'nodata_img_main_div';
+
+/** Takes over the services that the customer can search, the most important first. */
+export async function OpenSrch(): Promise<void> {
+  const { app, data, server } = fernlight;
+  if (!Qzr.searchModule) await app.SearchMasterService();
+  const entries = (Qzr.searchModule ?? []) as SearchEntry[];
+  if (entries.length === 0 || data.scrid !== 'LandingPage') return;
+  data.scrdatabackup = {};
+  const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
+  data.scrresp = {
+    Searchitems: inOrder.map(({ moduleName, moduleRedirect, keywords }) => ({
+      moduleName,
+      moduleRedirect,
+      keywords,
+    })),
+  };
+  server.updateResponse();
+  data.loadData('DashBoardSearchItems');
+}
+
+export function searchClick(): void {
+  store('SEARCHCLICK', 'LandingPage');
+  const field = searchField();
+  field.value = '';
+  hide(noResult);
+  hide(results);
+  openSheet(panel);
+  field.focus();
+}
+
+const searchField = () => document.getElementById('searchinput') as HTMLInputElement;
+
+/** Finds services by their name and by what customers call them. */
+export function searchServices(field: HTMLInputElement): void {
+  const text = field.value.trim();
+  const isSearch = text.length >= 2 && fernlight.app.regex(QzrPattern.alphaNumeric, text);
+  fernlight.util.searchRecords('searchList', isSearch ? text : '');
+  const found: SearchEntry[] = fernlight.data.scrdata.Searchitems ?? [];
+  const [shown, hidden] = found.length > 0 ? [results, noResult] : [noResult, results];
+  hide(hidden);
+  (isSearch ? show : hide)(shown);
+  found.forEach(({ moduleRedirect }, row) => {
+    const element = getRowElement('searchList', row);
+    if (element) drawIcon(element, actionOf(moduleRedirect));
+  });
+}
+
+/** An empty search has nothing to stay open for. */
+export function onblurofsrch(field: HTMLInputElement): void {
+  if (field.value === '') closeSheet(panel);
+}
+
+export function onclickofsrchList(row: Element): void {
+  const entry = recordOf(row) as SearchEntry | null;
+  if (!entry) return;
+  store('SEARCHCLICK', 'LandingPage');
+  Qzr.VirtualDBDetails = null;
+  const event = `search_${entry.moduleName}`;
+  fernlight.app.common.setGACustEvntScr(event, event);
+  closeSheet(panel);
+  performAction(actionOf(entry.moduleRedirect));
+}
+
+/** Empty for a text that is no Base64: no service has that name. */
+function actionOf(redirect: string): string {
+  try {
+    return new TextDecoder().decode(fromBase64(redirect));
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,51 @@
+import { fernlight } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { isBlocked } from '../../../shell/blockList';
+import { endBusy } from '../../../shell/busy';
+import { callArea } from '../../../shell/callArea';
+
+/** In a row, the screen that the customer is on when the value is stored. */
+export const here = Symbol('the current screen');
+
+type Keys = Record<string, string | typeof here>;
+
+/** How the app reaches one service. The steps run in the order in which they stand here. */
+export interface Launcher {
+  /** Name of the service on the bank's block list, where it isn't a screen. */
+  block?: string;
+  /** What is reported: a screen and an event, or one name for both, whose event ends in "_click". */
+  event?: string | [screen: string, event: string];
+  /** What the service's screens read from the store, such as where their back key leads. */
+  keys?: Keys;
+  /** What they read from the shared state. */
+  state?: Record<string, unknown>;
+  /** The service's screen, or the operation that gets it ready. */
+  screen?: string;
+  animation?: 9 | 10;
+  run?: string;
+  with?: unknown[];
+  /** Stored once the screen is the current one. */
+  keysAfter?: Keys;
+}
+
+export function runLauncher({ event, keys, state, screen, run, ...launcher }: Launcher): void {
+  const { app, util } = fernlight;
+  if (launcher.block && isBlocked(launcher.block)) {
+    endBusy();
+    app.common.displayblockmsg(launcher.block);
+    return;
+  }
+  if (event) {
+    const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
+    app.common.setGACustEvntScr(on, what);
+  }
+  storeKeys(keys);
+  Object.assign(Qzr, state);
+  if (screen) util.launchScreen(screen, launcher.animation ?? 9);
+  if (run) callArea(run, ...(launcher.with ?? []));
+  storeKeys(launcher.keysAfter);
+}
+
+function storeKeys(keys: Keys = {}): void {
+  for (const [key, value] of Object.entries(keys)) store(key, value === here ? fernlight.data.scrid : value);
+}

@@ -1,0 +1,20 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { callBank } from '../../../shell/callBank';
+
+/** Fetches the services that the search finds. Without them the app goes on. */
+async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
+  const appversion = fernlight.plugin.getAppversion();
+  const request = { searchReq: { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } };
+  const reply = await callBank('SearchMasterService_Req', request, {
+    callId: 'SearchMasterService',
+    background: true,
+  });
+  if (reply?.status === 'success') Qzr.searchModule = reply.searchMaster;
+}
+
+const app = { SearchMasterService };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,79 @@
+import type { Services } from '../service';
+
+/** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
+const arrangement: [header: string, shown: string, further: string][] = [
+  [
+    'Quick Actions',
+    'Fund Transfer,Bill Payment (BBPS),Recharge,UPI,Debit Card,Deposits,FasTag,more',
+    'Transfer Limit,Cheque Services,SI Maintanence,Reset Menu',
+  ],
+  ['Cards and limits', 'Debit Card,Virtual Debit Card,Credit Card,Transfer Limit', 'Cards'],
+  [
+    'Save and invest',
+    'Open TD,Open RD,Mutual Fund,National Pension System',
+    'Sovereign Gold Bond,Demat,E-Asba',
+  ],
+  ['Loans', 'Loan Payment,Online Gold Loan,Deposit Loan,Apply for Loans', 'Pre-Approved Loans'],
+  ['Travel and shopping', 'Trains,Flights,Hotels,QZR Bazaro', 'Bus,Cabs,ONDC Food,ONDC Groceries'],
+  [
+    'Insurance and tax',
+    'Insurance,Government Scheme,Form 15G/H,Interest Certificate',
+    'Form 16 A,TDS Inquiry',
+  ],
+  ['Help', 'Services,Reach Us,Locker Facility,Holiday Calendar', 'Manuals,Downloads,Remind Me'],
+  ['userPerferenceBottomDeck', 'Accounts,Deposits,Cards,Services', ''],
+  ['userPerferenceBottomDeckPay', 'Scan QR,UPI,Pay Contacts,Fund Transfer,Bill Payment', ''],
+];
+
+/** What customers call the services, the most important first. */
+const searchable: [name: string, action: string, keywords: string][] = [
+  ['Send money', 'Fund Transfer', 'fund transfer pay account bank neft rtgs imps payee beneficiary'],
+  ['Scan and pay', 'Scan QR', 'scan qr code upi shop merchant'],
+  ['UPI', 'UPI', 'bhim vpa upi id collect request money'],
+  ['Pay a contact', 'Pay Contacts', 'friend phone number mobile upi send'],
+  ['Balance and statement', 'Accounts', 'balance passbook statement transactions account number ifsc'],
+  ['Pay a bill', 'Bill Payment', 'electricity water gas bill broadband postpaid bbps'],
+  ['Recharge', 'Recharge', 'mobile prepaid dth top up'],
+  ['Block or unblock a debit card', 'Debit Card', 'atm card lost stolen hotlist pin limit international'],
+  ['Virtual debit card', 'Virtual Debit Card', 'online card cvv'],
+  ['Change the transfer limit', 'Transfer Limit', 'daily limit increase maximum'],
+  ['Cheque book', 'Cheque Services', 'cheque leaf stop positive pay'],
+  ['Open a fixed deposit', 'Open TD', 'fd term deposit interest save'],
+  ['Open a recurring deposit', 'Open RD', 'rd monthly save'],
+  ['Interest certificate', 'Interest Certificate', 'tax income interest paid'],
+  ['Form 15G or 15H', 'Form 15G/H', 'tax tds exemption'],
+  ['Pay a loan instalment', 'Loan Payment', 'emi loan repay'],
+  ['Gold loan', 'Online Gold Loan', 'jewel loan'],
+  ['FASTag', 'FasTag', 'toll car highway'],
+  ['Train tickets', 'Trains', 'rail irctc pnr'],
+  ['Standing instructions', 'SI Maintanence', 'auto debit repeat monthly'],
+  ['Nominee', 'Manage Nominee', 'add change nominee'],
+  ['Contact the bank', 'Reach Us', 'help call customer care complaint'],
+];
+
+const base64 = (text: string) => Buffer.from(text).toString('base64');
+
+export const dashboardServices: Services = {
+  GetNewUserPreferences: () => ({
+    Status: 'Success',
+    loginPromotion: {},
+    userPreferenceRes: arrangement.map(([header, dashboardDisplay, seeMoreDisplay]) => ({
+      header,
+      dashboardDisplay,
+      seeMoreDisplay,
+      dashboardDisplayBackUp: dashboardDisplay,
+      seeMoreDisplayBackUp: seeMoreDisplay,
+    })),
+  }),
+  SearchMasterService: () => ({
+    status: 'success',
+    searchMaster: searchable.map(([moduleName, action, keywords], priority) => ({
+      moduleName,
+      keywords,
+      priority,
+      moduleRedirect: base64(action),
+    })),
+  }),
+  AppCommonBlockOut: () => ({ status: 'success', statusCode: '0' }),
+  ModuleNewBadgeInit: () => ({ ModuleNewBadgeInitRes: { statusCode: '0', response: [] } }),
+};

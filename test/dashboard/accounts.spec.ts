@@ -1,0 +1,37 @@
+import { credit } from '../../standin/bank/ledger';
+import { demoUser, expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+import { atHome, logIn } from './home';
+
+test('balances are summed, hidden until asked, and new once after money has moved', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const card = page.locator('.swiper-slide-active');
+  const amount = card.locator('.amount');
+  const showBalance = () => card.getByRole('button', { name: 'Show the balance' }).tap();
+  await expect(amount).toHaveText('₹*****', { useInnerText: true });
+  await showBalance();
+  await expect(amount).toHaveText('₹1,700.50', { useInnerText: true });
+
+  const phone = desk.bank.phone(await page.evaluate(() => fernlight.plugin.deviceId()));
+  credit(phone.ledger, phone.ledger[0].number, 10_00, 'Gift');
+  let refreshes = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('"interfaceId":"Customer360"')) refreshes += 1;
+  });
+  await addScreen(page, 'Transfer');
+  await page.evaluate(() => Object.assign(globalThis, { isAmtDebited: true }));
+  for (const _visit of ['first', 'second']) {
+    await launch(page, 'Transfer');
+    await expect(page.locator('.pt-page-current #scr_Transfer_main')).toBeVisible();
+    await page.evaluate(() => fernlight.app.goHome());
+    await atHome(page);
+    await expect(amount).toHaveText('₹*****', { useInnerText: true });
+    await showBalance();
+    await expect(amount).toHaveText('₹1,710.50', { useInnerText: true });
+  }
+  expect(refreshes).toBe(1);
+});

@@ -1,0 +1,16 @@
+import type { Page } from '@playwright/test';
+import { expect, typeLoginPin } from '../desk';
+
+/** Logs the demo customer in and waits until the dashboard can be used. */
+export async function logIn(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await typeLoginPin(page);
+  await atHome(page);
+}
+
+export async function atHome(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await expect(page.locator('#landing_savings_row_main_div .swiper-slide-active')).toBeVisible();
+}
