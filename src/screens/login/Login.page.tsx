@@ -8,6 +8,7 @@ import { List } from '../../kit/list/List';
 import { useActions } from '../../kit/page/actions';
 import { Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 
 function Picture(): JSX.Element {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
@@ -55,5 +56,6 @@ export default (
   >
     {users}
     <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete="SingleKeypad" />
+    <PromotionSlides />
   </Screen>
 );

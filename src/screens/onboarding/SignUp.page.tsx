@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button';
 import { Screen } from '../../kit/page/Screen';
+import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 
 const options = (
   <div id="signup_options" class="signup-options dispnone">
@@ -19,5 +20,6 @@ export default (
       <h2>Banking that fits in your hand.</h2>
       <p>Accounts, payments and deposits, wherever you are.</p>
     </div>
+    <PromotionSlides />
   </Screen>
 );

@@ -6,8 +6,9 @@ import { isIOS } from '../../shell/device';
 import { followPendingAction } from '../../shell/links/following';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
+import { promotionCall } from './shared/promotions';
 import { showsMaintenancePage } from './shared/serverChecks';
-import { openForStoredUsers } from './shared/storedUsers';
+import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers';
 import { openTollTags } from './shared/tollTagEntry';
 
 export function load_SignUp(): void {
@@ -38,13 +39,17 @@ export async function SignUp_Shown(): Promise<void> {
     LaunchLogin();
     return;
   }
-  if (!(await openForStoredUsers())) {
-    document.getElementById('signup_options')?.classList.remove('dispnone');
-    endBusy();
-    globalThis.hideSplash = true;
-    fernlight.plugin.hideSplash();
-    followPendingAction();
+  const users = loadStoredUsers();
+  await promotionCall();
+  if (await users) {
+    openForStoredUsers();
+    return;
   }
+  document.getElementById('signup_options')?.classList.remove('dispnone');
+  endBusy();
+  globalThis.hideSplash = true;
+  fernlight.plugin.hideSplash();
+  followPendingAction();
 }
 
 function prepareStart(): void {

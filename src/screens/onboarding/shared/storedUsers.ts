@@ -10,11 +10,8 @@ import { createUserTable, protectOldUsers, readUsers } from '../../../shell/user
 
 const voiceLimit = 3;
 
-/**
- * Opens the login screen for the users of this phone, or the payment that a link had asked for. Answers
- * false when the phone knows nobody.
- */
-export async function openForStoredUsers(): Promise<boolean> {
+/** Reads who uses this phone. Answers false when the phone knows nobody. */
+export async function loadStoredUsers(): Promise<boolean> {
   await createUserTable();
   await createLoginTables();
   await protectOldUsers();
@@ -29,8 +26,12 @@ export async function openForStoredUsers(): Promise<boolean> {
   // The limit holds for one run: the customer may try his voice again.
   const [voice] = Qzr.addUser.VoiceList;
   if (voice.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
-  fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login', 9);
   return true;
+}
+
+/** Opens the login screen, or the payment that a link had asked for. */
+export function openForStoredUsers(): void {
+  fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login', 9);
 }
 
 /** Phones of earlier versions lack some of the records. */

@@ -1,0 +1,87 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures';
+import { type Carousel, makeCarousel } from '../carousel/carousel';
+
+/** The login screen doesn't wait longer than this for the pictures. */
+const loginPatience = 2000;
+
+let showing: Promise<void> | undefined;
+let slides: Carousel | undefined;
+let goOn: () => void = () => {};
+
+/**
+ * Shows the promotions that the app-version check or the first screen has fetched, once in a run. Ends when
+ * the customer has seen or skipped them, and at once when there are none.
+ */
+export async function loadSlider(): Promise<void> {
+  if (Qzr.promotions.promo1Arry?.length) showing ??= show();
+  await showing;
+}
+
+async function loadSliderforLogin(): Promise<void> {
+  if (Qzr.promotions.promo1Arry?.length) showing ??= show(loginPatience);
+  await showing;
+  Qzr.promotions.loginpromotionCompleted = true;
+}
+
+async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
+  const { data } = fernlight;
+  const promotions = Qzr.promotions.promo1Arry;
+  const start = Date.now();
+  const asTheyCame = { shown: promotions, missing: [] };
+  const { shown, missing } = await withKeptPictures(promotions, 'image').catch(() => asTheyCame);
+  const elapsed = Date.now() - start;
+  const page = document.getElementById('promotion_slides');
+  if (!page) return;
+  if (elapsed > patience) {
+    console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
+    return;
+  }
+  data.scrdata.promo = shown;
+  data.loadData('Promotion');
+  page.classList.remove('dispnone');
+  replaceFailedPictures(page, 'promo_signup.jpg');
+  slides = await makeCarousel(page.querySelector<HTMLElement>('.listcontainer')!);
+  Object.assign(Qzr.promotions, { IsSkip: false, Isloaded: true });
+  endBusy();
+  keepPictures(missing, 'image');
+  await new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  page.classList.add('dispnone');
+}
+
+/** Puts a picture of the theme where one of the bank's can't be had. */
+export function replaceFailedPictures(box: HTMLElement, fileName: string): void {
+  for (const picture of box.querySelectorAll('img')) {
+    picture.onerror = () => {
+      picture.onerror = null;
+      picture.src = fernlight.plugin.image(fileName);
+      picture.alt = 'noimage';
+    };
+  }
+}
+
+function nextPromo(): void {
+  fernlight.app.common.setGACustEvntScr('promo1_next_click', 'promo1_next_click');
+  if (!slides || slides.isEnd) goOn();
+  else slides.slideNext();
+}
+
+function skipPromotions(): void {
+  fernlight.app.common.setGACustEvntScr('promo1_skip_click', 'promo1_skip_click');
+  Qzr.promotions.IsSkip = true;
+  goOn();
+}
+
+const app = { nextPromo, skipPromotions };
+const common = { loadSlider, loadSliderforLogin };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

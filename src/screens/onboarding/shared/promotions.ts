@@ -1,0 +1,14 @@
+import { loadSlider } from '../../../kit/promotions/slides';
+import { callBank } from '../../../shell/callBank';
+import { withinPatience } from './serverChecks';
+
+/** Shows what the bank wants to be seen before anything else. Ends when the customer may go on. */
+export async function promotionCall(): Promise<void> {
+  if (Qzr.promotions.Isloaded) return;
+  const service = 'FetchPromotionList';
+  const reply = await withinPatience(callBank(service, {}, { paint: true, background: true }));
+  Qzr.promotions.Isloaded = true;
+  if (reply?.promo1Arry) Qzr.promotions.PromoResult = reply;
+  if (reply?.promo1Arry?.length) Qzr.promotions.promo1Arry = reply.promo1Arry;
+  await loadSlider();
+}

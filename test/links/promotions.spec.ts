@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, test } from '../desk';
+
+const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
+
+/** Serves the bank's pictures, and notes who asks for them. */
+async function servePictures(page: Page): Promise<string[]> {
+  const fetched: string[] = [];
+  await page.route('https://offers.mavro.example/*', (route) => {
+    fetched.push(route.request().resourceType());
+    return route.fulfill({
+      contentType: 'image/jpeg',
+      path: 'src/theme/img/promo_signup.jpg',
+      headers: { 'access-control-allow-origin': '*' },
+    });
+  });
+  return fetched;
+}
+
+const slides = (page: Page) => page.locator('.pt-page-current #promotion_slides');
+
+test('promotions come before the users of the phone, and from the phone the next time', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const fetched = await servePictures(page);
+  const showOffers = () => {
+    desk.bank.orderFault(testId, 'FetchPromotionList', { body: { promo1Arry: offers } });
+    return openApp({ users: demoUser });
+  };
+  await showOffers();
+  await expect(slides(page)).toBeVisible();
+  await expect.poll(() => fetched.filter((type) => type === 'fetch')).toHaveLength(2);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(slides(page).locator('.swiper-slide-active img')).toHaveAttribute('src', /cards\.jpg$/);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+
+  fetched.length = 0;
+  await showOffers();
+  const picture = slides(page).locator('.swiper-slide-active img');
+  await expect(picture).toHaveAttribute('src', /^data:image\/jpg;base64,/);
+  expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  expect(fetched).toEqual([]);
+});
+
+test('a late answer shows them above the login; a picture that is lost is replaced and not kept', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await page.route('https://offers.mavro.example/*', (route) => route.fulfill({ status: 404 }));
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', 'unreachable');
+  const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers } };
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
+  await openApp({ users: demoUser });
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(slides(page)).toBeVisible();
+  const picture = slides(page).locator('.swiper-slide-active img');
+  await expect(picture).toHaveAttribute('src', /promo_signup\.jpg$/);
+  expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(slides(page)).toBeHidden();
+  await expect(page.locator('#loginPin_1')).toBeVisible();
+  const lookedUp = await page.evaluate(
+    (list) => new Promise((resolve) => checkPromoImagesCached(list, (...answer) => resolve(answer))),
+    offers,
+  );
+  expect(lookedUp).toEqual(['', offers, offers]);
+});
