@@ -7,6 +7,7 @@ import { findFunction } from './hooks';
  */
 const events = [
   'click',
+  'pointerdown',
   'input',
   'change',
   'keyup',

@@ -12,14 +12,12 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
   await addScreen(page, 'Pay', {
     body: renderToString(<OtpWait link="link" timer="timer" status="status" run="resend" />),
     script: `
-      const { countDown, mayResend, showResent, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
+      const { countDown, mayResend, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
       const ids = { link: 'link', timer: 'timer', status: 'status' };
       fernlight.util.store('OTPVALIDITY', 'OTP is valid for 2 mins.');
       fernlight.app.ticks = [];
       fernlight.app.resend = async () => {
-        if (!(await mayResend())) return;
-        showResent(ids);
-        waitForOtp(ids);
+        if (await mayResend()) waitForOtp(ids);
       };
       fernlight.app.Pay_Shown = () => {
         countDown(5, (left) => fernlight.app.ticks.push(left));

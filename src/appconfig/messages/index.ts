@@ -1,3 +1,4 @@
+import { authorisationMessages } from './authorisation';
 import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
 import { loginMessages } from './login';
@@ -9,6 +10,7 @@ import { sessionMessages } from './session';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
 export const messages = {
+  ...authorisationMessages,
   ...credentialMessages,
   ...formMessages,
   ...loginMessages,

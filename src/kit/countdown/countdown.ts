@@ -51,6 +51,7 @@ export function waitForOtp(
 ): void {
   hide(link);
   show(timer);
+  setText(status, 'Waiting for OTP..');
   countDown(
     seconds,
     (left) => setText(timer, String(left)),
@@ -82,11 +83,4 @@ export async function mayResend(overLimit: 'tell' | 'silent' = 'tell'): Promise<
   if (gOTPRetry < gNoOTPRetry) return true;
   if (overLimit === 'tell') await tell('PLQ-ERROR', 'Maximum limit to generate OTP per session exceeded.');
   return false;
-}
-
-/** The page expects another OTP: the screen empties its field, this the signs around it. */
-export function showResent({ link, timer, status }: OtpWaitIds): void {
-  if (gOTPRetry >= gNoOTPRetry - 1) hide(link);
-  show(timer);
-  setText(status, 'Waiting for OTP..');
 }

@@ -1,6 +1,7 @@
 import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon';
 import { useActions } from '../page/actions';
+import { usePage } from '../page/context';
 
 interface Props {
   /** Operation that a digit runs. It gets the key, whose text is the digit. */
@@ -11,7 +12,7 @@ interface Props {
 
 /** Digits for PINs and OTPs that no keyboard of the phone shall see. */
 export function Keypad({ press, back }: Props): JSX.Element {
-  const digit = useActions({ run: press });
+  const digit = useKey(press);
   return (
     <div class="keypad">
       {[1, 2, 3, 4, 5, 6, 7, 8, 9, 0].map((value) => (
@@ -19,9 +20,14 @@ export function Keypad({ press, back }: Props): JSX.Element {
           {value}
         </button>
       ))}
-      <button type="button" class="otpbk" {...useActions({ run: back })}>
+      <button type="button" class="otpbk" {...useKey(back)}>
         <Icon name="backspace" label="Delete" />
       </button>
     </div>
   );
+}
+
+function useKey(operation: string): Record<string, string> {
+  usePage().operations.add(operation);
+  return useActions({ run: 'keypadKey', with: [operation], on: { pointerdown: 'keypadKey' } });
 }

@@ -1,11 +1,14 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { type Actions, useActions } from '../page/actions';
 
-interface Props {
+interface Props extends Pick<Actions, 'on'> {
   /** The view's name in the screen's table; several names, with spaces between, where views share a part. */
   name: string;
   id?: string;
   /** The view that the page opens with. */
   front?: boolean;
+  /** Stands above what scrolls, in a view without the page's header. */
+  head?: ComponentChildren;
   /** Buttons that stay in sight while the view scrolls. */
   footer?: ComponentChildren;
   /** Id of the row of buttons. */
@@ -14,9 +17,16 @@ interface Props {
 }
 
 /** One step of a screen, such as its form or its confirmation. `defineViews` brings them to the front. */
-export function View({ name, id, front = false, footer, footerId, children }: Props): JSX.Element {
+export function View({ name, id, front = false, head, footer, footerId, on, children }: Props): JSX.Element {
   return (
-    <section id={id} class={`view${front ? '' : ' dispnone'}`} data-view={name} tabindex={-1}>
+    <section
+      id={id}
+      class={`view${front ? '' : ' dispnone'}`}
+      data-view={name}
+      tabindex={-1}
+      {...useActions({ on })}
+    >
+      {head}
       <div class="view-body">{children}</div>
       {footer && (
         <div id={footerId} class="footer">

@@ -47,7 +47,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
 
   return {
     show(name) {
-      bring(name)?.firstElementChild?.scrollTo(0, 0);
+      bring(name)?.querySelector('.view-body')?.scrollTo(0, 0);
     },
     front: () => front,
     back() {

@@ -21,8 +21,13 @@ function accountRecord({ kind, number, product, balance }: Account): AccountReco
   };
 }
 
+export function accountRecords({ ledger }: Phone): AccountRecord[] {
+  return ledger.map(accountRecord);
+}
+
 /** The customer with all accounts, as the login and every later refresh have them. */
-export function customerRecord({ customer, ledger }: Phone): object {
+export function customerRecord(phone: Phone): object {
+  const { customer } = phone;
   return {
     OMBRINMOBRES: {
       Response: {
@@ -40,7 +45,7 @@ export function customerRecord({ customer, ledger }: Phone): object {
           DAT_BIRTH_CUST: customer.born,
           REKYC: 'N',
         },
-        AccountDet: ledger.map(accountRecord),
+        AccountDet: accountRecords(phone),
       },
     },
   };

@@ -1,10 +1,12 @@
 import type { Services } from '../service';
 import { accountServices } from './accounts';
+import { authorisationServices } from './authorisation';
 import { dashboardServices } from './dashboard';
 import { linkServices } from './links';
 import { loginServices } from './login';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
+import { transferServices } from './transfers';
 
 /** Every interface that the bank answers. Each area has a table in a file beside this one. */
 export const services: Services = {
@@ -12,6 +14,8 @@ export const services: Services = {
   ...dashboardServices,
   ...linkServices,
   ...loginServices,
+  ...authorisationServices,
   ...registrationServices,
   ...sessionServices,
+  ...transferServices,
 };

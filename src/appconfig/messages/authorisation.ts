@@ -1,0 +1,9 @@
+import { messageTexts } from '../catalogue';
+
+export const authorisationMessages = messageTexts({
+  'QZR-ERR-MPINOTP': {
+    type: 'E',
+    en: 'The OTP could not be sent. Please try again.',
+    hi: 'OTP नहीं भेजा जा सका। कृपया पुनः प्रयास करें।',
+  },
+});

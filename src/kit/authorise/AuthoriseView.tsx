@@ -1,0 +1,106 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { OtpWait } from '../countdown/OtpWait';
+import { ErrorLine } from '../field/FieldFrame';
+import { Icon } from '../icon/Icon';
+import { Keypad } from '../keypad/Keypad';
+import { useActions } from '../page/actions';
+import { HeaderButton } from '../page/Screen';
+import { View } from '../views/View';
+
+interface Props {
+  /** The view's name in the screen's table. */
+  name?: string;
+  /** Operations of a screen that does more when the customer submits or leaves. */
+  submit?: string;
+  leave?: string;
+}
+
+/** Where a customer confirms a transaction with his MPIN and the OTP that the bank has sent him. */
+export function AuthoriseView({
+  name = 'authorise',
+  submit = 'submitAuthorisation',
+  leave = 'leaveAuthorisation',
+}: Props): JSX.Element {
+  const head = (
+    <div id="auth_header_main_div" class="header">
+      <h2 id="auth_header_txt_ctrl_div">Authorise</h2>
+      <HeaderButton id="auth_header_cross_icon_ctrl_div" run={leave} icon="close" label="Cancel" />
+    </div>
+  );
+  const footer = (
+    <div id="authSubmitBtn_row" class="authorise-submit">
+      <Button run={submit}>Submit</Button>
+    </div>
+  );
+  return (
+    <View
+      name={name}
+      id="authenticationOTP_div_row_main_div"
+      head={head}
+      footer={footer}
+      footerId="MpinSUBMITBTN_main_div"
+      on={{ keydown: 'MpinOtpAuth.typeByKeyboard' }}
+    >
+      <div id="fgp_auth_body_form_main" class="authorise">
+        <DigitRow
+          id="auth_mpin_val_row_sec_row_div"
+          label="MPIN"
+          prefix="auth_mpin"
+          length={4}
+          choose="MpinOtpAuth.handleFocusAuth"
+          eye="auth_visibilility_icon1"
+          toggle="MpinOtpAuth.togglempinVisibility"
+        />
+        <ErrorLine id="ERROR_TEXT_MPIN" />
+        <DigitRow
+          id="auth_otp_main_div_sec_row_div"
+          label="OTP"
+          prefix="auth_otp"
+          length={8}
+          choose="MpinOtpAuth.handleFocusOTPAuth"
+          eye="auth_visibilility_icon2"
+          toggle="MpinOtpAuth.toggleotpVisibility"
+        />
+        <ErrorLine id="ERROR_TEXT_OTP1" />
+        <OtpWait
+          link="auth_resend_otp"
+          timer="auth_otp_timer"
+          status="auth_otp_lbl"
+          run="MpinOtpAuth.TOOtpRegen"
+        />
+        <Keypad press="MpinOtpAuth.keyPadPressAuth" back="MpinOtpAuth.backInputAuth" />
+      </div>
+    </View>
+  );
+}
+
+interface RowProps {
+  id: string;
+  label: string;
+  prefix: string;
+  length: number;
+  /** Operation that gives this row the keypad's digits. */
+  choose: string;
+  eye: string;
+  toggle: string;
+}
+
+function DigitRow({ id, label, prefix, length, choose, eye, toggle }: RowProps): JSX.Element {
+  return (
+    <div class="digit-row">
+      <button type="button" id={id} class="digit-row-boxes" {...useActions({ run: choose })}>
+        <span class="field-label">{label}</span>
+        {Array.from({ length }, (_, index) => (
+          <span key={index} id={`${prefix}${index + 1}`} class="custom-password-field" aria-hidden="true" />
+        ))}
+      </button>
+      <button type="button" id={eye} class="header-button" {...useActions({ run: toggle })}>
+        <span class="icon-eye-open">
+          <Icon name="show" label={`Show the ${label}`} />
+          <Icon name="hide" label={`Hide the ${label}`} />
+        </span>
+      </button>
+    </div>
+  );
+}

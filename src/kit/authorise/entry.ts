@@ -1,0 +1,151 @@
+import { showErrorBox } from '../../shell/patterns';
+
+/*
+ * The MPIN and the OTP of the panel. Their digits stand in the boxes of the page and nowhere else.
+ */
+
+declare global {
+  /** Where the panel's elements are looked for: in the screen that has prepared it. */
+  var scrManEleId: string;
+  /** The MPIN takes the keypad's digits, otherwise the OTP does. */
+  var isMPIN: boolean;
+  /** Digits entered so far. */
+  var gboxid: number;
+  var gboxOtpId: number;
+}
+
+export type RowName = 'mpin' | 'otp';
+
+interface Row {
+  /** The boxes have this with their number behind it as ids, from 1. */
+  prefix: 'auth_mpin' | 'auth_otp';
+  length: number;
+  entered: 'gboxid' | 'gboxOtpId';
+  eye: string;
+  error: string;
+  /** Said when there are too few digits, and when there are none. */
+  wrong: string;
+  missing: string;
+}
+
+const rows: Record<RowName, Row> = {
+  mpin: {
+    prefix: 'auth_mpin',
+    length: 4,
+    entered: 'gboxid',
+    eye: 'auth_visibilility_icon1',
+    error: 'ERROR_TEXT_MPIN',
+    wrong: 'Please enter valid MPIN',
+    missing: 'Please enter 4 digit MPIN',
+  },
+  otp: {
+    prefix: 'auth_otp',
+    length: 8,
+    entered: 'gboxOtpId',
+    eye: 'auth_visibilility_icon2',
+    error: 'ERROR_TEXT_OTP1',
+    wrong: 'Please enter valid 8 digit OTP',
+    missing: 'Please enter 8 digit OTP',
+  },
+};
+
+export function inPanel(id: string): HTMLElement | null {
+  return document.querySelector(`${scrManEleId}#${id}`);
+}
+
+function boxesOf({ prefix, length }: Row): HTMLElement[] {
+  const boxes = Array.from({ length }, (_, index) => inPanel(prefix + (index + 1)));
+  return boxes.filter((box) => box !== null);
+}
+
+/** Marks the box that takes the next digit; the last one when all are full. */
+function markNext(row: Row): void {
+  const next = Math.min(globalThis[row.entered], row.length - 1);
+  boxesOf(row).forEach((box, index) => {
+    box.classList.toggle('focus-text', index === next);
+  });
+}
+
+/** The customer is at it again: what was wrong with a row no longer stands there. */
+function forgive(row: Row): void {
+  for (const box of boxesOf(row)) box.classList.remove('input-error');
+  showErrorBox(row.error, 'HIDE');
+}
+
+export function typeDigit(digit: string): void {
+  const row = rows[isMPIN ? 'mpin' : 'otp'];
+  const place = globalThis[row.entered];
+  if (place === row.length) return;
+  const boxes = boxesOf(row);
+  forgive(row);
+  boxes[place].textContent = digit;
+  globalThis[row.entered] = place + 1;
+  boxes[place].classList.remove('focus-text');
+  boxes[place + 1]?.classList.add('focus-text');
+}
+
+export function deleteDigit(): void {
+  const row = rows[isMPIN ? 'mpin' : 'otp'];
+  const place = Math.max(globalThis[row.entered] - 1, 0);
+  boxesOf(row)[place].textContent = '';
+  globalThis[row.entered] = place;
+  markNext(row);
+}
+
+/** From now on this row takes the digits. */
+export function chooseRow(name: RowName): void {
+  globalThis.isMPIN = name === 'mpin';
+  for (const box of boxesOf(rows[isMPIN ? 'otp' : 'mpin'])) box.classList.remove('focus-text');
+  forgive(rows[name]);
+  markNext(rows[name]);
+}
+
+export function readDigits(name: RowName): string {
+  return boxesOf(rows[name])
+    .map((box) => box.textContent?.trim())
+    .join('');
+}
+
+export function writeDigits(name: RowName, digits: string): void {
+  const row = rows[name];
+  forgive(row);
+  boxesOf(row).forEach((box, index) => {
+    box.textContent = digits[index] ?? '';
+  });
+  globalThis[row.entered] = Math.min(digits.length, row.length);
+  if (isMPIN === (name === 'mpin')) markNext(row);
+}
+
+/** The open eye stands beside hidden digits: a tap on it shows them. */
+export function hideDigits(name: RowName, hidden: boolean): void {
+  const row = rows[name];
+  for (const icon of inPanel(row.eye)?.children ?? []) {
+    icon.classList.toggle('icon-eye-open', hidden);
+    icon.classList.toggle('icon-eye-close', !hidden);
+  }
+  for (const box of boxesOf(row)) box.classList.toggle('custom-password-field', hidden);
+}
+
+export function areDigitsHidden(name: RowName): boolean {
+  return inPanel(rows[name].eye)?.querySelector('.icon-eye-close') === null;
+}
+
+export function markError(name: RowName, isWrong: boolean): void {
+  for (const box of boxesOf(rows[name])) {
+    box.classList.toggle('input-error', isWrong);
+    if (isWrong) box.classList.remove('focus-text');
+  }
+}
+
+/** Says what is wrong with the entry, in both rows at once. Answers whether anything is. */
+export function isEntryWrong(): boolean {
+  const wrong = (['mpin', 'otp'] as const).filter((name) => {
+    const { length, missing, wrong: tooShort, error } = rows[name];
+    const digits = readDigits(name);
+    const isRight = digits.length === length && QzrPattern.number.test(digits);
+    markError(name, !isRight);
+    showErrorBox(error, isRight ? 'HIDE' : 'SHOW', digits ? tooShort : missing);
+    return !isRight;
+  });
+  return wrong.length > 0;
+}

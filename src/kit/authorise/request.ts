@@ -1,0 +1,129 @@
+import { findFunction } from '../../runtime/hooks';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { mayResend, waitForOtp } from '../countdown/countdown';
+import { inPanel, readDigits, writeDigits } from './entry';
+
+declare global {
+  /** An OTP has been asked for, and the bank hasn't answered. */
+  var isOTPGeneCallInProgress: boolean;
+  /** So has an authorisation or, before login, a payment. */
+  var isServerCallInProgress: boolean;
+}
+
+/** The elements around the OTP that is on its way. */
+export const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
+
+interface Session {
+  otpService: string;
+  /** What the resend link runs. */
+  resend: string;
+  customerId(): string;
+  otpBody(request: object | undefined): object;
+}
+
+/** A customer authorises after login, or as the payer of a payment before it. */
+export const afterLogin: Session = {
+  otpService: 'ThreeFactorAuth_GenerateOTP',
+  resend: 'MpinOtpAuth.TOOtpRegen',
+  customerId: () => Qzr.custDetails.custId,
+  otpBody: (request) => {
+    const appVersion = fernlight.plugin.getAppversion();
+    return request ? { threeFactorAuthReq: { ...request, appVersion } } : {};
+  },
+};
+export const beforeLogin: Session = {
+  otpService: 'ThreeFactorAuth_PreLoginGenerateOTP',
+  resend: 'MpinOtpAuth.TOOtpPreLoginRegen',
+  customerId: () => Qzr.prelogin.custId,
+  otpBody: (request) => ({
+    custId: Qzr.prelogin.custId,
+    ...(request && { threeFactorAuthReq: request }),
+  }),
+};
+
+/**
+ * Asks the bank to send an OTP for a request; a resend without one is for the request that the last OTP was
+ * for. `opened` names what runs once the OTP is on its way.
+ */
+export async function askOtp(
+  session: Session,
+  opened: string,
+  request: object | undefined,
+  isResend: boolean,
+): Promise<void> {
+  Qzr.mpinOTPAuth.checksum = '';
+  if (request) {
+    writeDigits('mpin', '');
+    store('TRANSACTIONCHECKSUMREQ', JSON.stringify(request));
+  }
+  writeDigits('otp', '');
+  const kept = isResend ? retrieve('TRANSACTIONCHECKSUMREQ') : '';
+  fernlight.app.startsmslistener();
+  const body = session.otpBody(request ?? (kept ? JSON.parse(kept) : undefined));
+  const reply = await callBank(session.otpService, body, {
+    callId: opened,
+    result: { status: 'status', otherCode: 'error' },
+  });
+  if (!reply) return;
+  Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
+  if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
+  countToResend(session);
+  findFunction(opened)?.();
+}
+
+export function countToResend(session: Session): void {
+  inPanel(otpWait.link)?.setAttribute('data-run', session.resend);
+  waitForOtp(otpWait);
+}
+
+/** The OTP has not come, or no longer counts. The customer can have two more. */
+export async function resendOtp(ask: () => void): Promise<void> {
+  if (!(await mayResend())) return;
+  fernlight.app.showErrorBox('ERROR_BOX', 'HIDE');
+  ask();
+}
+
+/**
+ * Sends a request with the MPIN and the OTP that authorise it. `taken` names what takes the service's answer;
+ * it doesn't run when the bank has refused the MPIN or the OTP, so the customer can try again.
+ */
+export async function sendAuthorised(
+  session: Session,
+  [mpin, otp]: string[],
+  request: object,
+  taken: string,
+  service: string,
+): Promise<void> {
+  const protect = (digits: string) => fernlight.app.common.getEncryptedPinValue(digits, session.customerId());
+  const { checksum = '' } = Qzr.mpinOTPAuth;
+  const transactionId = retrieve('TRANSACTIONUNIQUEID');
+  const threeFactorAuthReq = {
+    ...(transactionId && { UniqueTXNID: transactionId }),
+    PinNo: protect(checksum ? readDigits('mpin') : mpin),
+    OTP: protect(checksum ? readDigits('otp') : otp),
+    ...request,
+  };
+  holdSubmit(true);
+  const reply = await callBank(service, { threeFactorAuthReq, checksum }, { callId: taken });
+  // Free before the answer is taken: the next step may send a request of its own.
+  holdSubmit(false);
+  if (!reply) return;
+  const { loginResponse, transferresponse, errorMessage } = reply.threeFactorAuthRes ?? {};
+  if (loginResponse && loginResponse.status !== 'true') {
+    fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
+  } else if (errorMessage && !transferresponse) {
+    writeDigits('otp', '');
+    await tell('PLQ-ERROR', errorMessage);
+  } else {
+    findFunction(taken)?.(transferresponse);
+  }
+}
+
+/** One authorisation at a time, however often the button is tapped. */
+export function holdSubmit(held: boolean): void {
+  globalThis.isServerCallInProgress = held;
+  inPanel('authSubmitBtn_row')?.classList.toggle('row-disabled', held);
+}

@@ -1,0 +1,37 @@
+import { randomUUID } from 'node:crypto';
+import { readPin } from '../../src/shell/credentials/cipher';
+import { checkPin } from './checkPin';
+import { type Phone, perPhone } from './phone';
+import type { Services } from './service';
+
+const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
+
+/** The OTP that a phone can use now, for the one transaction that it was sent for. */
+const sent = perPhone(() => ({ otp: '', checksum: '', transactionId: '' }));
+
+export function sendOtp(phone: Phone): object {
+  Object.assign(sent(phone), { otp, checksum: randomUUID(), transactionId: randomUUID() });
+  phone.sms.push(`The OTP is ${otp} for your transaction. Do not share it with anybody.`);
+  const { checksum, transactionId } = sent(phone);
+  return { status: 'success', checksum, UniqueTXNID: transactionId };
+}
+
+/** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */
+export function authorised(service: Services[string]): Services[string] {
+  return ({ threeFactorAuthReq, checksum }, phone) => {
+    const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
+    const loginResponse = checkPin(phone.mpin, PinNo, phone.customer.id);
+    if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
+    const expected = sent(phone);
+    const isRight =
+      expected.otp !== '' &&
+      readPin(OTP, phone.customer.id) === expected.otp &&
+      checksum === expected.checksum &&
+      UniqueTXNID === expected.transactionId;
+    if (!isRight) {
+      return { threeFactorAuthRes: { status: 'failure', errorMessage: 'Invalid OTP. Please try again.' } };
+    }
+    expected.otp = '';
+    return { threeFactorAuthRes: { loginResponse, transferresponse: service(request, phone) } };
+  };
+}

@@ -1,0 +1,18 @@
+import { authorised, sendOtp } from '../authorised';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+export const authorisationServices: Services = {
+  ThreeFactorAuth_GenerateOTP: (_request, phone) => sendOtp(phone),
+  ThreeFactorAuth_PreLoginGenerateOTP: (_request, phone) => sendOtp(phone),
+  /** Who pays before login shows with it that he is the customer, and gets his accounts. */
+  ThreeFactorAuth_PreLoginServices: authorised((_request, phone) => ({
+    status: 'success',
+    AccountDet: accountRecords(phone),
+    MobileNumber: phone.customer.mobile,
+    emailId: phone.customer.email,
+    userName: phone.customer.name,
+    PanNo: '',
+    AadhaarNo: '',
+  })),
+};

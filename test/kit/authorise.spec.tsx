@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { renderToString } from 'preact-render-to-string';
+import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
+import { Button } from '../../src/kit/button/Button';
+import { ResultView } from '../../src/kit/result/ResultView';
+import { View } from '../../src/kit/views/View';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const body = renderToString(
+  <main class="page-body">
+    <View name="confirm" front footer={<Button run="pay">Confirm</Button>}>
+      Please check
+    </View>
+    <AuthoriseView />
+    <ResultView buttons={[{ label: 'Done', run: 'goHome' }]} />
+  </main>,
+);
+
+// In a block of its own: the screen opens more than once.
+const script = `{
+  const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
+  const { defineViews } = loader.modules['./src/kit/views/views.ts'];
+  const views = defineViews({ confirm: { back: {} }, authorise: authoriseView, result: { back: null } });
+  backPressed = views.back;
+  fernlight.app.pay = authorise('ownTransfer', {
+    views,
+    request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
+    result: ({ look, reference, reason }) => ({ look, title: 'Payment ' + look, reference, reason }),
+    movesMoney: true,
+  }).start;
+}`;
+
+/** Opens the panel as a customer who has confirmed a transfer. Answers the services that are then called. */
+async function openPanel(page: Page, autoRead = false): Promise<string[]> {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    const id = request.postDataJSON()?.fernlightHeader?.interfaceId;
+    if (id?.startsWith('ThreeFactorAuth')) calls.push(id.replace('ThreeFactorAuth_', ''));
+  });
+  await page.evaluate((reads) => {
+    Object.assign(Qzr.custDetails, { custId: '10234567', userId: '10234567' });
+    fernlight.util.store('AUTOREADFUNCTION', reads ? 'Y' : 'N');
+  }, autoRead);
+  await addScreen(page, 'Transfer', { body, script });
+  await launch(page, 'Transfer');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  return calls;
+}
+
+const submit = (page: Page) => page.getByRole('button', { name: 'Submit' });
+const digits = (page: Page) =>
+  page.evaluate(() => {
+    const { getAuthMpinFieldValue, getAuthOtpFieldValue } = fernlight.app.MpinOtpAuth;
+    return `${getAuthMpinFieldValue()} ${getAuthOtpFieldValue()}`;
+  });
+
+async function enter(page: Page, mpin: string, otp: string): Promise<void> {
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
+  await page.keyboard.type(mpin);
+  await page.locator('#auth_otp_main_div_sec_row_div').click();
+  await page.keyboard.type(otp);
+}
+
+test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not sent', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const calls = await openPanel(page);
+  const key = (name: string) => page.locator('.keypad').getByRole('button', { name });
+  await key('2').tap();
+  await key('4').click();
+  await submit(page).click();
+  await expect(page.getByRole('alert')).toHaveText(['Please enter valid MPIN', 'Please enter 8 digit OTP']);
+  await key('6').press('Enter');
+  await page.keyboard.type('89');
+  expect(await digits(page)).toBe('2468 ');
+  await key('Delete').tap();
+  await page.keyboard.press('Backspace');
+  expect(await digits(page)).toBe('24 ');
+  await page.evaluate(() => fernlight.app.MpinOtpAuth.setOtp('12345678'));
+  await expect(page.locator('#auth_otp8')).toHaveText('8');
+  expect(await digits(page)).toBe('24 12345678');
+  expect(calls).toEqual(['GenerateOTP']);
+
+  const eye = page.getByRole('button', { name: 'Show the OTP' });
+  await eye.click();
+  await expect(page.locator('#auth_otp8')).not.toHaveClass(/custom-password-field/);
+  await expect(eye).toHaveCount(0);
+});
+
+test('an OTP that arrives by SMS fills its boxes; one request goes out, however often it is submitted', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  const calls = await openPanel(page, true);
+  await expect.poll(() => digits(page)).toBe(' 12345678');
+  await page.keyboard.type('2468');
+  await submit(page).evaluate((button) => {
+    for (let tap = 0; tap < 3; tap += 1) (button as HTMLElement).click();
+  });
+  await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('MAVR');
+  expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(950_00);
+  expect(await digits(page)).toBe(' ');
+  expect(await page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+});
+
+test('whatever is refused, the panel stays open for another try', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp();
+  await openPanel(page);
+  const message = async (text: string | RegExp) => {
+    await expect(page.locator('#popup_content')).toHaveText(text);
+    await page.locator('#popup_ok').click();
+  };
+  await enter(page, '1111', '12345678');
+  await submit(page).click();
+  await message(/Invalid MPIN. Please try with correct MPIN/);
+  expect(await digits(page)).toBe(' 12345678');
+
+  await page.evaluate(() => fernlight.app.MpinOtpAuth.clearFieldOTP());
+  await enter(page, '2468', '87654321');
+  await submit(page).click();
+  await message(/Invalid OTP/);
+
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', 'unreachable');
+  await enter(page, '', '12345678');
+  await submit(page).click();
+  await message(/Unable to connect/);
+  expect(await digits(page)).toBe('2468 12345678');
+  await page.evaluate(() => backPressed());
+  await submit(page).click();
+  await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
+});
+
+test('leaving the panel empties it; a refused OTP request does not open it', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp();
+  await openPanel(page);
+  await page.keyboard.type('2468');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('Please check')).toBeVisible();
+  expect(await digits(page)).toBe(' ');
+
+  const body = { status: 'failure', errorMessage: 'Your mobile number is not registered.' };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.locator('#popup_content')).toHaveText(body.errorMessage);
+  await page.locator('#popup_ok').click();
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+});
+
+test('another OTP is for the same transaction; each screen starts with all its resends', async ({
+  openApp,
+  page,
+}) => {
+  await page.clock.install();
+  await openApp();
+  const calls = await openPanel(page);
+  const resend = page.getByRole('button', { name: 'Resend OTP' });
+  await page.keyboard.type('2468');
+  await page.clock.runFor(31_000);
+  const request = page.waitForRequest((sent) => sent.method() === 'POST');
+  await resend.click();
+  expect((await request).postDataJSON().fernlightBody.threeFactorAuthReq.TranAmt).toBe('50');
+  await expect(resend).toBeHidden();
+  expect(await digits(page)).toBe('2468 ');
+  await enter(page, '', '12345678');
+  await submit(page).click();
+  await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
+  expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
+  expect(await page.evaluate(() => gOTPRetry)).toBe(1);
+  await launch(page, 'Transfer');
+  await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(0);
+});
