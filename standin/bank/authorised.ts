@@ -20,7 +20,7 @@ export function sendOtp(phone: Phone): object {
 export function authorised(service: Services[string]): Services[string] {
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
-    const loginResponse = checkPin(phone.mpin, PinNo, phone.customer.id);
+    const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
     if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
     const expected = sent(phone);
     const isRight =

@@ -4,7 +4,7 @@ import { retrieve, store } from '../../runtime/store';
 import { callBank } from '../../shell/callBank';
 import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
-import { mayResend, showResent, waitForOtp } from '../countdown/countdown';
+import { mayResend, waitForOtp } from '../countdown/countdown';
 import { closeSheet, openSheet } from '../sheet/sheet';
 import { otpField, otpSheet, otpText, otpWait } from './ids';
 import { judgeOtp } from './verdicts';
@@ -143,7 +143,6 @@ async function announce({
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
   const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
   setText(otpText, DispMessage || `Please enter the One Time Password (OTP) ${address}`);
-  showResent(otpWait);
   waitForOtp(otpWait, { resends });
   if (gOTPRetry > 0) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
   openSheet(otpSheet);
