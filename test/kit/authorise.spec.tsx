@@ -179,3 +179,25 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await launch(page, 'Transfer');
   await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(0);
 });
+
+test('before login the payer authorises with his own id, and gets his accounts', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Pre_InstantBillPayment', {
+    body,
+    script: `
+      const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
+      const { defineViews } = loader.modules['./src/kit/views/views.ts'];
+      fernlight.app.pay = authorise('preBill', {
+        views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
+        request: () => ({}),
+        result: (outcome, { AccountDet }) => { Qzr.prelogin.custAccount = AccountDet; },
+      }).start;`,
+  });
+  await launch(page, 'Pre_InstantBillPayment');
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await page.evaluate(() => (Qzr.prelogin.custId = '10234567'));
+  await confirm.click();
+  await enter(page, '2468', '12345678');
+  await submit(page).click();
+  await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length)).toBeGreaterThan(0);
+});

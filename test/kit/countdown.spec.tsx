@@ -43,3 +43,22 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
   }
   expect(await page.evaluate(() => fernlight.app.ticks)).toEqual([]);
 });
+
+test('a button that asks for another OTP counts in its own caption', async ({ openApp, page }) => {
+  await page.clock.install();
+  await openApp();
+  await addScreen(page, 'Pin', {
+    body: '<button id="again">Re-Generate</button>',
+    script: `
+      const { waitOnButton } = loader.modules['./src/kit/countdown/countdown.ts'];
+      fernlight.app.Pin_Shown = () => waitOnButton('again', 'Re-Generate');`,
+  });
+  await launch(page, 'Pin');
+  const button = page.locator('#again');
+  await expect(button).toBeDisabled();
+  await page.clock.runFor(1000);
+  await expect(button).toHaveText('Re-Generate (30)');
+  await page.clock.runFor(30_000);
+  await expect(button).toHaveText('Re-Generate');
+  await expect(button).toBeEnabled();
+});

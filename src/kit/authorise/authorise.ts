@@ -51,7 +51,13 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
 
   function build(): object | undefined {
     const request = spec.request();
-    return request && { ...request, ...(flow.alias && { TXN_Module_Alias: flow.alias }), newapp: 'Y' };
+    if (!request) return undefined;
+    return {
+      ...(isBeforeLogin && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
+      ...request,
+      ...(flow.alias && { TXN_Module_Alias: flow.alias }),
+      newapp: 'Y',
+    };
   }
 
   function start(): void {
