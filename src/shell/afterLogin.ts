@@ -87,7 +87,7 @@ function initiateReKYCOrContinueExistingProcess(): void {
 
 /** By Aadhaar where the bank has the number, else by the customer's own details. */
 export function openReKyc(): void {
-  if (Qzr.custDetails.aadhaarNumber) callArea('common.Digital_RekycInitCall');
+  if (Qzr.custDetails.aadhaarNumber) fernlight.app.Digital_RekycInitCall();
   else fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
 }
 

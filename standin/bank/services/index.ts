@@ -2,6 +2,7 @@ import type { Services } from '../service';
 import { accountServices } from './accounts';
 import { authorisationServices } from './authorisation';
 import { dashboardServices } from './dashboard';
+import { documentServices } from './documents';
 import { linkServices } from './links';
 import { loginServices } from './login';
 import { registrationServices } from './registration';
@@ -12,6 +13,7 @@ import { transferServices } from './transfers';
 export const services: Services = {
   ...accountServices,
   ...dashboardServices,
+  ...documentServices,
   ...linkServices,
   ...loginServices,
   ...authorisationServices,

@@ -1,0 +1,50 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { callBank } from '../callBank';
+
+declare global {
+  /** What the bank knows of the customer whose KYC is renewed. */
+  // biome-ignore lint/suspicious/noExplicitAny: the renewal's screen reads it.
+  var Cust_ReKYCDetails: any;
+}
+
+/** Starts the renewal of the customer's KYC with his Aadhaar number. */
+async function Digital_RekycInitCall(): Promise<void> {
+  const service = 'DigitalReKYCInitCall';
+  const details = await callBank(
+    service,
+    { type: 'init' },
+    {
+      paint: true,
+      result: { node: 'DigitalRekycInitRes', otherCode: 'error' },
+      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+      afterFailure: goOnWithoutAadhaar,
+    },
+  );
+  if (!details) return;
+  globalThis.Cust_ReKYCDetails = details;
+  fernlight.util.launchScreen('Digital_ReKYC', 9);
+}
+
+/** A KYC that is due can also be renewed with the customer's details. */
+function goOnWithoutAadhaar(): void {
+  if (retrieve('ENFREKYC') !== 'Y' || fernlight.data.scrid !== 'LandingPage') return;
+  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+}
+
+/** The dashboard's reminder of a KYC that isn't complete. */
+function reKycAlertHeaderShow(reply?: { reKycHeaderView?: string }): void {
+  const isHidden = reply?.reKycHeaderView === 'N';
+  document.getElementById('Complete_KYC_main_div')?.classList.toggle('dispnone', isHidden);
+}
+
+const app = { Digital_RekycInitCall };
+const common = { reKycAlertHeaderShow };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,92 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish } from '../../runtime/namespace';
+import { endBusy, startBusy } from '../busy';
+import { executeFunByName } from '../byName';
+import { callBank } from '../callBank';
+import { tell } from '../question';
+
+export interface ProofPicture {
+  /** Without extension. */
+  fileName: string;
+  filePath: string;
+  docType?: string;
+  /** The service request that it proves something for. */
+  serviceName?: string;
+}
+
+/** What the bank knows the picture by. */
+interface Filed {
+  data: string;
+}
+
+/** Sends a picture to the bank's documents. Answers nothing once the customer knows why it isn't there. */
+export async function uploadPicture(picture: ProofPicture): Promise<Filed | undefined> {
+  const { plugin } = fernlight;
+  const FileName = `${picture.fileName}.jpg`;
+  startBusy();
+  const { ok } = await askPhone('sendFileToServer', {
+    filePath: picture.filePath,
+    fileName: FileName,
+    fileOverride: 'Y',
+    destination: 'UploadDocuments/',
+  });
+  if (!ok) {
+    endBusy();
+    await tell('QZR-LOGIN-TECH');
+    return undefined;
+  }
+  const appReq = {
+    ServiceReqName: picture.serviceName ?? '',
+    DocType: picture.docType ?? '',
+    FileName,
+    IsServerUpload: 'Y',
+    Ext: 'jpg',
+    userId: plugin.userId(),
+    OS: plugin.deviceType(),
+    deviceId: plugin.deviceId(),
+  };
+  const answer = await callBank<{ Response?: Filed }>(
+    'DMS_DocUploadAPI',
+    { appReq },
+    {
+      result: {
+        node: 'appRes',
+        status: 'Status',
+        otherCode: 'error',
+        otherStatus: ['PLQ-ERROR-001', 'Failed to upload image'],
+      },
+    },
+  );
+  return answer?.Response;
+}
+
+/** The same for a screen that names the function which gets the bank's answer. */
+async function uploadImageDetails(
+  fileName: string,
+  filePath: string,
+  docType: string,
+  handler: string,
+  serviceName: string,
+): Promise<void> {
+  const filed = await uploadPicture({ fileName, filePath, docType, serviceName });
+  if (filed && handler) executeFunByName(handler, filed);
+}
+
+/** The customer has taken a picture of his tax card. */
+async function cameraCaptureSuccess({
+  encodedImage,
+  path,
+}: {
+  encodedImage: string;
+  path: string;
+}): Promise<void> {
+  globalThis.base64Str = encodedImage;
+  await uploadPicture({ fileName: 'PAN', filePath: path });
+}
+
+const common = { uploadImageDetails, cameraCaptureSuccess };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import { timesorting } from '../../src/shell/documents/serviceRequests';
+import { expect, onPhone, test } from '../desk';
+
+test('tickets are sorted newest first', () => {
+  const times = ['2024-03-05 10:00:00', '2025-01-02 09:00:00', '2024-03-05 18:30:00'];
+  const tickets = times.map((Time) => ({ Time }));
+  expect(timesorting(tickets)).toBe(tickets);
+  expect(tickets.map(({ Time }) => Time)).toEqual([times[1], times[2], times[0]]);
+});
+
+/** Lets a screen ask for a picture, and picks one of this size. What the screen gets is in `picked`. */
+async function pick(page: Page, kilobytes: number): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.evaluate(() => {
+    globalThis.picked = [];
+    fernlight.app.showPicked = (...values: string[]) => picked.push(...values);
+    fernlight.app.browseImage('fernlight.app.showPicked');
+  });
+  const buffer = Buffer.alloc(kilobytes * 1024, 'a');
+  await (await chooser).setFiles({ name: 'my.card.png', mimeType: 'image/png', buffer });
+}
+
+declare global {
+  var picked: string[];
+}
+
+test('a picked picture reaches the screen and the bank, unless it is too large', async ({
+  openApp,
+  page,
+}) => {
+  await openApp();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await pick(page, 1024);
+  await expect.poll(() => page.evaluate(() => picked)).toHaveLength(2);
+  const [content, path] = await page.evaluate(() => picked);
+  expect(Buffer.from(content, 'base64').length).toBe(1024 * 1024);
+
+  await page.evaluate((filePath) => {
+    fernlight.app.showFiled = ({ data }: { data: string }) => picked.push(data);
+    fernlight.app.common.uploadImageDetails(
+      'card_front',
+      filePath,
+      'PAN',
+      'fernlight.app.showFiled',
+      'PAN_UPDATE',
+    );
+  }, path);
+  await expect.poll(() => page.evaluate(() => picked.at(-1))).toBe('DOC-card_front.jpg');
+
+  await pick(page, 1025);
+  await expect(page.locator('#popup_content')).toHaveText('Image size should be less than 1 MB.');
+  expect(await page.evaluate(() => picked)).toEqual([]);
+});
+
+test('a receipt is shared as text or kept as a picture', async ({ openApp, page }) => {
+  await openApp();
+  const receive = (Type: 'S' | 'D') =>
+    page.evaluate((kind) => {
+      const DownloadResponse = { filename: 'receipt7', base64FileStr: btoa('picture') };
+      fernlight.app.CommonFundTransfer.shareMessageFunc({
+        Type: kind,
+        ShareText: 'Paid 500',
+        DownloadResponse,
+      });
+    }, Type);
+  const downloads: string[] = [];
+  page.on('download', (download) => downloads.push(download.suggestedFilename()));
+  await receive('S');
+  await expect.poll(() => onPhone(page, (phone) => phone.shared)).toEqual(['Paid 500']);
+  expect(downloads).toEqual([]);
+  await receive('D');
+  await expect(page.locator('#popup_content')).toHaveText('Receipt Downloaded in Gallery.');
+  expect(downloads).toEqual(['receipt7.jpg']);
+  expect(await onPhone(page, (phone) => phone.shared)).toHaveLength(1);
+});
