@@ -1,4 +1,3 @@
-import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
 import { emptyStore, retrieve } from '../runtime/store';
 import { endBusy } from './busy';
@@ -69,7 +68,7 @@ function callSessionCheck(): void {
 
 /** The same question, asked for the partner's shopping pages. */
 function onNotificationSessionCheck(): void {
-  askForSession((...reply) => findFunction('common.notificationSessionCheckCB')?.(...reply));
+  askForSession(fernlight.app.common.notificationSessionCheckCB);
 }
 
 type SessionReply = Parameters<typeof fernlight.server.callServer>[7];
@@ -89,7 +88,7 @@ function sessionCheckCB(
     restartIdleTimer();
     return;
   }
-  findFunction('common.setParentAppLoggedIn')?.(false);
+  fernlight.app.common.setParentAppLoggedIn(false);
   onsessionexit();
   if (errors[0]?.errorMessage === noSession) fernlight.app.commonLogout();
 }

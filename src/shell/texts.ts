@@ -11,6 +11,11 @@ function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   return `email id : ${shown}@${domain}.`;
 }
 
+/** The same for the number that a customer without a login has typed. */
+function getOTPMessagePreFastag(mobile: string): string {
+  return `mobile number : ${mobile.slice(0, 2)}xxxxxx${mobile.slice(8, 10)}.`;
+}
+
 /** Calls the number that an element shows. */
 function PhnDialer(element: Element): void {
   fernlight.plugin.call((element.textContent ?? '').replace(/\s/g, ''));
@@ -32,7 +37,7 @@ function getFormattedDate(text: string): string {
   return `${day} ${months[Number(month) - 1]} ${year}`;
 }
 
-const app = { getOTPMessage, PhnDialer };
+const app = { getOTPMessage, getOTPMessagePreFastag, PhnDialer };
 publishGlobals({ removeSpacesAndSpecialCharacters, trimStringIfNeeded, getFormattedDate });
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -9,13 +9,39 @@ const unheard = (): void => {};
 const both = (request: string) => [`${request}Success`, `${request}Failure`];
 
 const names = {
+  app: [
+    'onTapzoNotificationDeepLinkCallback',
+    'tapzoPaymentFailureCallback',
+    'tapzoPaymentFinishCallback',
+    'tapzoSDKExitCallback',
+    'onNucleionSdkLoggedOutCallback',
+  ],
   common: [
-    ...['setGAUserID', 'setGAUserProp', 'setGACustEvnt', 'setGATrackScreen', 'setIOSAppScroll'].flatMap(both),
+    ...[
+      'setGAUserID',
+      'setGAUserProp',
+      'setGACustEvnt',
+      'setGATrackScreen',
+      'setIOSAppScroll',
+      'initTAPZOWebview',
+      'setParentAppLoggedIn',
+      'openDeepLink',
+      'callNativeExtTAPZO',
+      'onPaymentAbort',
+    ].flatMap(both),
     'netWorkErrorCB',
     'StartListenerUniversalURLFailureCallback',
     'startNotificationCBFailure',
     'stopNotificationCB',
+    // Pages of partners and of the bank that nobody waits for.
+    'emptyFun',
+    'fnSuccess',
+    'fnFailure',
+    'fnPreAppLoansFailure',
+    'fnMutualFundFailure',
+    'fnSGBFailure',
   ],
 };
 
+for (const name of names.app) Object.assign(fernlight.app, { [name]: unheard });
 for (const name of names.common) Object.assign(fernlight.app.common, { [name]: unheard });

@@ -1,4 +1,3 @@
-import { findFunction } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -22,8 +21,8 @@ export function load_SignUp(): void {
     store(key, '');
   }
   resetForLogin();
-  findFunction('common.setParentAppLoggedIn')?.(false);
-  findFunction('common.getTAPZONotificationInitProperty')?.();
+  app.common.setParentAppLoggedIn(false);
+  app.common.getTAPZONotificationInitProperty();
   app.common.checkbioavail();
   startBusy();
 }
@@ -54,10 +53,10 @@ export async function SignUp_Shown(): Promise<void> {
 
 function prepareStart(): void {
   const { app, data, plugin } = fernlight;
-  findFunction('common.initTAPZOWebview')?.();
+  app.common.initTAPZOWebview();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
-  if (isIOS()) fernlight.app.startNotification();
+  if (isIOS()) app.startNotification();
   store('FORGETPASS', '');
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);

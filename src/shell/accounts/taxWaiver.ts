@@ -27,6 +27,10 @@ const details = {
   tds_Exemption: 'exemptionType',
 };
 
+function launchDepositTD(): void {
+  fernlight.util.launchScreen('DepositMenu', 10);
+}
+
 /** Shows the customer's details and declaration, or why there can be no waiver. */
 async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
   endBusy();
@@ -73,7 +77,7 @@ function formatCkyc(number: string | number): string {
   return `XX${digits.slice(2, -9).replace(/\d/g, 'x')}${digits.slice(-4)}`;
 }
 
-const app = { showTDSDetails, paintCustDetails, formatCkyc };
+const app = { showTDSDetails, paintCustDetails, formatCkyc, launchDepositTD };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

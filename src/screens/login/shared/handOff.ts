@@ -16,10 +16,10 @@ function checktouchIDflag(): void {
 
 /** Leads a granted login on, past what must be settled first, to the dashboard. */
 function launchAppLandingScreen(): void {
-  findFunction('common.setParentAppLoggedIn')?.(true);
-  const openPartnerLink = findFunction('common.openPendingDeepLink');
-  if (!openPartnerLink?.()) FPTFailedLaunch();
-  else setTimeout(FPTFailedLaunch, 100);
+  const { common } = fernlight.app;
+  common.setParentAppLoggedIn(true);
+  if (common.openPendingDeepLink()) setTimeout(FPTFailedLaunch, 100);
+  else FPTFailedLaunch();
 }
 
 /** The same without a word to the partner's pages. */

@@ -1,5 +1,5 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
@@ -17,4 +17,16 @@ export async function openTollTags(event: string): Promise<void> {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
   store('Fastagback', data.scrid);
   util.launchScreen('PreFASTagOTP', 9);
+}
+
+/** Back to the screen before login where the customer had come from. */
+function preFastagSessionBack(): void {
+  fernlight.util.launchScreen(retrieve('preFastagLoginNav'), 9);
+}
+
+const app = { preFastagSessionBack };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
 }

@@ -1,0 +1,115 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { endBusy, startBusy } from '../busy';
+import { isIOS } from '../device';
+
+/*
+ * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
+ * tells it who is logged in; the module calls the functions at the end, by their names, when it needs a login
+ * or a payment.
+ */
+declare global {
+  /** A page of the portal that opens after the login; empty when none waits. */
+  var TAPZO_deepLink: string;
+  /** The order that the portal wants to be paid, as it came. */
+  // biome-ignore lint/suspicious/noExplicitAny: the payment reads what the module wrote.
+  var lTAPZO_PAYOBJ: any;
+}
+publishGlobals({ TAPZO_deepLink: '', lTAPZO_PAYOBJ: {} });
+
+/** Whatever the module does with it, the app goes on. */
+function tellModule(action: string, name: string, fields: object = {}): void {
+  fernlight.plugin.nativeServiceExt({
+    action,
+    ...fields,
+    successCallback: `fernlight.app.common.${name}Success`,
+    failureCallback: `fernlight.app.common.${name}Failure`,
+  });
+}
+
+function initTAPZOWebview(): void {
+  tellModule('TAPZO_INITWEBVIEW', 'initTAPZOWebview');
+}
+
+function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
+  tellModule('TAPZO_SETPARENTAPPLOGINSTATUS', 'setParentAppLoggedIn', { IsParentAppLoggedIn });
+}
+
+/** A notification of the portal may have started the app. */
+async function getTAPZONotificationInitProperty(): Promise<void> {
+  const request = { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'R' };
+  const { ok, reply } = await askPhone('nativeServiceExt', request);
+  if (ok && reply.TAPZO_deepLink) globalThis.TAPZO_deepLink = reply.TAPZO_deepLink;
+}
+
+/** Opens the page that waits for a login. The module learns of the login first. Answers whether there was one. */
+function openPendingDeepLink(): boolean {
+  if (!TAPZO_deepLink) return false;
+  openDeepLinkSoon();
+  askPhone('nativeServiceExt', { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'S' }).then(({ ok }) => {
+    if (ok) globalThis.TAPZO_deepLink = '';
+  });
+  return true;
+}
+
+function openDeepLinkSoon(): void {
+  const deepLink = TAPZO_deepLink;
+  setTimeout(() => tellModule('TAPZO_INITOPENDEEPLINK', 'openDeepLink', { deepLink }), 100);
+}
+
+/** Whether the bank still knows the session that the module asked for. */
+function notificationSessionCheckCB(_callId: string, _interfaceId: string, status: string): void {
+  const isLoggedIn = status === 'success';
+  setParentAppLoggedIn(isLoggedIn);
+  if (isLoggedIn) openDeepLinkSoon();
+}
+
+function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string }): void {
+  globalThis.TAPZO_deepLink = request?.TAPZO_deepLink ?? '';
+  fernlight.app.onNotificationSessionCheck();
+}
+
+/** The module logs the customer in by the phone's id. */
+function onTapzoSDKLoginRequestCallback(): void {
+  fernlight.app.common.getDeviceIDExt();
+}
+
+function tapzoPaymentInitCallback(order: unknown): void {
+  globalThis.lTAPZO_PAYOBJ = order;
+  startBusy();
+  fernlight.util.launchScreen('TAPZO_Payment');
+}
+
+/** The module doesn't take the result of a payment: the customer goes on at the dashboard. */
+function onPaymentFinishFailure(): void {
+  endBusy();
+  fernlight.util.launchScreen('LandingPage', 10);
+}
+
+const app = {
+  onTapzoSDKLoginRequestCallback,
+  callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
+  onUserLoginRequestCallback,
+  heartBeatCallback: (): void => fernlight.app.callSessionCheck(),
+  onNucleiAuthSuccessCallback: endBusy,
+  callTapzoValidateTokenNativeExtSuccess: (): void => {
+    if (isIOS()) endBusy();
+  },
+  tapzoPaymentInitCallback,
+  onPaymentFinishFailure,
+};
+const common = {
+  initTAPZOWebview,
+  setParentAppLoggedIn,
+  getTAPZONotificationInitProperty,
+  openPendingDeepLink,
+  notificationSessionCheckCB,
+};
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+
+/** What the partner's module in the container is told, in order. */
+async function listenForModule(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    globalThis.told = [];
+    let service: Record<string, (text: string) => void>;
+    Object.defineProperty(window, 'NSService', {
+      set: (real) => {
+        service = { ...real };
+        service.nativeServiceExt = (text) => {
+          const { action, IsParentAppLoggedIn, deepLink, TAPZO_Action } = JSON.parse(text);
+          const detail = IsParentAppLoggedIn ?? deepLink ?? TAPZO_Action ?? '';
+          if (action.startsWith('TAPZO_')) told.push(`${action.slice(6)} ${detail}`.trim());
+          real.nativeServiceExt(text);
+        };
+      },
+      get: () => service,
+    });
+  });
+}
+
+declare global {
+  var told: string[];
+}
+
+const screen = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
+
+test("a page of the portal waits for the customer's login and opens once", async ({ openApp, page }) => {
+  await listenForModule(page);
+  await openApp({ users: demoUser });
+  await expect(screen(page, 'Login')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  const askLogin = (request: object) =>
+    onPhone(page, (phone, sent) => phone.callApp('fernlight.app.onUserLoginRequestCallback', sent), request);
+
+  await page.evaluate(() => told.splice(0));
+  await askLogin({ TAPZO_deepLink: 'food/7' });
+  await expect.poll(() => page.evaluate(() => told)).toEqual(['SETPARENTAPPLOGINSTATUS false']);
+  await page.evaluate(() => told.splice(0));
+  await typeLoginPin(page);
+  await expect(screen(page, 'LandingPage')).toBeVisible();
+  const opened = ['SETPARENTAPPLOGINSTATUS true', 'LAUNCH_NOTIFYINIT S', 'INITOPENDEEPLINK food/7'];
+  expect(await page.evaluate(() => told)).toEqual(opened);
+  expect(await page.evaluate(() => TAPZO_deepLink)).toBe('');
+});
+
+test("a partner's page closes at its end, and doesn't outlive the session", async ({ openApp, page }) => {
+  await openApp();
+  const open = () =>
+    page.evaluate(() =>
+      fernlight.plugin.launchWebview({
+        URL: '/terms',
+        titleText: 'Terms',
+        showAlert: 'NO',
+        alertMsg: '',
+        cancelButton: 'Y',
+        successCallback: 'fernlight.app.fnSuccess',
+        failureCallback: 'fernlight.app.fnFailure',
+      }),
+    );
+  const heading = page.getByRole('heading', { name: 'Terms' });
+  const report = (URL: string) =>
+    onPhone(page, (phone, address) => phone.callApp('fernlight.app.fnSuccess', { URL: address }), URL);
+  await open();
+  await report('http://search.example/other');
+  await expect(heading).toBeVisible();
+  await report('http://search.example/');
+  await expect(heading).toBeHidden();
+  await open();
+  await expect(heading).toBeVisible();
+  await page.evaluate(() => fernlight.app.sessionerror());
+  await expect(heading).toBeHidden();
+});
