@@ -35,3 +35,17 @@ test('balances are summed, hidden until asked, and new once after money has move
   }
   expect(refreshes).toBe(1);
 });
+
+test('a refresh that fails is said, and the customer keeps his cards', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(await page.evaluate(() => fernlight.plugin.deviceId()), 'Customer360', 'unreachable');
+  await page.evaluate(() => {
+    globalThis.isUPITxnDone = true;
+    fernlight.util.launchScreen('LandingPage', 9);
+  });
+  await page.locator('#popup_ok').tap();
+  await atHome(page);
+  await expect(page.locator('.swiper-slide-active .amount')).toHaveText('₹*****', { useInnerText: true });
+  expect(await page.evaluate(() => [Qzr.AccountList.length, isUPITxnDone])).toEqual([6, false]);
+});

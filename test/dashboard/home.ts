@@ -11,6 +11,7 @@ export async function logIn(page: Page): Promise<void> {
 
 export async function atHome(page: Page): Promise<void> {
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await expect(page.locator('#landing_savings_row_main_div .swiper-slide-active')).toBeVisible();
 }

@@ -56,7 +56,7 @@ function AccountCard(): JSX.Element {
       </div>
       <div class="holding-foot">
         <button type="button" id="accViewstm_0">
-          View accounts
+          View details
           <Icon name="next" />
         </button>
         <button type="button" id="accOpenFB_0" class="dispnone">

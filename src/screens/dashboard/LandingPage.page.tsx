@@ -10,7 +10,7 @@ import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
 import { SearchBar, SearchPanel } from './Search';
 
 export default (
-  <Screen title={<span id="landing_welcometxt" />} menu home={false} tools={<Bells />} footer={<Deck />}>
+  <Screen title={<CustomerName />} menu home={false} tools={<Bells />} footer={<Deck />}>
     <AccountCards />
     <SearchBar />
     <QuickActions />
@@ -28,6 +28,11 @@ export default (
     </Sheet>
   </Screen>
 );
+
+/** Leads to the customer's profile. */
+function CustomerName(): JSX.Element {
+  return <button type="button" id="landing_welcometxt" {...useActions({ run: 'navtoProfile' })} />;
+}
 
 function Bells(): JSX.Element {
   return (

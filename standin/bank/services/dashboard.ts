@@ -4,17 +4,17 @@ import type { Services } from '../service';
 const arrangement: [header: string, shown: string, further: string][] = [
   [
     'Quick Actions',
-    'Fund Transfer,Bill Payment (BBPS),Recharge,UPI,Debit Card,Deposits,FasTag,more',
-    'Transfer Limit,Cheque Services,SI Maintanence,Reset Menu',
+    'Fund Transfer,Bill Payment (BBPS),Recharge,UPI,Debit Card,FasTag,Trains,more',
+    'Pay Contacts,IMPS,SI Maintanence,Reset Menu',
   ],
-  ['Cards and limits', 'Debit Card,Virtual Debit Card,Credit Card,Transfer Limit', 'Cards'],
+  ['Cards and limits', 'Transfer Limit,Virtual Debit Card,Credit Card,Cheque Services', 'Cards'],
   [
     'Save and invest',
     'Open TD,Open RD,Mutual Fund,National Pension System',
     'Sovereign Gold Bond,Demat,E-Asba',
   ],
   ['Loans', 'Loan Payment,Online Gold Loan,Deposit Loan,Apply for Loans', 'Pre-Approved Loans'],
-  ['Travel and shopping', 'Trains,Flights,Hotels,QZR Bazaro', 'Bus,Cabs,ONDC Food,ONDC Groceries'],
+  ['Travel and shopping', 'Flights,Hotels,Bus,QZR Bazaro', 'Cabs,ONDC Food,ONDC Groceries'],
   [
     'Insurance and tax',
     'Insurance,Government Scheme,Form 15G/H,Interest Certificate',

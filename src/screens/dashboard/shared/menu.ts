@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace';
 import { offerActions } from '../../../shell/navigation';
+import type { IconName } from '../../../theme/icons';
 import { here, type Launcher, runLauncher } from './launcher';
 
 /*
@@ -8,6 +9,11 @@ import { here, type Launcher, runLauncher } from './launcher';
  * here as it writes them.
  */
 
+interface MenuEntry extends Launcher {
+  /** Without one, the label comes from elsewhere and is never on a tile. */
+  icon?: IconName;
+}
+
 const otherBankPayees: Omit<Launcher, 'event'> = {
   keys: { TRANSFERFRONT: 'OTHER' },
   screen: 'TransferPayeeList',
@@ -15,63 +21,67 @@ const otherBankPayees: Omit<Launcher, 'event'> = {
   keysAfter: { TRANSFERBACK: here },
 };
 
-const payments: Record<string, Launcher> = {
-  'Fund Transfer': { run: 'launchTransfer' },
-  'Scan QR': { run: 'scanClick' },
-  'Bharat QR': { run: 'launchBQRScanner' },
-  UPI: { run: 'openUpiFromMenu' },
+const payments: Record<string, MenuEntry> = {
+  'Fund Transfer': { icon: 'transfer', run: 'launchTransfer' },
+  'Scan QR': { icon: 'scan', run: 'scanClick' },
+  'Bharat QR': { icon: 'qr', run: 'launchBQRScanner' },
+  UPI: { icon: 'upi', run: 'openUpiFromMenu' },
   'BHIM UPI': { run: 'launchUPIMenu' },
-  'Pay Contacts': { event: 'pay_contacts', run: 'payContacts' },
-  'Bill Payment': { run: 'launchPayBills' },
-  'Bill Payment (BBPS)': { run: 'launchPayBills' },
-  IMPS: { event: 'imps', ...otherBankPayees },
-  NEFT: { event: 'neft', ...otherBankPayees },
+  'Pay Contacts': { icon: 'contacts', event: 'pay_contacts', run: 'payContacts' },
+  'Bill Payment': { icon: 'bill', run: 'launchPayBills' },
+  'Bill Payment (BBPS)': { icon: 'bill', run: 'launchPayBills' },
+  IMPS: { icon: 'quickTransfer', event: 'imps', ...otherBankPayees },
+  NEFT: { icon: 'send', event: 'neft', ...otherBankPayees },
   'SI Maintanence': {
+    icon: 'standingInstruction',
     event: 'si_maintenance',
     keys: { SIBACK: here },
     screen: 'StandingInstruction_Maintenence',
   },
-  TNEB: { run: 'common.BlockoutCheck', with: ['TNEB'] },
-  'Transfer Limit': { run: 'common.BlockoutCheck', with: ['CTL'] },
-  FasTag: { block: 'FASTAG', run: 'Fastag' },
-  'Pelzoa Wallet': { block: 'PELZOAWALLET', run: 'common.validatePZWallet' },
+  TNEB: { icon: 'electricity', run: 'common.BlockoutCheck', with: ['TNEB'] },
+  'Transfer Limit': { icon: 'limit', run: 'common.BlockoutCheck', with: ['CTL'] },
+  FasTag: { icon: 'toll', block: 'FASTAG', run: 'Fastag' },
+  'Pelzoa Wallet': { icon: 'wallet', block: 'PELZOAWALLET', run: 'common.validatePZWallet' },
 };
 
-const accountsAndCards: Record<string, Launcher> = {
-  Accounts: { run: 'accountsMenu' },
-  Cards: { event: 'cards', screen: 'CardMenu' },
-  'Debit Card': { run: 'common.BlockoutCheck', with: ['CARDCONTROL'] },
-  'Virtual Debit Card': { run: 'onClickOfVirtualDebitCard' },
-  'Credit Card': { run: 'CCMValidateCustIDAPI' },
-  'Cheque Services': { run: 'launchCheckSer' },
+const accountsAndCards: Record<string, MenuEntry> = {
+  Accounts: { icon: 'account', run: 'accountsMenu' },
+  Cards: { icon: 'card', event: 'cards', screen: 'CardMenu' },
+  'Debit Card': { icon: 'card', run: 'common.BlockoutCheck', with: ['CARDCONTROL'] },
+  'Virtual Debit Card': { icon: 'virtualCard', run: 'onClickOfVirtualDebitCard' },
+  'Credit Card': { icon: 'card', run: 'CCMValidateCustIDAPI' },
+  'Cheque Services': { icon: 'cheque', run: 'launchCheckSer' },
   'Locker Facility': {
+    icon: 'locker',
     event: 'locker_facility',
     state: { LandingLockerDetails: true },
     screen: 'LockerDetails',
   },
 };
 
-const loansAndInvestments: Record<string, Launcher> = {
-  'Online Gold Loan': { run: 'OnlineGoldLoan' },
-  'Loan Payment': { run: 'common.callInitLoanPayment', with: [''] },
-  'Pre-Approved Loans': { run: 'common.callInitPreApproveLoan' },
-  'Apply for Loans': { event: 'apply_for_loans', screen: 'ApplyNowMenu' },
-  'Instant Account Opening': { run: 'common.callInitOnlineAccountOpening' },
-  Invest: { event: 'invest', screen: 'InvestMenu' },
-  'Mutual Fund': { run: 'common.callInitMutualFund' },
-  'Sovereign Gold Bond': { keys: { SGBBACK: here }, run: 'common.callInitSGB' },
-  'National Pension System': { run: 'common.callInitNPS' },
-  Demat: { run: 'launchDemat' },
-  'E-Asba': { run: 'common.BlockoutCheck', with: ['EasbaMenu'] },
+const loansAndInvestments: Record<string, MenuEntry> = {
+  'Online Gold Loan': { icon: 'goldLoan', run: 'OnlineGoldLoan' },
+  'Loan Payment': { icon: 'loan', run: 'common.callInitLoanPayment', with: [''] },
+  'Pre-Approved Loans': { icon: 'loan', run: 'common.callInitPreApproveLoan' },
+  'Apply for Loans': { icon: 'loan', event: 'apply_for_loans', screen: 'ApplyNowMenu' },
+  'Instant Account Opening': { icon: 'add', run: 'common.callInitOnlineAccountOpening' },
+  Invest: { icon: 'investment', event: 'invest', screen: 'InvestMenu' },
+  'Mutual Fund': { icon: 'mutualFund', run: 'common.callInitMutualFund' },
+  'Sovereign Gold Bond': { icon: 'gold', keys: { SGBBACK: here }, run: 'common.callInitSGB' },
+  'National Pension System': { icon: 'pension', run: 'common.callInitNPS' },
+  Demat: { icon: 'stocks', run: 'launchDemat' },
+  'E-Asba': { icon: 'stocks', run: 'common.BlockoutCheck', with: ['EasbaMenu'] },
   Insurance: {
+    icon: 'insurance',
     event: ['insurance_click', 'insurance_click'],
     state: { InsuranceDetails: 'true' },
     screen: 'SecuritySchema',
   },
   'Insurance Details': { run: 'preLoginInsurance' },
-  'Insurance Partner': { run: 'preLoginInsurance' },
-  'General Insurance Request': { screen: 'InsuranceDetails', animation: 10 },
+  'Insurance Partner': { icon: 'insurance', run: 'preLoginInsurance' },
+  'General Insurance Request': { icon: 'insurance', screen: 'InsuranceDetails', animation: 10 },
   'Government Scheme': {
+    icon: 'insurance',
     event: ['government_schemes_click', 'government_schemes_click_1_1'],
     run: 'Governmentschemeblockout',
   },
@@ -80,74 +90,93 @@ const loansAndInvestments: Record<string, Launcher> = {
 /** Their screens go back to the dashboard, not to the deposits menu. */
 const fromDashboard = { DEPOSITCLICK: 'LandingPage' };
 
-const deposits: Record<string, Launcher> = {
-  Deposits: { keys: { DEPOSITBACK: '' }, run: 'openDeposits' },
-  'Open TD': { keys: fromDashboard, run: 'PreLaunchDepositValidator', with: ['FD'] },
-  'Open RD': { keys: fromDashboard, run: 'DepositMenu.PreLaunchRDVal' },
-  'TD Closure': { keys: fromDashboard, run: 'common.callTDRedemptionValidator' },
-  'RD Closure': { keys: fromDashboard, run: 'common.callRDRedemptionVal' },
-  'Flexi RD Topup': { keys: fromDashboard, run: 'DepositMenu.PreLaunchFlexiTopup', with: ['FLEXI_TOPUP'] },
+const deposits: Record<string, MenuEntry> = {
+  Deposits: { icon: 'deposit', keys: { DEPOSITBACK: '' }, run: 'openDeposits' },
+  'Open TD': { icon: 'deposit', keys: fromDashboard, run: 'PreLaunchDepositValidator', with: ['FD'] },
+  'Open RD': { icon: 'recurringDeposit', keys: fromDashboard, run: 'DepositMenu.PreLaunchRDVal' },
+  'TD Closure': { icon: 'success', keys: fromDashboard, run: 'common.callTDRedemptionValidator' },
+  'RD Closure': { icon: 'success', keys: fromDashboard, run: 'common.callRDRedemptionVal' },
+  'Flexi RD Topup': {
+    icon: 'add',
+    keys: fromDashboard,
+    run: 'DepositMenu.PreLaunchFlexiTopup',
+    with: ['FLEXI_TOPUP'],
+  },
   'RD Advance Payment': {
+    icon: 'schedule',
     keys: fromDashboard,
     run: 'DepositMenu.PreLaunchFlexiTopup',
     with: ['ADVANCE_TOPUP'],
   },
   'Manage Nominee': {
+    icon: 'nominee',
     keys: fromDashboard,
     state: { manageNominee: true },
     run: 'DepositMenu.getCustDemograpicDtlss',
   },
-  'Form 15G/H': { keys: fromDashboard, run: 'DepositMenu.callForm15GH' },
-  'Twin Harvest': { keys: fromDashboard, run: 'DepositMenu.callTwinHarvest' },
-  'TDS Inquiry': { keys: fromDashboard, run: 'DepositMenu.callTDSInquiry' },
-  'Deposit Loan': { keys: fromDashboard, run: 'DepositMenu.DepositLoanInitCall' },
-  'Interest Certificate': { keys: fromDashboard, run: 'DepositMenu.ICFinancialYearcall' },
-  'Interest Rates': { event: 'interest_rates', keys: fromDashboard, screen: 'DepositInterestRate' },
-  'Form 16 A': { event: 'form_16_a', keys: fromDashboard, screen: 'Form16A' },
+  'Form 15G/H': { icon: 'tax', keys: fromDashboard, run: 'DepositMenu.callForm15GH' },
+  'Twin Harvest': { icon: 'pension', keys: fromDashboard, run: 'DepositMenu.callTwinHarvest' },
+  'TDS Inquiry': { icon: 'tax', keys: fromDashboard, run: 'DepositMenu.callTDSInquiry' },
+  'Deposit Loan': { icon: 'loan', keys: fromDashboard, run: 'DepositMenu.DepositLoanInitCall' },
+  'Interest Certificate': {
+    icon: 'certificate',
+    keys: fromDashboard,
+    run: 'DepositMenu.ICFinancialYearcall',
+  },
+  'Interest Rates': {
+    icon: 'offer',
+    event: 'interest_rates',
+    keys: fromDashboard,
+    screen: 'DepositInterestRate',
+  },
+  'Form 16 A': { icon: 'tax', event: 'form_16_a', keys: fromDashboard, screen: 'Form16A' },
 };
 
 /** The partner's kit opens on the category that has the label's name. */
-const partnerCategories = [
-  'QZR Bazaro',
-  'Recharge',
-  'Bus',
-  'Cabs',
-  'Flights',
-  'Hotels',
-  'ONDC Food',
-  'ONDC Groceries',
-  'ONDC Fashion',
-];
+const partnerCategories: Record<string, IconName> = {
+  'QZR Bazaro': 'shopping',
+  Recharge: 'recharge',
+  Bus: 'bus',
+  Cabs: 'vehicle',
+  Flights: 'flight',
+  Hotels: 'hotel',
+  'ONDC Food': 'food',
+  'ONDC Groceries': 'groceries',
+  'ONDC Fashion': 'fashion',
+};
 
-const shopping: Record<string, Launcher> = {
+const shopping: Record<string, MenuEntry> = {
   ...Object.fromEntries(
-    partnerCategories.map((label) => [label, { run: 'openNucleiCategory', with: [label] }]),
+    Object.entries(partnerCategories).map(([label, icon]) => [
+      label,
+      { icon, run: 'openNucleiCategory', with: [label] },
+    ]),
   ),
-  Trains: { run: 'common.callIrctc' },
-  Offers: { event: 'offers_for_you', screen: 'Landing_Offers' },
-  Rewards: { run: 'callLoyltyWrapper' },
+  Trains: { icon: 'train', run: 'common.callIrctc' },
+  Offers: { icon: 'offer', event: 'offers_for_you', screen: 'Landing_Offers' },
+  Rewards: { icon: 'reward', run: 'callLoyltyWrapper' },
   Rewads: { run: 'callLoyltyWrapper' },
 };
 
-const information: Record<string, Launcher> = {
-  Services: { run: 'launchServices' },
-  Rates: { event: 'rates', screen: 'RatesMenu', animation: 10 },
-  Calculator: { event: 'calculator', screen: 'Calculator' },
-  Downloads: { event: 'downloads', screen: 'DownloadMenu' },
-  'Holiday Calendar': { event: 'holiday_calendar', screen: 'HolidayCalendar' },
-  'Remind Me': { run: 'common.callDatesInitValidator', with: ['LAUNCH'] },
-  Manuals: { run: 'userManualpdfDownload' },
-  'Reach Us': { run: 'Contactus_click' },
-  Alerts: { run: 'launchAlerts' },
-  Notifications: { run: 'launchNotification' },
-  'My Profile': { run: 'launchMyProfile' },
-  'V-KYC': { run: 'VKYC_BookingValidateAPI' },
-  'Digital Re-KYC': { run: 'onClickofRekyc' },
-  more: { run: 'onclickofQuickActionsMore', with: ['more'] },
-  'Reset Menu': { run: 'ResetAlertPopUpShow' },
+const information: Record<string, MenuEntry> = {
+  Services: { icon: 'service', run: 'launchServices' },
+  Rates: { icon: 'investment', event: 'rates', screen: 'RatesMenu', animation: 10 },
+  Calculator: { icon: 'calculator', event: 'calculator', screen: 'Calculator' },
+  Downloads: { icon: 'download', event: 'downloads', screen: 'DownloadMenu' },
+  'Holiday Calendar': { icon: 'calendar', event: 'holiday_calendar', screen: 'HolidayCalendar' },
+  'Remind Me': { icon: 'reminder', run: 'common.callDatesInitValidator', with: ['LAUNCH'] },
+  Manuals: { icon: 'help', run: 'userManualpdfDownload' },
+  'Reach Us': { icon: 'call', run: 'Contactus_click' },
+  Alerts: { icon: 'message', run: 'launchAlerts' },
+  Notifications: { icon: 'alert', run: 'launchNotification' },
+  'My Profile': { icon: 'customer', run: 'launchMyProfile' },
+  'V-KYC': { icon: 'video', run: 'VKYC_BookingValidateAPI' },
+  'Digital Re-KYC': { icon: 'kyc', run: 'onClickofRekyc' },
+  more: { icon: 'allServices', run: 'onclickofQuickActionsMore', with: ['more'] },
+  'Reset Menu': { icon: 'refresh', run: 'ResetAlertPopUpShow' },
 };
 
-export const menu: Record<string, Launcher> = {
+export const menu: Record<string, MenuEntry> = {
   ...payments,
   ...accountsAndCards,
   ...loansAndInvestments,

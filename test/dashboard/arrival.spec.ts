@@ -1,0 +1,49 @@
+import { demoUser, expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+import { atHome, logIn } from './home';
+
+test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await addScreen(page, 'UpdatePersonalDetails_Dashboard');
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const answers = { status: 'success', statusCode: '0' };
+  for (const [mandatoryReKyc, screen] of [
+    ['Y', 'UpdatePersonalDetails_Dashboard'],
+    ['N', 'LandingPage'],
+  ]) {
+    desk.bank.orderFault(deviceId, 'ReKycAlert', { body: { ...answers, mandatoryReKyc } });
+    await page.evaluate(() => {
+      InLandingCrossed = false;
+      fernlight.util.store('ENFREKYC', 'Y');
+    });
+    await launch(page, 'LandingPage', 9);
+    await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+    await expect.poll(() => page.evaluate(() => InLandingCrossed)).toBe(screen === 'LandingPage');
+  }
+  expect(await page.evaluate(() => fernlight.plugin.retrieve('ENFREKYC'))).toBe('N');
+});
+
+test('unread notifications are counted, and a long session is watched from the first visit', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await expect(page.locator('#notification_count')).toBeHidden();
+  await page.evaluate(async () => {
+    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    await runSql('APPSDB', 'CREATE TABLE IF NOT EXISTS tb_notifications (readFlag TEXT)');
+    for (const flag of ['N', 'Y', 'N'])
+      await runSql('APPSDB', 'INSERT INTO tb_notifications (readFlag) VALUES (?)', [flag]);
+    Qzr.deRegCheckforLoginpin = { SessionTime: '600000', SessionTimeCount: '3' };
+  });
+  await launch(page, 'LandingPage', 9);
+  await atHome(page);
+  await expect(page.locator('#notification_count')).toHaveText('2');
+  await expect.poll(() => page.evaluate(() => isTimeoutexceeddone)).toBe(true);
+  await page.evaluate(() => backPressed());
+  await expect(page.locator('#popup_content')).toContainText('log out');
+});

@@ -1,0 +1,31 @@
+import { demoUser, expect, test } from '../desk';
+import { addScreen } from '../runtime/screens';
+import { atHome, logIn } from './home';
+
+test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await addScreen(page, 'TransferMenu', {
+    script: `backPressed = () => fernlight.util.launchScreen(fernlight.plugin.retrieve('SEARCHCLICK'), 10);`,
+  });
+  await page.getByRole('button', { name: 'Search for a service' }).tap();
+  const field = page.locator('#searchinput');
+  await expect(field).toBeFocused();
+  const results = page.locator('#searchList_list_div button:visible');
+
+  await field.fill('q');
+  await expect(results).toHaveCount(0);
+  await field.fill('quokka');
+  await expect(page.getByText('No service has that name')).toBeVisible();
+  await field.fill('BENEFICIARY');
+  await expect(results).toHaveText(['Send money']);
+  await results.tap();
+  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  await page.evaluate(() => backPressed());
+  await atHome(page);
+
+  // An empty search closes when the customer turns away from it.
+  await page.getByRole('button', { name: 'Search for a service' }).tap();
+  await field.blur();
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
+});
