@@ -5,7 +5,7 @@ import { checkField, type Rule } from '../../kit/rules/rules';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
+import { endBusy, startBusy } from '../../shell/busy';
 import { forgetNewPins } from '../../shell/credentials/userRegistration';
 
 export function load_RegisterNew(): void {
@@ -78,10 +78,15 @@ const otp = defineOtpSheet<RegistrationReply>({
 function goOn(): void {
   const { app, util } = fernlight;
   const { custType } = Qzr.regn;
-  // He has his PINs already.
-  if (custType === 'MOB') app.common.storeUserDetailSqlite();
-  else if (custType === 'MOB_NEW') util.launchScreen('RegisteredMobileNumberCheck', 9);
-  else app.common.callSimPlugin();
+  if (custType === 'MOB') {
+    // He has his PINs already.
+    startBusy();
+    app.common.storeUserDetailSqlite();
+  } else if (custType === 'MOB_NEW') {
+    util.launchScreen('RegisteredMobileNumberCheck', 9);
+  } else {
+    app.common.callSimPlugin();
+  }
 }
 
 const customerIdRules: Rule[] = [

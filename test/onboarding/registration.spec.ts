@@ -1,0 +1,290 @@
+import type { Page } from '@playwright/test';
+import { judgeOtp } from '../../src/kit/otpSheet/verdicts';
+import { expect, onPhone, test, typeLoginPin } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const dialog = (page: Page) => page.getByRole('dialog');
+const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+const opened = (page: Page, screen: string) => page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
+
+/** Bodies of the requests to an interface, in order. */
+function requestsTo(page: Page, interfaceId: string): Record<string, unknown>[] {
+  const bodies: Record<string, unknown>[] = [];
+  page.on('request', (request) => {
+    const sent = request.method() === 'POST' && request.postDataJSON();
+    if (sent.fernlightHeader?.interfaceId === interfaceId) bodies.push(sent.fernlightBody);
+  });
+  return bodies;
+}
+
+async function requestOtp(page: Page): Promise<void> {
+  await click(page, 'Register with your customer id');
+  await page.getByLabel('Customer id').fill('10234567');
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Nickname').fill("Asha's");
+  await click(page, 'Continue');
+  await expect(dialog(page)).toContainText('mobile number : 98xxxxxx45.');
+}
+
+async function enterOtp(page: Page, otp: string): Promise<void> {
+  await page.getByLabel('One Time Password').fill(otp);
+  await click(page, 'Verify');
+}
+
+async function receivedOtp(page: Page): Promise<string> {
+  const text = await onPhone(page, (phone) => phone.receivedSms.at(-1)!.text);
+  return /\d{8}/.exec(text)![0];
+}
+
+async function typePins(page: Page, pin: string, again = pin): Promise<void> {
+  for (const [index, digits] of [pin, again].entries()) {
+    await page.locator('.pt-page-current .pin-boxes').nth(index).locator('input').first().click();
+    await page.keyboard.type(digits);
+  }
+  await page.locator('.pt-page-current .footer .button').click();
+}
+
+test('a new customer registers on a fresh phone and logs in with the PIN just set', async ({
+  openApp,
+  page,
+}) => {
+  const registrations = requestsTo(page, 'UserRegistration');
+  await page.clock.install();
+  await openApp();
+  await addScreen(page, 'LandingPage');
+  await requestOtp(page);
+  await enterOtp(page, await receivedOtp(page));
+
+  await click(page, 'Next');
+  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+  await page.clock.runFor(12_000);
+  await opened(page, 'RegisterNewType');
+
+  await click(page, /Internet banking/);
+  await page.getByLabel('Password', { exact: true }).fill('Winter99');
+  await click(page, 'Verify');
+  await expect(dialog(page)).toContainText('wrong Internet Banking password');
+  await click(page, 'OK');
+  await page.getByLabel('Password', { exact: true }).fill('Monsoon88');
+  await click(page, 'Verify');
+
+  await opened(page, 'SetPassword');
+  await typePins(page, '715926');
+  await page.clock.runFor(500);
+  await opened(page, 'SetPIN');
+  await typePins(page, '1234');
+  await expect(page.getByRole('alert')).toContainText(['Please enter a valid 4 digit new MPIN']);
+  await typePins(page, '8305');
+  await expect(dialog(page)).toContainText('User Added Successfully!');
+
+  expect(Object.entries(registrations[0].userRegnReq as object)).toEqual([
+    ['userName', 'Asha Rao'],
+    ['mobileNo', '919845012345'],
+    ['userID', '10234567'],
+    ['password', '715926'],
+    ['pin', '8305'],
+    ['deviceId', expect.any(String)],
+    ['deviceName', 'test'],
+    ['dateOfBirth', '1988-08-14 00:00:00'],
+    ['functionId', 'USERREGN'],
+    ['reginfnxds', 'RXGN_VXY_UXR_NXW'],
+    ['simDetails', expect.objectContaining({ slot: expect.anything() })],
+    ['appVersion', expect.any(String)],
+    ['isRetailUser', 'N'],
+  ]);
+  expect(registrations).toHaveLength(1);
+  const traces = await page.evaluate(() =>
+    JSON.stringify([
+      Qzr,
+      fernlight.data,
+      { ...localStorage },
+      { ...sessionStorage },
+      [...document.querySelectorAll('input')].map(({ value }) => value),
+    ]),
+  );
+  expect(traces).not.toMatch(/715926|8305/);
+
+  await click(page, 'PROCEED TO LOGIN');
+  await opened(page, 'Login');
+  await expect(page.locator('.user-card')).toContainText("Asha's");
+  await page.clock.runFor(1000);
+  await typeLoginPin(page, '715926');
+  await opened(page, 'LandingPage');
+});
+
+test('an OTP of seven digits is not sent; the third wrong one ends the registration', async ({
+  openApp,
+  page,
+}) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp();
+  await requestOtp(page);
+  await enterOtp(page, '1234567');
+  await expect(dialog(page)).toContainText('Please enter a valid OTP.');
+  await expect(page.getByLabel('One Time Password')).toHaveValue('');
+  expect(sent).toHaveLength(1);
+  for (const text of ['Incorrect OTP.', 'Incorrect OTP.', 'Maximum number of OTP validation exceeded.']) {
+    await enterOtp(page, '00000000');
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await page.locator('#popup_ok').click();
+  }
+  await opened(page, 'SignUp');
+});
+
+test("what the bank's verdicts on an OTP lead to", () => {
+  const outcome = (reply: Parameters<typeof judgeOtp>[0], isLastTry = false) => {
+    const verdict = judgeOtp(reply, isLastTry);
+    return verdict === 'accepted' ? verdict : [verdict.notice[1], verdict.next];
+  };
+  const said = (desc: string) => ({ Response: { desc } });
+  const expired = said('ACCESS_DENIED_SESSION_EXPIRED');
+  expect(outcome(said('ACCESS_OK'))).toBe('accepted');
+  expect(outcome(expired)).toEqual(['OTP expired. Kindly regenerate OTP and try again.', 'again']);
+  expect(outcome(expired, true)).toEqual(['Maximum number of OTP validation exceeded.', 'exhausted']);
+  expect(outcome(said('USER_LOCKED'))).toEqual([
+    'OTP generation has been locked. Kindly try later.',
+    'ended',
+  ]);
+  expect(outcome({ ...expired, errormessage: 'Idle', errorCode: 'VYL-ACTIONS-IDLE' })).toEqual([
+    'Idle',
+    'again',
+  ]);
+  expect(outcome({})).toEqual(['OTP failed.', 'ended']);
+});
+
+test('another OTP is said before the sheet comes back, and a third resend is not offered', async ({
+  openApp,
+  page,
+}) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await page.clock.install();
+  await openApp();
+  await requestOtp(page);
+  for (const _resend of [1, 2]) {
+    await page.clock.runFor(31_000);
+    await click(page, 'Resend OTP');
+    await expect(page.locator('#popup_content')).toContainText('OTP has been sent to your registered mobile');
+    await page.locator('#popup_ok').click();
+  }
+  await page.clock.runFor(31_000);
+  await expect(dialog(page)).toContainText('OTP is valid for');
+  await expect(page.getByRole('button', { name: 'Resend OTP' })).toBeHidden();
+  expect(sent).toHaveLength(3);
+});
+
+test('a customer who has his PINs is added to the phone; one with a new phone is asked for the SIM', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const { customer } = desk.bank.phone(testId);
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp();
+  customer.type = 'MOB_NEW';
+  await requestOtp(page);
+  await enterOtp(page, await receivedOtp(page));
+  await opened(page, 'RegisteredMobileNumberCheck');
+  expect(sent[1]).toMatchObject({ reginfnxds: 'RXGMOBNEW_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
+
+  customer.type = 'MOB';
+  await launch(page, 'SignUp');
+  await requestOtp(page);
+  await enterOtp(page, await receivedOtp(page));
+  await expect(dialog(page)).toContainText('You are an existing user.');
+  await click(page, 'PROCEED TO LOGIN');
+  await opened(page, 'Login');
+});
+
+test('which PINs go to the bank depends on how the customer has come here', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'UserRegistration');
+  await openApp();
+  const start = async (screen: string, custType: string, keys: Record<string, unknown>) => {
+    await page.evaluate(
+      ([type, stored]) => {
+        const pins = { password: '715926', repassword: '715926' };
+        Object.assign(Qzr.regn, { custId: '10234567', nickName: 'Asha', custType: type, ...pins });
+        for (const [key, value] of Object.entries({ ISFORGETPWD: '', ISRetailUser: '', ...stored })) {
+          fernlight.util.store(key, value);
+        }
+      },
+      [custType, keys] as const,
+    );
+    await launch(page, screen);
+    await opened(page, screen);
+  };
+  const cases = [
+    ['SetPassword', 'MIG', {}, { functionId: 'MIGUSERREGN', password: '604817', channel: 'MIG' }],
+    [
+      'SetPassword',
+      'BRN',
+      { ISRetailUser: 'Y' },
+      { functionId: 'ACCESSLMPINVALIDATION', pin: '', isRetailUser: 'Y' },
+    ],
+    [
+      'SetPassword',
+      'ATM',
+      { ISFORGETPWD: true, ISRetailUser: 'Y' },
+      { functionId: 'FORGOTPASS', pin: '604817' },
+    ],
+    ['SetPIN', 'ATM', {}, { functionId: 'ACCESSLMPINVALIDATION', pin: '8305', password: '715926' }],
+    ['SetPIN', 'ATM', { ISFORGETPWD: true }, { functionId: 'RESETTPIN', pin: '8305' }],
+  ] as const;
+  for (const [screen, type, keys, expected] of cases) {
+    await start(screen, type, keys);
+    await typePins(page, screen === 'SetPIN' ? '8305' : '604817');
+    await page.locator('#popup_ok').click();
+    await opened(page, 'Login');
+    expect(sent.at(-1)?.userRegnReq).toMatchObject(expected);
+  }
+});
+
+test('the back key asks before it drops a registration, and no PIN stays', async ({ openApp, page }) => {
+  await openApp();
+  await page.evaluate(() => Object.assign(Qzr.regn, { custId: '10234567', password: '715926' }));
+  await launch(page, 'SetPIN');
+  await opened(page, 'SetPIN');
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(dialog(page)).toContainText('Do you want to cancel the Operation?');
+  await click(page, 'NO');
+  await opened(page, 'SetPIN');
+  await onPhone(page, (phone) => phone.pressBack());
+  await click(page, 'YES');
+  await opened(page, 'RegisterNew');
+  expect(await page.evaluate(() => JSON.stringify(Qzr.regn))).not.toContain('715926');
+});
+
+test('an existing customer proves himself with his internet banking password', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp();
+  const enterPassword = async (password: string) => {
+    await page.getByLabel('Password', { exact: true }).fill(password);
+    await click(page, 'Verify');
+  };
+  const start = async () => {
+    await page.evaluate(() => {
+      Object.assign(Qzr.regn, { custId: '10234567', nickName: 'Asha' });
+      fernlight.util.store('QRPINEXTRAAUTHENTICATION', true);
+    });
+    await launch(page, 'RegisterExistType');
+    await click(page, /Internet banking/);
+  };
+
+  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', 'unreachable');
+  await start();
+  await enterPassword('Monsoon88');
+  await expect(dialog(page)).toContainText('technical problem');
+  await click(page, 'OK');
+  await opened(page, 'RegisterNew');
+
+  await start();
+  await enterPassword('Winter99');
+  await click(page, 'OK');
+  await enterPassword('Monsoon88');
+  await expect(dialog(page)).toContainText('User Added Successfully!');
+  // The phone was activated by a code, which the second try still says.
+  expect(sent.map(({ reginfnxds }) => reginfnxds)).toEqual(Array(3).fill('RXGN_QXR_PXN_DXC_IXB_WXO_SXM'));
+});
