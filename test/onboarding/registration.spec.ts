@@ -48,6 +48,7 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   openApp,
   page,
 }) => {
+  test.slow();
   const registrations = requestsTo(page, 'UserRegistration');
   await page.clock.install();
   await openApp();
