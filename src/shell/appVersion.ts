@@ -64,15 +64,26 @@ function global(name: keyof typeof globalThis): (value: string) => void {
 // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of many areas.
 type AppDetails = any;
 
+/** The first screen may come back while the bank is still being asked. */
+let isAsking = false;
+
 /** Asks the bank about this version, until it has answered once. */
 async function checkAppVersion(): Promise<void> {
   const { app } = fernlight;
-  if (isIOS()) app.getLocation();
-  else app.common.getWifiStatus();
-  if (isAppVersionCheckDone) {
-    Object.assign(Qzr.promotions, { Isloaded: true });
-    return;
+  if (isIOS()) {
+    app.getLocation();
+    // The first screen has forgotten them, and requests carry them.
+    readIosFacts();
+  } else app.common.getWifiStatus();
+  if (isAppVersionCheckDone) Object.assign(Qzr.promotions, { Isloaded: true });
+  else if (!isAsking) {
+    isAsking = true;
+    await askUntilAnswered();
+    isAsking = false;
   }
+}
+
+async function askUntilAnswered(): Promise<void> {
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
     const details = await askAboutVersion();
     if (details) {
@@ -104,7 +115,6 @@ function takeReply(details: AppDetails): void {
 }
 
 function applySettings(details: AppDetails): void {
-  if (isIOS()) readIosFacts();
   for (const { field, whenEmpty, set } of settings) set(details[field] || whenEmpty);
   if (details.GoogleMapKey) {
     globalThis.GMAPKey = details.GoogleMapKey;

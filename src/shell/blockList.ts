@@ -62,7 +62,6 @@ async function getparam(): Promise<void> {
   const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true });
   if (parameters) applyBlockParameters(asList<BlockParameter>(parameters));
   endBusy();
-  fernlight.app.checkbioavail?.();
 }
 
 const app = { getparam };

@@ -65,22 +65,23 @@ const oldestIos = 13.4;
 
 /** Opens UPI, unless this is an iPhone whose system the regulator no longer allows. */
 async function getiphonemodel(): Promise<void> {
-  if (await isAllowedForUpi()) {
-    callArea('upicommon.getsqliteSmsDtl');
-    return;
-  }
+  const isAllowed = await isAllowedForUpi();
+  if (isAllowed) callArea('upicommon.getsqliteSmsDtl');
+  if (isAllowed !== false) return;
   fernlight.util.displayMessage(
     'PLQ-ERROR-001',
     'UPI has been discontinued on iPhones having iOS version no. below 13.4 based on regulatory guidelines.',
   );
 }
 
-async function isAllowedForUpi(): Promise<boolean> {
+/** Undefined when the phone doesn't tell its system: then nothing can be said against it either. */
+async function isAllowedForUpi(): Promise<boolean | undefined> {
   const model = await askFact('GetIPhoneModel', 'deviceName');
   if (!model) return true;
   const [major, minor] = modelNumber(model);
   if (major !== 8 || minor === 4) return major >= 8;
-  return Number.parseFloat(await askFact('GetIOSVersion', 'IOSVersion')) >= oldestIos;
+  const version = await askFact('GetIOSVersion', 'IOSVersion');
+  return version ? Number.parseFloat(version) >= oldestIos : undefined;
 }
 
 /** "iPhone8,4" is generation 8, model 4; other devices have none. */

@@ -34,10 +34,14 @@ function emptyWrongOtp(event: Event): void {
   if (field?.classList.contains('otpNumeric') && !/^\d+$/.test(field.value)) field.value = '';
 }
 
-/** The keyboard closes instead of moving on to a field that the customer does not see yet. */
+/**
+ * The phone's keyboard closes instead of moving on to a field that the customer does not see yet. Whoever has
+ * a keyboard with keys, which have codes, moves on with its Tab.
+ */
 function closeKeyboard(event: KeyboardEvent): void {
   const field = textField(event);
-  if (!['Enter', 'Tab'].includes(event.key) || !(field instanceof HTMLInputElement)) return;
+  const isDone = event.key === 'Enter' || (event.key === 'Tab' && !event.code);
+  if (!isDone || !(field instanceof HTMLInputElement)) return;
   event.preventDefault();
   field.blur();
 }

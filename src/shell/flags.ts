@@ -67,7 +67,6 @@ declare global {
   var upisettimeout: string;
   var gblMessageType: string;
   var isclickok: boolean;
-  var gCountyShortname: string;
   /** Id of the last push notification, and what is reported about it. */
   var PUSH: string;
   var READ_STATUS: string;
@@ -135,7 +134,6 @@ const runFlags = {
   upisettimeout: '',
   gblMessageType: '',
   isclickok: false,
-  gCountyShortname: '',
   PUSH: '',
   READ_STATUS: 'R',
   redirectFunctionStr: '',

@@ -15,7 +15,7 @@ export function logOut(): void {
 
 /** Asks first. */
 async function qzrLogout(): Promise<void> {
-  document.querySelector('.rolepage.open-sidebar')?.classList.remove('open-sidebar');
+  fernlight.app.closeSideMenu();
   fernlight.app.logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT'));
 }
 

@@ -36,7 +36,7 @@ function gCommonHome(): void {
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
-    app.ResetupdateUserPreferences();
+    app.ResetupdateUserPreferences?.();
   } else if (data.scrid in stopScanner) {
     stopCurrentScanner();
     util.launchScreen('LandingPage', 9);
@@ -57,7 +57,7 @@ function checkModal(): boolean {
 function isAllowBackPressed(): boolean {
   const isBusy = document.querySelector('#vylloader:not(.dispnone)') !== null;
   if (checkModal() || isBusy || fernlight.animation.isanimating) return false;
-  document.querySelector('.rolepage.open-sidebar')?.classList.remove('open-sidebar');
+  fernlight.app.closeSideMenu();
   return true;
 }
 

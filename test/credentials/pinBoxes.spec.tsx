@@ -94,3 +94,34 @@ test('phones type, delete, paste and fill in', async ({ openApp }) => {
   expect(await row(page)).toBe('7890 7890 @4');
   expect(await page.evaluate(() => fernlight.app.pins)).toEqual(['3456', '7890']);
 });
+
+test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Pin', {
+    body: renderToString(
+      <>
+        <input id="before" />
+        <PinBoxes id="Newpin" prefix="MPin" count={4} label="New MPIN" />
+        <input id="after" />
+      </>,
+    ),
+  });
+  await launch(page, 'Pin');
+  await page.locator('#before').focus();
+  const focused = () => page.evaluate(() => document.activeElement?.id);
+  for (const [keys, box] of [
+    ['', 'MPin1'],
+    ['12', 'MPin3'],
+    ['34', 'MPin4'],
+  ]) {
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(keys);
+    expect(await focused()).toBe(box);
+    await page.keyboard.press('Tab');
+    expect(await focused()).toBe('after');
+    await page.keyboard.press('Shift+Tab');
+    expect(await focused()).toBe(box);
+    await page.keyboard.press('Shift+Tab');
+    expect(await focused()).toBe('before');
+  }
+});

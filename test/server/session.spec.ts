@@ -16,7 +16,11 @@ const logIn = (page: Page, entered = pin) =>
   );
 
 const state = (page: Page) =>
-  page.evaluate(() => [fernlight.server.loginStatus, fernlight.util.retrieve('USERID'), fernlight.user.name]);
+  page.evaluate(() => [
+    fernlight.server.loginStatus,
+    fernlight.plugin.retrieve('USERID'),
+    fernlight.user.name,
+  ]);
 
 test('a login opens a session with its rights; a wrong PIN does not', async ({ openApp }) => {
   const page = await openApp();
@@ -51,7 +55,7 @@ test('a logout starts the app over and leaves only what the next session needs',
   await expect.poll(() => page.evaluate(() => fernlight.util.retrieve('USERACCOUNTS'))).toBeUndefined();
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
   await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
-  expect((await state(page)).slice(0, 2)).toEqual([false, undefined]);
+  expect((await state(page)).slice(0, 2)).toEqual([false, '']);
   const kept = await page.evaluate(() =>
     ['MAVRO_REREGISTER_NOW', 'PLUGIN.APPID', 'SignUp_portrait'].map(fernlight.plugin.retrieve),
   );
@@ -59,15 +63,13 @@ test('a logout starts the app over and leaves only what the next session needs',
   expect(await logIn(page)).toEqual(['success', 'true']);
 });
 
-test('a logout without an answer says so, frees the screen and leaves the customer logged in', async ({
-  openApp,
-  desk,
-}) => {
+test('a logout that does not reach the bank ends the session on the phone', async ({ openApp, desk }) => {
   const page = await openApp();
   await logIn(page);
   desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
   await page.evaluate(() => fernlight.app.commonLogout());
-  await expect(page.locator('#popup_content')).toContainText('could not be reached');
-  await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
-  expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
+  await expect(page.locator('#popup_content')).toContainText('Unable to connect');
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  expect((await state(page)).slice(0, 2)).toEqual([false, '']);
 });

@@ -52,7 +52,8 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
 test('the back key waits while the app is busy or asks something', async ({ openApp }) => {
   const page = await openApp();
   const allowed = () => page.evaluate(() => fernlight.app.isAllowBackPressed());
-  expect(await allowed()).toBe(true);
+  // The first screen is busy when it opens.
+  await expect.poll(allowed).toBe(true);
   await page.evaluate(() => fernlight.app.common.startLoader());
   expect(await allowed()).toBe(false);
   await page.evaluate(() => fernlight.app.common.stopLoader());

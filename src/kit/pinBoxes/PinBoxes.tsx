@@ -40,6 +40,7 @@ export function PinBoxes({ prefix, count, kind = 'pin', complete, ...frame }: Pr
             id={`${prefix}${index + 1}`}
             {...kinds[kind]}
             inputmode="numeric"
+            tabIndex={index === 0 ? 0 : -1}
             aria-label={`Digit ${index + 1} of ${count}`}
             aria-describedby={describedBy(frame)}
           />

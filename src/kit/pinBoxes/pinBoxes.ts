@@ -13,9 +13,13 @@ const wholeField = (row: HTMLElement) =>
   row.parentElement!.querySelector<HTMLInputElement>(`#${row.dataset.whole}`)!;
 
 function write(row: HTMLElement, digits: string): void {
-  boxesOf(row).forEach((box, index) => {
+  const boxes = boxesOf(row);
+  const next = Math.min(digits.length, boxes.length - 1);
+  boxes.forEach((box, index) => {
     box.value = digits[index] ?? '';
     box.classList.remove('input-error');
+    // The Tab key comes to the row once, and leaves it.
+    box.tabIndex = index === next ? 0 : -1;
   });
   wholeField(row).value = digits;
 }

@@ -23,6 +23,24 @@ function initSwipeMenu(): void {
   const picture = document.getElementById('userImage') as HTMLImageElement | null;
   if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
   picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
+  const menu = document.getElementById('sidebar');
+  if (menu) closeBySwipeOrKey(menu);
+}
+
+/** How far a finger goes to the left to push the menu out. */
+const swipe = 50;
+
+function closeBySwipeOrKey(menu: HTMLElement): void {
+  let start = 0;
+  menu.ontouchstart = ({ touches }) => {
+    start = touches[0].clientX;
+  };
+  menu.ontouchend = ({ changedTouches }) => {
+    if (start - changedTouches[0].clientX > swipe) closeSideMenu();
+  };
+  menu.onkeydown = ({ key }) => {
+    if (key === 'Escape') closeSideMenu();
+  };
 }
 
 function lastFailedLogin(time: string): string {
@@ -49,8 +67,10 @@ function menuClick(item: HTMLElement): void {
 function toggleSideMenu(): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   const isOpen = page?.classList.toggle('open-sidebar');
-  document.getElementById('MenuButton')?.setAttribute('aria-expanded', String(Boolean(isOpen)));
+  const control = document.getElementById('MenuButton');
+  control?.setAttribute('aria-expanded', String(Boolean(isOpen)));
   if (isOpen) document.querySelector<HTMLElement>('#sidebar button')?.focus();
+  else control?.focus();
 }
 
 function closeSideMenu(): void {

@@ -112,7 +112,8 @@ function logoutCB(
   if (status === 'servererror') {
     loggingOut = undefined;
     freeScreen();
-    util.displayMessage('VYL-SVR-ERR');
+    // He wanted to leave, so the phone lets go of him. The bank's own session expires by itself.
+    util.displayMessage('PLQ-NETWORKERROR', () => server.sessionTimeoutCallback());
     return;
   }
   // A second request may have been on its way.

@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { show } from '../../runtime/page/visibility';
 import { endBusy } from '../busy';
+import { callArea } from '../callArea';
 import { tell } from '../question';
 
 /** What the bank knows about a customer who asks for interest without tax deducted. */
@@ -36,7 +37,7 @@ async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
   endBusy();
   if (!waiver) {
     await tell('QZR-LOGIN-TECH');
-    fernlight.app.launchDepositTD();
+    callArea('launchDepositTD');
   } else if (waiver.Status === 'SUCCESS' && waiver.StatusCode === '0') {
     show('tdsDetails_row_main_div');
     paintCustDetails(waiver);

@@ -1,0 +1,53 @@
+import { HeaderButton } from '../../src/kit/page/Screen';
+import { lastLoginText } from '../../src/kit/sideMenu/lastLogin';
+import { SideMenu } from '../../src/kit/sideMenu/SideMenu';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('the last login reads like a date and a clock', () => {
+  for (const [stored, shown] of [
+    ['2024-03-05 14:07:09', '5 Mar 24, 2:07 PM'],
+    ['2024-03-05 00:30:00', '5 Mar 24, 12:30 AM'],
+    ['2024-12-31 12:05:59', '31 Dec 24, 12:05 PM'],
+    ['', 'NA'],
+    ['yesterday', ''],
+  ]) {
+    expect(lastLoginText(stored)).toBe(shown);
+  }
+});
+
+test('the side menu goes with the back key, the escape key and a swipe', async ({ openApp }) => {
+  const page = await openApp();
+  const control = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
+  await addScreen(page, 'Menu', {
+    body: (
+      <>
+        {control}
+        <SideMenu />
+      </>
+    ),
+    script: 'fernlight.app.load_Menu = () => fernlight.app.initSwipeMenu();',
+  });
+  await launch(page, 'Menu');
+  const button = page.locator('.pt-page-current #MenuButton');
+  const menu = page.getByRole('navigation', { name: 'Main menu' });
+  const swipe = async () => {
+    const browser = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 300 })) });
+    await touch('touchStart', 250);
+    await touch('touchMove', 150);
+    await touch('touchEnd');
+  };
+  for (const close of [
+    () => page.evaluate(() => fernlight.app.isAllowBackPressed()),
+    () => page.keyboard.press('Escape'),
+    swipe,
+  ]) {
+    await button.tap();
+    await expect(menu).toBeVisible();
+    await close();
+    await expect(menu).toBeHidden();
+    await expect(button).toHaveAttribute('aria-expanded', 'false');
+  }
+});
