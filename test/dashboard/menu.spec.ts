@@ -22,27 +22,34 @@ async function watch(page: Page): Promise<void> {
   });
 }
 
-/** What a label leads to, starting from the dashboard. */
-function tap(page: Page, label: string): Promise<string[]> {
-  return page.evaluate(async (name) => {
+/** What each label leads to, starting from the dashboard. */
+function tapAll(page: Page, labels: string[]): Promise<string[][]> {
+  return page.evaluate(async (names) => {
     const { steps } = globalThis as unknown as { steps: string[] };
-    steps.length = 0;
-    fernlight.data.scrid = 'LandingPage';
-    fernlight.app.launchMenu(name);
-    // The phone may be asked on the way.
-    for (let wait = 0; steps.length === 0 && wait < 50; wait += 1)
-      await new Promise((go) => setTimeout(go, 20));
-    return [...steps];
-  }, label);
+    const answers: string[][] = [];
+    for (const name of names) {
+      steps.length = 0;
+      fernlight.data.scrid = 'LandingPage';
+      fernlight.app.launchMenu(name);
+      // The phone may be asked on the way.
+      for (let wait = 0; steps.length === 0 && wait < 50; wait += 1) {
+        await new Promise((go) => setTimeout(go, 20));
+      }
+      answers.push([...steps]);
+    }
+    return answers;
+  }, labels);
 }
+
+const tap = async (page: Page, label: string) => (await tapAll(page, [label]))[0];
 
 test('every label leads somewhere or says that it is still to come', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await watch(page);
-  const dead: string[] = [];
-  for (const label of Object.keys(menu)) if ((await tap(page, label)).length === 0) dead.push(label);
-  expect(dead).toEqual([]);
+  const labels = Object.keys(menu);
+  const answers = await tapAll(page, labels);
+  expect(labels.filter((_, label) => answers[label].length === 0)).toEqual([]);
 
   const stored = (keys: string[]) =>
     page.evaluate((names) => names.map((name) => fernlight.plugin.retrieve(name)), keys);
@@ -56,4 +63,27 @@ test('every label leads somewhere or says that it is still to come', async ({ op
     Object.assign(Qzr, { blocklistpage: ['FASTAG'], blocklistmsg: ['Back at 6 pm.'] }),
   );
   expect(await tap(page, 'FasTag')).toEqual(['says PLQ-INFORMATION Back at 6 pm.']);
+});
+
+test('the pay panel makes way for what is tapped there; UPI minds how an iPhone is connected', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser, device: 'IOS', connection: 'WIFI' });
+  await logIn(page);
+  await watch(page);
+  await page.getByRole('button', { name: 'Pay', exact: true }).tap();
+  await page.locator('#PayModal_main_div').getByRole('button', { name: 'Fund Transfer' }).tap();
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
+  expect(await page.evaluate(() => (globalThis as unknown as { steps: string[] }).steps)).toEqual([
+    'opens TransferMenu',
+  ]);
+
+  const refusal = 'says PLQ-ERROR Please make sure you enable only mobile data for connection.';
+  for (const [onlyMobileData, isRefused] of [
+    ['Y', true],
+    ['N', false],
+  ] as const) {
+    await page.evaluate((value) => fernlight.util.store('upitxn_mobiledata_only', value), onlyMobileData);
+    expect((await tap(page, 'UPI')).includes(refusal)).toBe(isRefused);
+  }
 });
