@@ -1,3 +1,5 @@
+import { fromBase64 } from '../runtime/base64';
+
 /*
  * What links, push notifications, promotions and the search may ask for. Names from outside only select a
  * row here; they never run. Areas put in the rows that they offer.
@@ -11,6 +13,15 @@ const actions = new Map<string, Row>();
 /** `beforeLogin` rows are for somebody who hasn't logged in; nothing from outside opens the others before that. */
 export function offerActions(rows: Record<string, () => void>, { beforeLogin = false } = {}): void {
   for (const [name, open] of Object.entries(rows)) actions.set(name, { open, beforeLogin });
+}
+
+/** The name of an action as payloads carry it, in Base64. Nothing when that can't be read. */
+export function actionName(text: unknown): string | undefined {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(fromBase64(String(text)));
+  } catch {
+    return undefined;
+  }
 }
 
 export function isOffered(name: string): boolean {

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation';
 import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
-import { addScreen } from '../runtime/screens';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';
@@ -53,16 +52,14 @@ const base64 = (name: string) => Buffer.from(name).toString('base64');
 const rates = base64('Rates');
 const deposits = base64('Deposits');
 
-/** An app with one action for everybody and one for customers who are logged in, and a dashboard. */
 async function prepare(page: Page): Promise<void> {
   await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-  await addScreen(page, 'LandingPage', {
-    script: `fernlight.app.LandingPage_Shown = () => {
-      InLandingCrossed = true;
-      fernlight.app.followPendingAction();
-    }`,
-  });
+  await offerTwo(page);
+}
+
+/** One action for everybody and one for customers who are logged in. */
+async function offerTwo(page: Page): Promise<void> {
   await page.evaluate(() => {
     const { offerActions } = loader.modules['./src/shell/navigation.ts'] as typeof navigation;
     const open = (name: string) => () => opened.push(`${name} on ${fernlight.data.scrid}`);
@@ -108,7 +105,6 @@ for (const [source, send] of Object.entries(sources)) {
     await send(page, { action: rates, isPostLogin: 'N' });
     await expect(popup(page)).toHaveText(question);
     await page.locator('#popup_cancel').click();
-    await page.evaluate(() => fernlight.app.LandingPage_Shown());
     expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
 
     await send(page, { action: rates, isPostLogin: 'N' });
@@ -161,4 +157,20 @@ test('a notification counts once, and the bank hears that it was read', async ({
   expect(reported).toEqual([]);
   await page.clock.runFor(1500);
   await expect.poll(() => reported).toEqual(['7 R', '8 R']);
+});
+
+test('a notification that starts the app waits for the login screen', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.orderFault(testId, 'FetchPromotionList', { body: { promo1Arry: [{ image: '/gold.png' }] } });
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  const skip = page.getByRole('button', { name: 'Skip' });
+  await expect(skip).toBeVisible();
+  await offerTwo(page);
+  await sources.push(page, { action: rates, isPostLogin: 'N' });
+  await page.clock.runFor(1500);
+  expect(await openedActions(page)).toEqual([]);
+  await skip.click();
+  await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 });

@@ -1,11 +1,10 @@
 import { recordOf } from '../../kit/list/list';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { fromBase64 } from '../../runtime/base64';
 import { getRowElement } from '../../runtime/data/rowElements';
 import { fernlight } from '../../runtime/namespace';
 import { hide, show } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
-import { performAction } from '../../shell/navigation';
+import { actionName, performAction } from '../../shell/navigation';
 import { drawIcon } from './shared/tiles';
 
 /** A service in the bank's search list. */
@@ -83,11 +82,4 @@ export function onclickofsrchList(row: Element): void {
   performAction(actionOf(entry.moduleRedirect));
 }
 
-/** Empty for a text that is no Base64: no service has that name. */
-function actionOf(redirect: string): string {
-  try {
-    return new TextDecoder().decode(fromBase64(redirect));
-  } catch {
-    return '';
-  }
-}
+const actionOf = (redirect: string) => actionName(redirect) ?? '';

@@ -38,16 +38,15 @@ export async function SignUp_Shown(): Promise<void> {
     LaunchLogin();
     return;
   }
-  const users = loadStoredUsers();
+  const usersAreRead = loadStoredUsers();
   await promotionCall();
-  if (await users) {
-    openForStoredUsers();
-    return;
-  }
+  await usersAreRead;
+  if (openForStoredUsers()) return;
   document.getElementById('signup_options')?.classList.remove('dispnone');
   endBusy();
   globalThis.hideSplash = true;
   fernlight.plugin.hideSplash();
+  if (isIOS()) fernlight.app.common.StartListenerUniversalURL();
   followPendingAction();
 }
 

@@ -1,10 +1,9 @@
-import { fromBase64 } from '../../runtime/base64';
 import { literal } from '../../runtime/messages';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { isNull } from '../../runtime/values';
 import { logOut } from '../logout';
-import { isOffered, needsLogin, performAction } from '../navigation';
+import { actionName, isOffered, needsLogin, performAction } from '../navigation';
 import { redirectURL } from '../partners/webPages';
 import { ask, tell } from '../question';
 
@@ -34,7 +33,7 @@ export async function follow(
   { fromStart = false } = {},
 ): Promise<void> {
   if (!isNull(action)) {
-    const name = decode(action);
+    const name = actionName(action);
     if (name === undefined) return;
     globalThis.redirectFunctionStr = isOffered(name) ? name : '';
   }
@@ -55,22 +54,12 @@ export async function follow(
   }
 }
 
-/** The name in a payload; nothing when it isn't readable. */
-function decode(action: unknown): string | undefined {
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(fromBase64(String(action)));
-  } catch {
-    return undefined;
-  }
-}
-
 function beginAtStart(): void {
   const { app, data, util } = fernlight;
   if (data.scrid === 'LandingPage') followPendingAction();
   else if (InLandingCrossed) util.launchScreen('LandingPage', 10);
   else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);
-  // Before that, the first screen still looks for the users of this phone, and follows the link itself.
-  else if (Qzr.app.islaunched) followPendingAction(1000);
+  else followPendingAction(1000);
 }
 
 /**
@@ -79,7 +68,8 @@ function beginAtStart(): void {
  */
 export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
-  if (!name || (waitsForLogin && !InLandingCrossed)) return false;
+  // Until the first screen knows the users of this phone, what opens now would be covered by the login screen.
+  if (!name || !Qzr.app.islaunched || (waitsForLogin && !InLandingCrossed)) return false;
   globalThis.redirectFunctionStr = '';
   // The customer has logged in instead of doing what wanted no login.
   if (!waitsForLogin && InLandingCrossed) return false;

@@ -3,6 +3,7 @@ import { askPhone } from '../../../bridge/askPhone';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
+import { offerActions } from '../../../shell/navigation';
 import { ask } from '../../../shell/question';
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
@@ -44,6 +45,8 @@ async function openPage(URL: string): Promise<void> {
   if (reply.response && !reply.response.includes(nothingToSend)) await callStep(steps.finish, reply.response);
   if (reply.URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
 }
+
+offerActions({ openAccount: () => callGetAOSTokenconfirmation() }, { beforeLogin: true });
 
 const signup = { callGetAOSTokenconfirmation };
 publish(fernlight.app, { signup });

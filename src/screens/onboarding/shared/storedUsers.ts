@@ -10,28 +10,32 @@ import { createUserTable, protectOldUsers, readUsers } from '../../../shell/user
 
 const voiceLimit = 3;
 
-/** Reads who uses this phone. Answers false when the phone knows nobody. */
-export async function loadStoredUsers(): Promise<boolean> {
+/** Reads who uses this phone, and how. */
+export async function loadStoredUsers(): Promise<void> {
   await createUserTable();
   await createLoginTables();
   await protectOldUsers();
-  const users = await readUsers();
-  Qzr.app.islaunched = true;
-  if (!users?.length) {
-    Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
-    return false;
-  }
-  Qzr.addUser.UserList = users;
+  Qzr.addUser.UserList = (await readUsers()) ?? [];
+  if (Qzr.addUser.UserList.length === 0) return;
   for (const kind of ['voice', biometricKind()] as const) await loadOrCreateRecord(kind);
   // The limit holds for one run: the customer may try his voice again.
   const [voice] = Qzr.addUser.VoiceList;
   if (voice.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
-  return true;
 }
 
-/** Opens the login screen, or the payment that a link had asked for. */
-export function openForStoredUsers(): void {
+/**
+ * Opens the login screen for the users of this phone, or the payment that a link had asked for. Answers
+ * false when the phone knows nobody.
+ */
+export function openForStoredUsers(): boolean {
+  // From now on, links open their screens themselves.
+  Qzr.app.islaunched = true;
+  if (Qzr.addUser.UserList.length === 0) {
+    Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+    return false;
+  }
   fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login', 9);
+  return true;
 }
 
 /** Phones of earlier versions lack some of the records. */

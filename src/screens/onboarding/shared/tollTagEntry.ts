@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
+import { offerActions } from '../../../shell/navigation';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
 export async function openTollTags(event: string): Promise<void> {
@@ -18,6 +19,8 @@ export async function openTollTags(event: string): Promise<void> {
   store('Fastagback', data.scrid);
   util.launchScreen('PreFASTagOTP', 9);
 }
+
+offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
 
 /** Back to the screen before login where the customer had come from. */
 function preFastagSessionBack(): void {
