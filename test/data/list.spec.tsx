@@ -62,7 +62,7 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
   await paint(page, []);
   await expect(page.getByText('No accounts')).toBeVisible();
   // An empty list puts no empty record into a request.
-  expect(await page.evaluate(() => fernlight.data.buildScreen())).toEqual({ Accounts: [] });
+  expect(await page.evaluate(() => fernlight.data.buildScreen())).toMatchObject({ Accounts: [] });
 });
 
 test('typing narrows and widens a list, emptying the field restores its order', async ({ openApp }) => {

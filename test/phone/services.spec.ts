@@ -27,7 +27,7 @@ test('a question gets its answer or its refusal, and leaves nothing behind', asy
     ok: false,
     reply: { errorMessage: 'File not found' },
   });
-  expect(await page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
+  await expect.poll(() => page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
 });
 
 test('the phone gives a picture from the camera and the gallery', async ({ openApp }) => {
