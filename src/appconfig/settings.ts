@@ -3,7 +3,6 @@
  * middleware when the app is built for a container; on a desk it is the server that hands out the app.
  */
 export const settings: Record<string, string | number | boolean> = {
-  'PLUGIN.OS': 'ANDROID',
   'PLUGIN.APPID': 'in.mavro.mobile',
   FERNLIGHTSERVERURL: process.env.MAVRO_SERVER ?? '/middleware',
 };

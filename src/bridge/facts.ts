@@ -11,11 +11,12 @@ const fromContainer =
   () =>
     askContainer(member);
 
+/** Requests carry these facts: one that isn't known goes out as the empty text, not as a missing field. */
 const fromStore =
-  (key: string, whenEmpty?: string): Fact =>
+  (key: string, whenEmpty = ''): Fact =>
   () => {
     const value = retrieve(key);
-    return whenEmpty !== undefined && isNull(value) ? whenEmpty : value;
+    return isNull(value) ? whenEmpty : value;
   };
 
 const fromSetting =
@@ -71,7 +72,7 @@ const plugin = {
   hashKey1: fromStore('PLUGIN.HASHKEY1'),
   hashKey2: fromStore('PLUGIN.HASHKEY2'),
   uniqueDeviceId: fromStore('PLUGIN.HASHKEY1'),
-  userId: fromStore('USERID', ''),
+  userId: fromStore('USERID'),
   debugReqd: fromStore('DEBUGREQUIRED', 'N'),
   auditReqd: fromStore('AUDITLOGREQUIRED', 'N'),
   otpRequired: fromStore('OTPFLAG'),

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { showStartFailure } from '../runtime/startFailure';
-import { emptyStore, retrieve, storeForRun } from '../runtime/store';
+import { emptyStore, storeForRun } from '../runtime/store';
 import { askContainer } from './container';
 
 const settingsFile = 'appconfig/Settingsdata.json';
@@ -18,12 +18,15 @@ function initializeStorage(): void {
   askContainer('initLocalStorage');
   askContainer('setDisplayInfo');
   storeForRun('LANGUAGE', language);
-  storeForRun('PLUGIN.DEVICETYPE', fernlight.plugin.deviceType());
+  const device = fernlight.plugin.deviceType();
+  storeForRun('PLUGIN.DEVICETYPE', device);
+  // The bank knows the two systems by these names.
+  storeForRun('PLUGIN.OS', device === 'IOS' ? 'iOS' : device);
   storeForRun('FERNLIGHTSENDLOG', askContainer('getSettingsValue', 'FERNLIGHTSENDLOG'));
   storeForRun('AUDITLOGREQUIRED', askContainer('getSettingsValue', 'AUDITLOGREQUIRED'));
   storeForRun('OTPFLAG', askContainer('getOtpflag'));
   storeForRun('THEME', fernlight.plugin.getCurrentTheme());
-  fernlight.data.devicetype = retrieve('PLUGIN.DEVICETYPE');
+  fernlight.data.devicetype = device;
   restoreScreenMap(askContainer('getScreenMap'));
   fernlight.data.loadProjectDetails();
 }

@@ -1,10 +1,8 @@
 import { fernlight, publish } from './namespace';
-import { retrieve } from './store';
 
 export interface DefinitionFile {
   id: string;
   path: string;
-  async: boolean;
 }
 
 // XMLHttpRequest, because the container's web view reads the app's own files through it: there a
@@ -47,30 +45,20 @@ export function definitionContent(id: string, text: string): unknown {
   return id === 'los' ? content : content[id];
 }
 
-/**
- * Reads one definition file. On iOS the files are read one after another, so there the content is the
- * answer; elsewhere `success` gets the text when it arrives.
- */
-export function loadFile(
-  file: DefinitionFile,
+/** Reads one definition file in the background. What isn't there or can't be understood is a failure. */
+export async function loadFile(
+  { id, path }: DefinitionFile,
   success: (id: string, text: string) => void,
   failure: () => void,
-): unknown {
-  const onIos = retrieve('PLUGIN.OS') === 'iOS';
-  const take = (text: string | false | null | undefined): unknown => {
-    let content: unknown;
-    try {
-      content = definitionContent(file.id, text || '');
-    } catch {
-      if (!onIos) failure();
-      return undefined;
-    }
-    if (!onIos) success(file.id, text as string);
-    return content;
-  };
-  if (!file.async) return take(getFile(file.path));
-  readText(file.path).then(take);
-  return undefined;
+): Promise<void> {
+  const text = (await readText(path)) ?? '';
+  try {
+    definitionContent(id, text);
+  } catch {
+    failure();
+    return;
+  }
+  success(id, text);
 }
 
 const util = { getFile, loadFile };

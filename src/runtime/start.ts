@@ -30,12 +30,10 @@ function loadProjectDetails(): void {
     devices: 'DeviceGroups.json',
   };
   data.nooffiles = Object.keys(files).length;
-  const onIos = retrieve('PLUGIN.OS') === 'iOS';
   for (const [id, name] of Object.entries(files)) {
-    const file = { id, path: `${data.projdefpath}/${name}`, async: !onIos };
-    data.contents[id] = fernlight.util.loadFile(file, data.loadFileSuccess, data.loadFileFail);
+    const file = { id, path: `${data.projdefpath}/${name}` };
+    fernlight.util.loadFile(file, data.loadFileSuccess, data.loadFileFail);
   }
-  if (onIos) openApp();
 }
 
 function loadFileSuccess(id: string, text: string): void {
@@ -44,16 +42,12 @@ function loadFileSuccess(id: string, text: string): void {
   data.contents[id] = definitionContent(id, text);
   if (data.nooffiles !== 0) return;
   fernlight.util.getLayoutMapping();
-  openApp();
+  data.setProjectDetails();
+  loader.launch();
 }
 
 function loadFileFail(): void {
   showStartFailure(fernlight.data.loadProjectDetails);
-}
-
-function openApp(): void {
-  fernlight.data.setProjectDetails();
-  loader.launch();
 }
 
 /** Makes the loaded content available to the rest of the runtime. */

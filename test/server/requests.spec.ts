@@ -93,6 +93,54 @@ test('the first requests of a run open the way together, each goes out once; the
   ]);
 });
 
+const commonFields =
+  'appId sessionId deviceId requestKey userId screenId status source interfaceId os appVersion countryShortName';
+
+for (const [device, os, ownFields] of [
+  ['ANDROID', 'ANDROID', 'osVersion'],
+  ['IOS', 'iOS', 'osVersion osModel'],
+] as const) {
+  test(`the container of ${device} gets a request in the order that the bank reads`, async ({ openApp }) => {
+    const page = await openApp({ device });
+    const [envelope, record] = await page.evaluate(() => {
+      fernlight.server.appSecToken = 'Y';
+      let texts: unknown[] = [];
+      globalThis.Android.nativeCallServer = (...given) => {
+        texts = given;
+        return '';
+      };
+      fernlight.server.callServer(
+        'Customer360_Req',
+        'Customer360_Res',
+        'N',
+        '{"a":1}',
+        'N',
+        'mine',
+        'Y',
+        null,
+      );
+      return texts.map((text) => JSON.parse(String(text)));
+    });
+    expect(Object.keys(envelope)).toEqual(['fernlightHeader', 'fernlightBody']);
+    expect(Object.keys(envelope.fernlightHeader).join(' ')).toBe(
+      `${commonFields} ${ownFields} requestID async`,
+    );
+    expect(envelope.fernlightHeader).toMatchObject({ os, interfaceId: 'Customer360', async: 'true' });
+    const { pcallback, ...rest } = record;
+    expect(pcallback).toMatch(/^id\d+$/);
+    expect(JSON.stringify(rest)).toBe(
+      JSON.stringify({
+        preqinterfaceid: 'Customer360_Req',
+        prespinterfaceid: 'Customer360_Res',
+        preqstr: envelope,
+        ppaintresp: 'N',
+        pcallid: 'mine',
+        pasync: true,
+      }),
+    );
+  });
+}
+
 test('an unreachable bank leaves the customer free and the next request tries anew', async ({ openApp }) => {
   const page = await openApp();
   await startRun(page);
