@@ -157,28 +157,33 @@ function initScreenDetails(): void {
   fernlight.util.setTableWidthDetails();
 }
 
-/** Appends the definition of a form that was called into the current screen. */
-function copyScrmetadata(called: ScreenDefinition): void {
+/** Appends the definition of a screen that was loaded into a part of the current one. */
+function copyScrmetadata(inner: ScreenDefinition): void {
   const current = fernlight.data.scrmetadata;
-  current.containers.push(...called.containers);
-  current.interfaces.push(...called.interfaces);
-  current.groups.push(...called.groups);
-  current.nodes.push(...called.nodes);
+  current.containers.push(...inner.containers);
+  current.interfaces.push(...inner.interfaces);
+  current.groups.push(...inner.groups);
+  current.nodes.push(...inner.nodes);
 }
 
 /**
- * Reads a screen's definition into memory. A called form joins the definition of the screen that
- * called it; every other load replaces it.
+ * Reads a screen's definition into memory. One that is loaded into a part of the current screen joins its
+ * definition, because the lists and forms around it stay alive.
  */
 function loadScreenDetails(screenId: string, layout: string, type: LoadType): void {
   const text = fernlight.util.getFile(`${fernlight.data.scrdefpath}/${screenId}_${layout}.json`);
   const definition = completeDefinition(text ? JSON.parse(text) : { containers: [], nodes: [], groups: [] });
-  if (type !== 'CALLFORM') {
+  if (type === 'PAGE') {
     fernlight.data.scrmetadata = definition;
+    initScreenDetails();
     return;
   }
-  copyScrmetadata(definition);
   const current = fernlight.data.scrmetadata;
+  // The same screen may have been loaded here before.
+  current.containers = current.containers.filter(({ id }) => !definition.containersmap[id]);
+  current.groups = current.groups.filter(({ name }) => !definition.groupsmap[name]);
+  current.nodes = current.nodes.filter(({ name }) => !definition.nodesmap[name]);
+  copyScrmetadata(definition);
   for (const map of ['containersmap', 'nodesmap', 'groupsmap', 'elmsmap'] as const) {
     Object.assign(current[map], definition[map]);
   }

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import '../../src/runtime/data/tree';
+import '../../src/runtime/page/tableColumns';
 import { type AuthoredDefinition, completeDefinition } from '../../src/runtime/definition';
 import { fernlight } from '../../src/runtime/namespace';
 
@@ -49,4 +50,22 @@ test('missing records are made, and inserted ones move the others down', () => {
   const made = data.createDataPointer('Accounts', 5, false);
   expect(data.scrdata).toEqual({ Customer: { Accounts: [{}] } });
   expect(data.scrdata.Customer.Accounts[0]).toBe(made);
+});
+
+test('a screen inside another one joins it, once however often it is loaded', () => {
+  const list = (id: string, node: string) => ({
+    nodes: [{ name: node, reltype: '1:N' }],
+    containers: [{ id, type: 'LIST', nodes: [node], elms: [] }],
+    groups: [],
+  });
+  const files: Record<string, object> = { Host: list('accounts', 'Accounts'), Inner: list('cards', 'Cards') };
+  fernlight.util.getFile = (path) => JSON.stringify(files[path.split(/[/_]/).at(-2)!]);
+  data.loadScreenDetails('Host', 'Phone', 'PAGE');
+  const { accounts } = data.scrmetadata.containersmap;
+  accounts.currrec = 3;
+  for (const _time of [1, 2]) data.loadScreenDetails('Inner', 'Phone', 'SUBSCREEN');
+  expect(data.scrmetadata.containers.map(({ id }) => id)).toEqual(['accounts', 'cards']);
+  expect(data.scrmetadata.nodes.map(({ name }) => name)).toEqual(['Accounts', 'Cards']);
+  expect(data.scrmetadata.containersmap.accounts).toBe(accounts);
+  expect(accounts.currrec).toBe(3);
 });
