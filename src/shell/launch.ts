@@ -1,3 +1,4 @@
+import { shownScreen } from '../runtime/loader/load';
 import { fernlight, publish } from '../runtime/namespace';
 import { isBlocked } from './blockList';
 import { endBusy } from './busy';
@@ -10,7 +11,7 @@ const openScreen = fernlight.util.launchScreen;
 function launchScreen(screenId: string, animation: number | string = 0): void {
   const { data, app } = fernlight;
   // Also when the screen is refused: back steps count on it.
-  data.prevscrid = data.scrid || screenId;
+  data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
     endBusy();
     app.common.displayblockmsg(screenId);

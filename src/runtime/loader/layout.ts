@@ -9,8 +9,9 @@ function scrSize(): void {
 }
 
 /**
- * Follows a turn of the device. A screen that has another layout now is opened anew with what the
- * customer had typed; while the bank still owes a reply it stays as it is.
+ * Follows a turn of the device. A screen that has a layout of its own for this orientation is opened anew,
+ * and its load hook finds what the customer had typed in the store; while the bank still owes a reply the
+ * screen stays as it is.
  */
 function onOrientationChange(orientation: string): void {
   const { data, server, util } = fernlight;
@@ -21,12 +22,13 @@ function onOrientationChange(orientation: string): void {
   if (util.getLayout(data.scrid) !== layout) util.launch(data.scrid);
 }
 
-/** Keeps scripts of other origins out of the page: whoever adds one sees it removed before it runs. */
+/** Keeps foreign scripts out of the page: whoever adds one sees it removed before it runs. */
 function preventTPSInclude(): void {
-  const ownAddress = location.origin + location.pathname;
+  // The folder that holds the app's screens and scripts.
+  const ownAddress = new URL('..', location.href).href;
   new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
-      if (!(node instanceof HTMLScriptElement) || !node.src || node.src.includes(ownAddress)) continue;
+      if (!(node instanceof HTMLScriptElement) || !node.src || node.src.startsWith(ownAddress)) continue;
       node.type = 'javascript/blocked';
       node.remove();
       window.stop();

@@ -39,8 +39,13 @@ const isOvertaken = (load: ScreenLoad) => load.launchid !== loader.launchid;
 let pending: ScreenLoad | undefined;
 
 function currentScreen() {
-  const { scrid, scrloid, scrdiv, prevscrid, scrdata, scrresp, scrdatabackup } = fernlight.data;
-  return { scrid, scrloid, scrdiv, prevscrid, scrdata, scrresp, scrdatabackup };
+  const { scrid, scrloid, scrdiv, scrdata, scrresp, scrdatabackup } = fernlight.data;
+  return { scrid, scrloid, scrdiv, scrdata, scrresp, scrdatabackup };
+}
+
+/** The screen that the customer sees: while another one loads, that one already is the current screen. */
+export function shownScreen(): string {
+  return pending?.left.scrid ?? fernlight.data.scrid;
 }
 
 function load(
@@ -68,10 +73,9 @@ function load(
 }
 
 /** From here on the new screen is the current one, with an empty data tree. */
-function initForScreen({ launchid, type, scrid, layout, animation, left }: ScreenLoad): void {
+function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad): void {
   Object.assign(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
   Object.assign(fernlight.data, { scrid, scrloid: layout, scrdiv: `scr_${scrid}_main` });
-  if (type === 'PAGE') fernlight.data.prevscrid = left.scrid || scrid;
   if (type !== 'CALLFORM') Object.assign(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
   fernlight.chart.renderingcnount = 0;
   // What the screen before had still to come no longer holds the busy indicator.
