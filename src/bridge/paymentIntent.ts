@@ -46,13 +46,18 @@ export function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   });
 }
 
-/** Writes the amounts as the payment wants them, drops a note with odd characters, and says whether all is right. */
+/**
+ * Writes the amounts as the payment wants them, drops a note with odd characters and links that are no web
+ * addresses, and says whether the rest is right.
+ */
 function clean(intent: PaymentIntent): boolean {
   const matches = (value: unknown, pattern: RegExp) => fernlight.app.regex(pattern, value);
   const { alphaNumeric, scannedVirtualID } = globalThis.QzrPattern;
   const isPlain = (value: unknown) => isNull(value) || matches(value, alphaNumeric);
 
   if (!isPlain(intent.tn)) intent.tn = '';
+  if (!isWebAddress(intent.Url)) intent.Url = '';
+  if (!isWebAddress(intent.url)) intent.url = '';
   intent.am = cleanAmount(intent.am);
   intent.mam = cleanAmount(intent.mam);
   return (
@@ -61,9 +66,7 @@ function clean(intent: PaymentIntent): boolean {
     !isNull(intent.pa) &&
     matches(intent.pa, scannedVirtualID) &&
     intent.am !== undefined &&
-    intent.mam !== undefined &&
-    isWebAddress(intent.Url) &&
-    isWebAddress(intent.url)
+    intent.mam !== undefined
   );
 }
 
