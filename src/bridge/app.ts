@@ -41,6 +41,9 @@ const plugin = {
   videoRecording: tells<[fileName: string]>('recordVideo'),
   captureNotes: tells<[refNo: string]>('startNotePad'),
   scheduleCalendarEvent: tells<[event: string, description: string, time: string]>('startCalendar'),
+  reloadAugReality: (Places: unknown): void => {
+    askContainer('reloadAugReality', JSON.stringify({ Places }));
+  },
   hashSHA256: (text: string, salt: string): string => askContainer('hashSHA256', text, salt),
   // The busy indicator of the screens does this.
   setCursorBusy: (): void => {},

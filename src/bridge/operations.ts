@@ -145,7 +145,6 @@ const soundAndSensors = {
   startBeacon: { member: 'beaconMonitering', mode: 'START' },
   stopBeacon: { member: 'beaconMonitering', mode: 'STOP' },
   startAugReality: { member: 'startAugReality' },
-  reloadAugReality: { member: 'reloadAugReality' },
   sendNFC: { member: 'sendNFC' },
   receiveNFC: { member: 'receiveNFC' },
   stopNFC: { member: 'stopNFC' },

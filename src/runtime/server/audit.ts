@@ -69,16 +69,18 @@ function persistAuditLog(): void {
     return Object.fromEntries(recordMembers.map((member, index) => [member, values[index]]));
   });
   server.persistAuditLog({ fernlightAuditLogRequest: records }, (_callId, _interfaceId, status) => {
-    if (status === 'success') {
-      store(data.auditLogKey, retrieve(data.auditLogKey).slice(trail.length + data.logSeperator.length));
-    }
+    // A logout in the meantime has emptied the trail.
+    const now = retrieve(data.auditLogKey) ?? '';
+    if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
   });
 }
 
 const util = { callScreenAudit, auditLog, persistAuditLog, tokenelement: '\u001f' };
 const server = {
-  auditLog: (action: string, startTime: string, endTime: string, field1 = ''): void =>
-    fernlight.util.auditLog({ action, startTime, endTime, field1 }),
+  auditLog: (action: string, startTime: string, endTime: string, ...values: string[]): void => {
+    const named = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
+    fernlight.util.auditLog({ action, startTime, endTime, ...named });
+  },
   persistAuditLog: (body: object, callback?: ServerCallback): void =>
     sendOwn({
       service: 'fernlightAuditLog',

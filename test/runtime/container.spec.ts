@@ -1,0 +1,46 @@
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { build } from 'esbuild';
+import { root } from '../../tools/build/sources';
+import { findChromium } from '../../tools/chromium.mjs';
+import { expect, test } from '../desk';
+
+test.use({
+  launchOptions: { executablePath: findChromium(), args: ['--allow-file-access-from-files'] },
+});
+
+test('a container opens the app from its own files', async ({ page }) => {
+  const { outputFiles } = await build({
+    entryPoints: [join(root, 'standin/phone/index.ts')],
+    bundle: true,
+    format: 'iife',
+    logLevel: 'error',
+    write: false,
+  });
+  await page.addInitScript({ content: outputFiles[0].text });
+  // The database is the container's, not the app's.
+  await page.route('file:///standin/*.wasm', (route) =>
+    route.fulfill({ path: join(root, 'node_modules/sql.js/dist/sql-wasm-browser.wasm') }),
+  );
+  const shipped = pathToFileURL(join(root, 'dist')).href;
+  const missing: string[] = [];
+  page.on('requestfailed', (request) => {
+    if (request.url().startsWith(shipped)) missing.push(request.url());
+  });
+
+  await page.goto(`${shipped}/screens/fernlightfirstpage.html`);
+  await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
+  expect(await page.evaluate(() => [...document.fonts].some(({ status }) => status === 'loaded'))).toBe(true);
+
+  const picture = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/img/error.png'));
+  await page.evaluate(() => fernlight.util.displayMessage('PLQ-ERROR', 'No'));
+  await picture;
+  await page.locator('#popup_ok').click();
+
+  await page.evaluate(() => {
+    document.getElementById('page-body')!.innerHTML = '<input id="from">';
+    guiutils.showCalendar('from');
+  });
+  await expect(page.locator('calendar-date')).toBeVisible();
+  expect(missing).toEqual([]);
+});
