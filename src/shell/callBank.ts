@@ -1,5 +1,5 @@
 import type { MessageCode } from '../runtime/messages';
-import { fernlight } from '../runtime/namespace';
+import { fernlight, loader } from '../runtime/namespace';
 import { endBusy, startBusy } from './busy';
 import { tell } from './question';
 
@@ -115,6 +115,8 @@ export function callBank<Reply = Body>(
         else report(outcome, options).then(() => resolve(undefined));
       },
     );
+    // Every request shows the busy indicator. Whoever goes on meanwhile must not be stopped by it.
+    if (options.background) loader.stopLoader();
   });
 }
 

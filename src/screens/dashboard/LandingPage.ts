@@ -3,9 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
 import { openReKyc } from '../../shell/afterLogin';
-import { endBusy, startBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
 import { showAccounts } from './accountRefresh';
 import { loadUserPreferences } from './menuGrids';
 import { showAlert } from './notifications';
@@ -32,7 +30,6 @@ const ofOtherAreas = [
 ];
 
 export function load_LandingPage(): void {
-  if (isIOS()) landingLoadingIssue();
   for (const key of keysOfVisit) store(key, '');
   for (const mark of marksOfMenus) Qzr[mark] = '';
   // Carousels of other screens remember here which card was in front.
@@ -54,16 +51,6 @@ function greet(): void {
 /** "ASHA RAO" as "Asha Rao". */
 export function nameFormate(name: string): string {
   return name.toLowerCase().replace(/(^| )\S/g, (start) => start.toUpperCase());
-}
-
-/** An iPhone settles a moment after the page has come; until then nothing may be tapped. */
-export function landingLoadingIssue(): void {
-  startBusy();
-  const hold = setInterval(startBusy, 1);
-  setTimeout(() => {
-    clearInterval(hold);
-    endBusy();
-  }, 3000);
 }
 
 export async function LandingPage_Shown(): Promise<void> {
