@@ -4,6 +4,7 @@ import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
 test('before a quick transfer the bank tells the limits, the payee and the kind of his account', async ({
+  desk,
   openApp,
 }) => {
   const page = await openApp();
@@ -36,4 +37,9 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
   await expect(limits).toHaveText('Max. ₹ 2,00,000.00 per transaction & ₹ 5,00,000.00 per day');
   await expect(page.getByText('Ravi Menon, Savings')).toBeVisible();
   await expect(page.locator('#accTypeRow_click_navbar_ul')).toHaveAttribute('inert');
+
+  const noDailyLimit = { body: [{ MAX_LIMIT_PER_TXN: '5000' }] };
+  desk.bank.orderFault(test.info().testId, 'FetchFTLimit', noDailyLimit);
+  await page.evaluate(() => fernlight.app.common.getFTlimit('OWN'));
+  await expect(limits).toHaveText('Max. ₹ 5,000.00 per transaction');
 });

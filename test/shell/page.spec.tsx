@@ -49,6 +49,26 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
   await expect(screen('ReKyc')).toBeVisible();
 });
 
+test('a button that keeps the app busy is pressed once, by keys too, and has the focus again afterwards', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await addScreen(page, 'Payment', {
+    body: '<button id="pay" data-run="pay">Pay</button>',
+    script: `globalThis.paid = 0;
+      fernlight.app.pay = () => { paid += 1; fernlight.app.common.startLoader(); };`,
+  });
+  await launch(page, 'Payment');
+  const button = page.locator('#pay');
+  await button.focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  expect(await page.evaluate('paid')).toBe(1);
+  await page.evaluate(() => fernlight.app.common.stopLoader());
+  await expect(button).toBeFocused();
+});
+
 test('the back key waits while the app is busy or asks something', async ({ openApp }) => {
   const page = await openApp();
   const allowed = () => page.evaluate(() => fernlight.app.isAllowBackPressed());

@@ -40,12 +40,12 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
     await touch('touchEnd');
   };
   for (const close of [
-    () => page.evaluate(() => fernlight.app.isAllowBackPressed()),
+    () => expect.poll(() => page.evaluate(() => fernlight.app.isAllowBackPressed())).toBe(true),
     () => page.keyboard.press('Escape'),
     swipe,
   ]) {
     await button.tap();
-    await expect(menu).toBeVisible();
+    await expect.poll(async () => (await menu.boundingBox())?.x).toBe(0);
     await close();
     await expect(menu).toBeHidden();
     await expect(button).toHaveAttribute('aria-expanded', 'false');

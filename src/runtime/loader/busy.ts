@@ -3,10 +3,16 @@ import { fernlight, loader, publish } from '../namespace';
 
 const spinner = () => document.getElementById('vylloader');
 
+/** The button that made the app busy. Without the focus, the keys can't press it again. */
+let pressed: HTMLButtonElement | undefined;
+
 /** Shows the busy indicator, which also keeps taps away from the screen. */
 function startLoader(): void {
   const indicator = spinner();
   if (!indicator?.matches('.dispnone, .viewhidden')) return;
+  const { activeElement } = document;
+  pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
+  pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
   // The browser puts an open sheet above everything that was there before it.
   indicator.togglePopover(false);
@@ -15,7 +21,10 @@ function startLoader(): void {
 
 /** Hides the busy indicator, unless a screen still expects further replies. */
 function stopLoader(): void {
-  if (runHook(fernlight.app, 'preStopLoader')) spinner()?.classList.add('dispnone');
+  if (!runHook(fernlight.app, 'preStopLoader')) return;
+  spinner()?.classList.add('dispnone');
+  if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
+  pressed = undefined;
 }
 
 /** Ends the busy state whatever chain of calls a screen had begun: for roads that end here. */

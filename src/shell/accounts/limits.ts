@@ -54,8 +54,13 @@ function showLimits({ perTransaction, perDay }: Limits, type: string): void {
   // The network's own limit for one payment can be above what the customer may send in a day.
   const isNetwork = type === 'IMPS' || type === 'IMPS_IFSC';
   const most = isNetwork && perTransaction > perDay ? perDay : perTransaction;
-  const [each, daily] = [most, perDay].map((amount) => formatNumber(plainAmount(amount)));
-  setText('ftLimit', `Max. ₹ ${each} per transaction & ₹ ${daily} per day`);
+  const limits = [
+    { amount: most, span: 'transaction' },
+    { amount: perDay, span: 'day' },
+  ]
+    .filter(({ amount }) => !Number.isNaN(amount))
+    .map(({ amount, span }) => `₹ ${formatNumber(plainAmount(amount))} per ${span}`);
+  setText('ftLimit', limits.length > 0 ? `Max. ${limits.join(' & ')}` : '');
 }
 
 /** Prepares the form for the payee's name. Answers false while the form is not right yet. */
