@@ -73,7 +73,7 @@ test('whatever goes wrong, the customer is free again, knows why and moves on', 
 test('failures that are not worth a message end the busy state without one', async () => {
   const quiet = { shown: [], answer: undefined };
   expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
-  expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [] });
+  expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [false] });
   let empty = 0;
   for (const code of ['VYL_FM_EX_038', 'VYL-FM-EX-038']) {
     const seen = await send(failure(code), { noRecords: () => empty++ });
