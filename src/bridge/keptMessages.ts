@@ -17,8 +17,9 @@ function offlineData(statement: string, values: SqlValue[]): void {
 }
 
 function offlineSuccess({ sqlResult }: { sqlResult: unknown }): void {
-  const outcome = sqlResult === 'success' ? 'S' : JSON.stringify(sqlResult).replaceAll('\\"', '"');
-  runHook(fernlight.offline, 'executeSqlCallBack', outcome);
+  // Android gives rows as text. That text stays as it is: what a row holds may be JSON text itself.
+  const rows = typeof sqlResult === 'string' ? sqlResult : JSON.stringify(sqlResult);
+  runHook(fernlight.offline, 'executeSqlCallBack', sqlResult === 'success' ? 'S' : rows);
 }
 
 function offlineFailure(): void {

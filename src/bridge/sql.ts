@@ -1,5 +1,5 @@
 import { keys } from '../appconfig/keys';
-import { fernlight } from '../runtime/namespace';
+import { fernlight, publish } from '../runtime/namespace';
 import { askPhone } from './askPhone';
 import type { Fields } from './checks';
 import type { SqlRequest, SqlValue } from './services';
@@ -61,4 +61,11 @@ export async function runSql(
   values: SqlValue[] = [],
 ): Promise<boolean> {
   return (await ask(databaseName, { executeQuery: statement, selectionArgs: values })) === 'success';
+}
+
+const plugin = { runSql };
+publish(fernlight.plugin, plugin);
+type Published = typeof plugin;
+declare module '../runtime/namespace' {
+  interface Plugin extends Published {}
 }

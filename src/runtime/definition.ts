@@ -47,6 +47,8 @@ export interface DataNode {
   ifacename: string;
   /** The node's name outside the app. */
   extname?: string;
+  /** Fields of an ISO 8583 message into which the node's records are packed: "48,62". */
+  isotags?: string;
   group: string;
   multirec: 'Y' | 'N';
   currrec: number;

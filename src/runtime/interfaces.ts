@@ -61,6 +61,12 @@ export interface Interface {
   sessionrequired?: string;
   ignorenamespaces?: string;
   dateformat?: string;
+  /**
+   * "Y" lets requests wait in the phone while the bank can't be reached, to be sent again later. That could
+   * make a payment twice: it takes "N" for `movesmoney` as well.
+   */
+  offlinesupport?: 'Y' | 'N';
+  movesmoney?: 'Y' | 'N';
 }
 
 interface InternalInterfaces {

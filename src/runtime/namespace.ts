@@ -19,6 +19,7 @@ export interface User {}
 export interface Server {}
 export interface Plugin {}
 export interface Chart {}
+export interface Gauge {}
 export interface Util {}
 export interface Validation {}
 export interface Offline {}
@@ -47,7 +48,7 @@ export interface Fernlight {
   ext: object;
   plugin: Plugin;
   chart: Chart;
-  guage: Chart;
+  guage: Gauge;
   util: Util;
   val: Validation;
   app: App;

@@ -6,6 +6,7 @@ import { phoneMessages } from './phone';
 import { registrationMessages } from './registration';
 import { runtimeMessages } from './runtime';
 import { serverMessages } from './server';
+import { serviceMessages } from './services';
 import { sessionMessages } from './session';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
@@ -18,6 +19,7 @@ export const messages = {
   ...registrationMessages,
   ...runtimeMessages,
   ...serverMessages,
+  ...serviceMessages,
   ...sessionMessages,
 };
 

@@ -7,8 +7,8 @@ export function icon(name: IconName, label?: string): string {
   return `<svg class="icon" ${meaning}><use href="#icon-${name}"/></svg>`;
 }
 
-/** Opens a sheet that a script has filled. It lives in the current page, and is gone once it has closed. */
-export function openNewSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
+/** Makes a closed sheet in the current page. */
+export function newSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
   const sheet = document.createElement('dialog');
   sheet.id = id;
   sheet.className = 'sheet';
@@ -24,6 +24,12 @@ export function openNewSheet(id: string, title: string, content: HTMLElement): H
   sheet.querySelector('h2')!.textContent = title;
   sheet.querySelector('.sheet-body')!.append(content);
   (document.querySelector('.pt-page-current .rolepage') ?? document.body).append(sheet);
+  return sheet;
+}
+
+/** Opens a sheet that a script has filled. It is gone once it has closed. */
+export function openNewSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
+  const sheet = newSheet(id, title, content);
   sheet.addEventListener('close', () => sheet.remove());
   openSheet(id);
   return sheet;

@@ -15,7 +15,11 @@ export type PaintAction = 'C' | 'N' | 'P' | 'A' | 'B' | 'L' | 'D';
 function getContainerData(id: string, record: number, action: PaintAction): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
-  if (container.type === 'CHART' || container.type === 'GAUGE') return;
+  if (container.type === 'CHART' || container.type === 'GAUGE') {
+    if (container.type === 'CHART') fernlight.chart.prepareChart(container);
+    else fernlight.guage.prepareGuage(container);
+    return;
+  }
   const many = data.scrmetadata.nodesmap[container.nodes[0]]?.mrparent;
   container.totalrecs = many ? data.getNoOfRecs(many) : 1;
   // A list without records has no current one: a request must not carry an empty record for it.

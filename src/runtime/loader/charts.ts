@@ -14,9 +14,9 @@ export function chartsDrawn(): Promise<void> | undefined {
   });
 }
 
-/** Called by a chart that has been drawn. */
+/** Called by a chart or gauge that has been drawn; gauges aren't waited for. */
 function chartDrawn(): void {
-  fernlight.chart.renderingcnount -= 1;
+  fernlight.chart.renderingcnount = Math.max(0, fernlight.chart.renderingcnount - 1);
   if (fernlight.chart.renderingcnount <= 0) allDrawn?.();
 }
 

@@ -11,13 +11,18 @@ function loadJsonData(fileName: string): void {
   server.loadResponse('');
 }
 
-/** Paints a reply that was stored while the phone had no network. Without one, clears the traces of the last. */
+/** Paints a request or reply that the phone has kept. Without one, clears the traces of the last. */
 function loadOfflineData(): void {
-  const { server } = fernlight;
+  const { iso, server, util } = fernlight;
   if (retrieve('SERVER.ISOFFLINECALL') === 'true') {
     guarded('stored reply', () => {
-      server.storeResponse(JSON.parse(retrieve('SERVER.OFFLINEDATA')));
-      server.loadResponse(retrieve('SERVER.INTERFACEID'));
+      const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA'));
+      const service = retrieve('SERVER.INTERFACEID');
+      if (util.getIfaceType(service) === 'ISO8583')
+        guarded('ISO 8583', () => iso.convertResponse(service, reply));
+      server.storeResponse(reply);
+      // All of the screen: what was kept is its whole data, of whichever service.
+      server.loadResponse('');
     });
   } else store('SERVER.OFFLINEREFNO', '');
   store('SERVER.ISOFFLINECALL', 'false');

@@ -20,11 +20,18 @@ function getIfaceType(name: string): string {
 /** "Y" when an interface is only for customers who are logged in. */
 function getSessionFlag(name: string): string {
   const { interfacesmap, internalInterfaces } = fernlight.data;
+  if (name === fernlight.lov.lovInterfaceID) return fernlight.lov.isSession;
   return internalInterfaces?.[name]?.session ?? interfacesmap[getIfaceId(name)]?.sessionrequired ?? 'N';
 }
 
+/** "Y" when a request may be kept in the phone until the bank can be reached. */
+function getOfflineSupportFlag(name: string): 'Y' | 'N' {
+  const { offlinesupport, movesmoney } = fernlight.data.interfacesmap[getIfaceId(name)] ?? {};
+  return offlinesupport === 'Y' && movesmoney === 'N' ? 'Y' : 'N';
+}
+
 const util = { getIfaceId, getIfaceType };
-const server = { getSessionFlag };
+const server = { getSessionFlag, getOfflineSupportFlag };
 publish(fernlight.util, util);
 publish(fernlight.server, server);
 type PublishedUtil = typeof util;

@@ -14,6 +14,8 @@ interface OwnRequest {
   callId?: string;
   body: object;
   header?: object;
+  /** "Y" shows a good reply in the screen. */
+  paint?: 'Y' | 'N';
   callback?: ServerCallback | null;
 }
 
@@ -26,6 +28,7 @@ export function sendOwn({
   callId = name,
   body,
   header,
+  paint = 'N',
   callback,
 }: OwnRequest): void {
   const { data, server } = fernlight;
@@ -34,7 +37,7 @@ export function sendOwn({
     fernlightBody: body,
   };
   server.serverCallCounter += 1;
-  server.postRequest(name, reply, envelope, 'N', callId, false, callback ?? null);
+  server.postRequest(name, reply, envelope, paint, callId, false, callback ?? null);
 }
 
 type Flag = 0 | 1 | '0' | '1';

@@ -1,6 +1,7 @@
 import { guarded, runHook } from '../hooks';
 import { freeScreen } from '../loader/busy';
 import { fernlight, loader, publish } from '../namespace';
+import { abandonBatch, keepExchange } from '../offline/keep';
 import { retrieve, store } from '../store';
 import { isNull } from '../values';
 import { headerInterfaceId, type ServerError, type ServerRequest } from './request';
@@ -35,6 +36,7 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
   const { server, util } = fernlight;
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
     server.serverCallCounter -= 1;
+    abandonBatch(request);
     freeScreen();
     util.displayMessage('VYL-CNT-230');
     return;
@@ -50,6 +52,8 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
   server.serverCallCounter -= 1;
   loader.stopLoader();
   keepReply(reply, request);
+  // As the bank wrote it: taking it into the screen changes it.
+  guarded('offline queue', () => keepExchange(request, reply.status, reply.body));
   if (reply.status === 'success') guarded(`reply of ${request[0]}`, () => takeReply(reply.body, request));
   if (reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003')) endExpiredSession(reply, request);
   else answerCaller(reply, request);
@@ -60,6 +64,7 @@ function postRequestFailure(...request: ServerRequest): void {
   endTimedCall(request);
   fernlight.server.serverCallCounter -= 1;
   loader.stopLoader();
+  guarded('offline queue', () => keepExchange(request, 'servererror'));
   if (request[6]) answerCaller({ status: 'servererror', errors: [], body: null }, request);
   else fernlight.util.displayMessage('VYL-SVR-ERR');
 }
@@ -83,14 +88,17 @@ function keepReply({ requestKey, sessionId, body }: Reply, request: ServerReques
 }
 
 /** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
-function takeReply(body: Body, [, replyInterface, envelope, paint]: ServerRequest): void {
-  const { app, data, server } = fernlight;
+function takeReply(body: Body, [requestInterface, replyInterface, envelope, paint]: ServerRequest): void {
+  const { app, data, iso, server, util } = fernlight;
   // Some services answer a plain list. It has no nodes to keep or to show.
   if (Array.isArray(body)) return;
   if (replyInterface === 'Login_Res') server.startSession(body);
   if (replyInterface === 'FetchPrivileges') server.populateUserPreviliges(envelope, body);
-  server.correctResponse(replyInterface, body);
-  server.convertToMultiRecord(body);
+  if (util.getIfaceType(requestInterface) === 'ISO8583') iso.convertResponse(replyInterface, body);
+  else {
+    server.correctResponse(replyInterface, body);
+    server.convertToMultiRecord(body);
+  }
   server.updateResponse();
   if (paint !== 'Y') return;
   if (runHook(app, 'preLoadData')) data.loadData(replyInterface);
@@ -136,6 +144,7 @@ function endExpiredSession(reply: Reply, request: ServerRequest): void {
     answerCaller(reply, request);
     return;
   }
+  abandonBatch(request);
   freeScreen();
   runHook(app, 'preSessionTimeoutCallback');
   util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());

@@ -1,7 +1,7 @@
 import { runHook } from '../hooks';
 import { fernlight, loader, publish } from '../namespace';
 import { retrieve, store } from '../store';
-import { isNull } from '../values';
+import { copyJSONObject, isNull } from '../values';
 import type { Envelope, ServerCallback, ServerRequest } from './request';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
@@ -39,12 +39,18 @@ function callServer(
 }
 
 function bodyOfScreen(dataInterface: string): object {
-  const { app, data, server } = fernlight;
+  const { app, data, iso, server, util } = fernlight;
   if (runHook(app, 'preBuildData')) {
     data.buildData(dataInterface);
     server.correctRequest(dataInterface, data.scrinterfaceData);
   }
   runHook(app, 'postBuildData');
+  if (util.getIfaceType(dataInterface) === 'ISO8583') {
+    // On a copy: the screen keeps its amounts as they are, and a second request starts from them again.
+    const request = copyJSONObject(data.scrinterfaceData);
+    iso.convertRequest(dataInterface, request);
+    data.scrinterfaceData = { Message_Req: request.Message_Req };
+  }
   return data.scrinterfaceData;
 }
 

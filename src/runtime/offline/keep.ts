@@ -1,0 +1,85 @@
+import { writeDate } from '../formats/dates';
+import { fernlight, publish } from '../namespace';
+import type { ServerRequest } from '../server/request';
+import { retrieve } from '../store';
+import { isNull } from '../values';
+import { marks } from './table';
+
+const offlinetable = 'offline_requests';
+const uploadsuccess = 'SUCCESS';
+const uploadfailure = 'FAILURE';
+
+const tableDefinition = `CREATE TABLE IF NOT EXISTS ${offlinetable} (
+  REFNO INTEGER PRIMARY KEY AUTOINCREMENT, USERID TEXT, SCREENID TEXT, INTERFACEID TEXT, STATUS TEXT,
+  APPREQBODY TEXT, SCREENPAYLOAD TEXT, SCREENRESPONSE TEXT, ENDTIME TEXT)`;
+
+/** True when a request repeats the kept one that its screen was opened with. */
+function isReplay(requestInterface: string): boolean {
+  return (
+    !isNull(retrieve('SERVER.OFFLINEREFNO')) &&
+    retrieve('SERVER.OFFLINESCRNAME') === fernlight.data.scrid &&
+    retrieve('SERVER.INTERFACEID') === requestInterface
+  );
+}
+
+/** Decides whether a finished exchange belongs into the queue. */
+export function keepExchange(request: ServerRequest, status: string, body?: object): void {
+  const [requestInterface, , envelope, , , , callback] = request;
+  const { offline, server } = fernlight;
+  // What the queue itself sends is in it already.
+  if (callback === offline.postservercallback) return;
+  if (server.getOfflineSupportFlag(requestInterface) !== 'Y') return;
+  const isDone = status === 'success' && isReplay(requestInterface);
+  if (!isDone && status !== 'failure' && status !== 'servererror') return;
+  const reply = body ? JSON.stringify(body) : '';
+  const state = isDone ? uploadsuccess : uploadfailure;
+  offline.persistOfflineData(requestInterface, JSON.stringify(envelope), reply, state);
+}
+
+/** A request of the queue ended without an answer to it: the rest of its batch stays for another time. */
+export function abandonBatch([, , , , , , callback]: ServerRequest): void {
+  const { offline } = fernlight;
+  if (callback === offline.postservercallback) offline.initializeOfflinestore();
+}
+
+/** Writes an exchange into the queue: anew, or over the kept request that it repeats. */
+async function persistOfflineData(
+  requestInterface: string,
+  envelope: string,
+  reply: string,
+  status: string,
+): Promise<void> {
+  const { data, offline, plugin } = fernlight;
+  const row = {
+    USERID: retrieve('USERID') ?? '',
+    SCREENID: data.scrid,
+    INTERFACEID: requestInterface,
+    STATUS: status,
+    // Only the body: a request that is sent again gets the header of its own session.
+    APPREQBODY: JSON.stringify(JSON.parse(envelope).fernlightBody),
+    SCREENPAYLOAD: JSON.stringify(data.scrdata),
+    SCREENRESPONSE: reply,
+  };
+  const columns = Object.keys(row);
+  const values = Object.values(row);
+  const known = isReplay(requestInterface) ? [Number(retrieve('SERVER.OFFLINEREFNO'))] : [];
+  const statement = known.length
+    ? `UPDATE ${offlinetable} SET ${columns.map((name) => `${name} = ?`).join(', ')} WHERE REFNO = ?`
+    : `INSERT INTO ${offlinetable} (${columns.join(', ')}) VALUES (${marks(columns)})`;
+  await plugin.runSql(plugin.offlineDB, tableDefinition);
+  const isKept = await plugin.runSql(plugin.offlineDB, statement, [...values, ...known]);
+  if (!isKept) console.error(`${requestInterface} could not be kept in ${offline.offlinetable}`);
+}
+
+const offline = {
+  offlinetable,
+  uploadsuccess,
+  uploadfailure,
+  persistOfflineData,
+  sysDateTime: (): string => writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
+};
+publish(fernlight.offline, offline);
+type Published = typeof offline;
+declare module '../namespace' {
+  interface Offline extends Published {}
+}

@@ -1,0 +1,235 @@
+import { fernlight, publish } from '../namespace';
+import type { ServerCallback } from '../server/request';
+import { retrieve, store } from '../store';
+import { isNull } from '../values';
+import {
+  cellValue,
+  marks,
+  type Row,
+  rowsOf,
+  type Statement,
+  sendStatement,
+  tickedRows,
+  type Value,
+} from './table';
+
+/*
+ * Requests that wait in the phone. A customer sees and sends only his own, and one that went through never
+ * goes out again.
+ */
+
+interface Selection {
+  /** An interface's name; "*" or an empty text stands for all. */
+  pinterface?: string;
+  prefno?: number | string;
+  pasync?: unknown;
+}
+
+interface GridRow {
+  refNo: string;
+  screen: string;
+  service: string;
+  status: string;
+}
+
+const gridOf = (node: string): string => `fgp_${node}_table`;
+
+/** The one ticked row of the queue's grid, if it has the status. */
+function tickedRow(status: string): GridRow | undefined {
+  const { offline } = fernlight;
+  const grid = gridOf(offline.offlinenodename);
+  const [row] = offline.multiSelected(grid) ? [] : tickedRows(grid);
+  if (!row) return undefined;
+  const [refNo, screen, service, found] = [1, 2, 3, 4].map((cell) => cellValue(row, cell));
+  return found === status ? { refNo, screen, service, status } : undefined;
+}
+
+/** Asks for columns of the ticked row. What comes back is used as the action says. */
+function askForTicked(status: string, action: string, columns: string): GridRow | undefined {
+  const { offline, plugin } = fernlight;
+  const row = tickedRow(status);
+  if (!row) return undefined;
+  store('SERVER.OFFLINESCRNAME', row.screen);
+  store('SERVER.INTERFACEID', row.service);
+  offline.setofflineaction(action);
+  const statement = `SELECT ${columns} FROM ${offline.offlinetable} WHERE REFNO = ? AND USERID = ?`;
+  plugin.offlineData(statement, [Number(row.refNo), retrieve('USERID') ?? '']);
+  return row;
+}
+
+/** Opens the screen of a kept request as it was, so that the customer can send it from there. */
+function showRequestData(): void {
+  const { actionshowrequest, uploadfailure } = fernlight.offline;
+  const row = askForTicked(uploadfailure, actionshowrequest, 'SCREENPAYLOAD');
+  if (row) store('SERVER.OFFLINEREFNO', row.refNo);
+}
+
+function showResponseData(): void {
+  const { actionshowresponse, uploadsuccess } = fernlight.offline;
+  askForTicked(uploadsuccess, actionshowresponse, 'SCREENPAYLOAD, SCREENRESPONSE');
+}
+
+const requestColumns = 'REFNO, USERID, SCREENID, INTERFACEID, APPREQBODY';
+
+function resubmitOfflineData(): void {
+  const { actionsubmit, uploadfailure } = fernlight.offline;
+  const row = askForTicked(uploadfailure, actionsubmit, requestColumns);
+  if (row) store('SERVER.SUBREQREFNO', row.refNo);
+}
+
+/** Takes the result of the statement sent last: "S", "F", or rows as JSON text. */
+function executeSqlCallBack(result: string): void {
+  const { offline, util } = fernlight;
+  const rows = rowsOf(result);
+  const action = offline.getofflineaction();
+  if (action === offline.actionsubmit) startBatch(rows);
+  if (rows.length === 0) return;
+  if (action === offline.actionshowrequest || action === offline.actionshowresponse) {
+    const { SCREENPAYLOAD, SCREENRESPONSE } = rows[0];
+    const shown = { ...JSON.parse(SCREENPAYLOAD), ...JSON.parse(SCREENRESPONSE || '{}') };
+    store('SERVER.OFFLINEDATA', JSON.stringify(shown));
+    store('SERVER.ISOFFLINECALL', 'true');
+    util.launch(retrieve('SERVER.OFFLINESCRNAME'));
+  }
+}
+
+/** The statement that deletes the given requests, or the ticked ones. */
+function deleteSql(refNos?: Value[]): Statement {
+  const { offline } = fernlight;
+  const ticked = () => tickedRows(gridOf(offline.offlinescreenname)).map((row) => cellValue(row, 1));
+  store('OFFLINESCR', refNos ? 'false' : 'true');
+  offline.setofflineaction(offline.actiondelete);
+  const values = (refNos ?? ticked()).map(Number);
+  return { statement: `DELETE FROM ${offline.offlinetable} WHERE REFNO IN (${marks(values)})`, values };
+}
+
+/** Sends the chosen requests again, one after another. */
+function submitTransactions({ pinterface, prefno, pasync }: Selection): void {
+  const { offline } = fernlight;
+  offline.setofflineaction(offline.actionsubmitall);
+  store('SERVER.ACTION', pasync);
+  const hasNumber = !isNull(prefno);
+  if (pinterface === undefined && !hasNumber) return;
+  const conditions: Record<string, Value> = {
+    USERID: retrieve('USERID') ?? '',
+    STATUS: offline.uploadfailure,
+    ...(pinterface && (hasNumber || pinterface !== '*') && { INTERFACEID: pinterface }),
+    ...(hasNumber && { REFNO: Number(prefno) }),
+  };
+  const where = Object.keys(conditions).map((column) => `${column} = ?`);
+  const statement = `SELECT ${requestColumns} FROM ${offline.offlinetable} WHERE ${where.join(' AND ')}`;
+  offline.offlineData(statement, Object.values(conditions));
+}
+
+function Success({ sqlResult }: { sqlResult: unknown }): void {
+  const { offline } = fernlight;
+  if (String(sqlResult).toLowerCase() === 'success') offline.executeSqlCallBack('S');
+  else startBatch(offline.getOfflineArray(sqlResult));
+}
+
+/** The first row is the one under way. */
+function startBatch(rows: Row[]): void {
+  const { offline } = fernlight;
+  // A second tap finds the first one's requests on their way.
+  if (offline.gofflinearr.length > 0 || rows.length === 0) return;
+  offline.gofflinearr = rows;
+  sendNext();
+}
+
+function sendNext(): void {
+  const { data, offline, server } = fernlight;
+  const [row] = offline.gofflinearr;
+  // After a logout the rest has to wait for its own customer.
+  if (!row || row.USERID !== (retrieve('USERID') ?? '')) {
+    endBatch();
+    return;
+  }
+  store('SERVER.OFFLINEREFNO', row.REFNO);
+  const { scrid } = data;
+  // The request is the work of the screen that made it, for as long as it takes to build.
+  data.scrid = row.SCREENID;
+  try {
+    const { INTERFACEID: service, APPREQBODY: body } = row;
+    server.callServer(service, service, 'N', body, 'N', '', false, offline.postservercallback);
+  } finally {
+    data.scrid = scrid;
+  }
+}
+
+/** One request has been answered, or has had no reply. */
+const postservercallback: ServerCallback = async (_callId, _interfaceId, status) => {
+  const { offline } = fernlight;
+  const row = offline.gofflinearr[0];
+  if (!row) return;
+  // Gone before the next one leaves: should the app end now, this one must not be sent again.
+  if (status.toLowerCase() === 'success') await offline.deleteOfflineData([row.REFNO]);
+  else offline.gofflinefaildata.push(row.REFNO);
+  offline.gofflinearr.shift();
+  sendNext();
+};
+
+function endBatch(): void {
+  const { offline, plugin } = fernlight;
+  const failed = offline.gofflinefaildata;
+  if (failed.length > 0) {
+    offline.setofflineaction(offline.actiondupdatescreen);
+    const statement = `UPDATE ${offline.offlinetable} SET ENDTIME = ? WHERE REFNO IN (${marks(failed)})`;
+    plugin.offlineData(statement, [offline.sysDateTime(), ...failed]);
+    offline.setofflineaction(offline.actionsubmitall);
+  }
+  offline.initializeOfflinestore();
+}
+
+function initializeOfflinestore(): void {
+  Object.assign(fernlight.offline, { gofflinearr: [], gofflinefaildata: [] });
+  store('SERVER.OFFLINEREFNO', '');
+}
+
+let currentAction = '';
+
+const offline = {
+  offlinenodename: 'offlinequeue',
+  offlinescreenname: 'offlinequeue',
+  actionshowrequest: 'SHOWREQUEST',
+  actionshowresponse: 'SHOWRESPONSE',
+  actionsubmit: 'SUBMIT',
+  actiondelete: 'DELETE',
+  actionsubmitall: 'SUBMITALL',
+  actiondupdatescreen: 'UPDATESCREEN',
+  /** Requests of the batch that aren't answered yet, and the numbers of those that failed. */
+  gofflinearr: [] as Row[],
+  gofflinefaildata: [] as number[],
+  getofflineaction: (): string => currentAction,
+  setofflineaction: (action: string): void => {
+    currentAction = action;
+  },
+  multiSelected: (grid: string): boolean => tickedRows(grid).length > 1,
+  showRequestData,
+  showResponseData,
+  resubmitOfflineData,
+  executeSqlCallBack,
+  deleteSql,
+  submitTransactions,
+  offlineData: (statement: string, values: Value[]): void =>
+    sendStatement(
+      'templateID',
+      { statement, values },
+      'fernlight.offline.Success',
+      'fernlight.offline.Failure',
+    ),
+  Success,
+  Failure: (): void => fernlight.offline.executeSqlCallBack('F'),
+  getOfflineArray: rowsOf,
+  postservercallback,
+  deleteOfflineData: (refNos: number[]): Promise<boolean> => {
+    const { offline, plugin } = fernlight;
+    const { statement, values } = offline.deleteSql(refNos);
+    return plugin.runSql(plugin.offlineDB, statement, values);
+  },
+  initializeOfflinestore,
+};
+publish(fernlight.offline, offline);
+type Published = typeof offline;
+declare module '../namespace' {
+  interface Offline extends Published {}
+}

@@ -1,0 +1,2 @@
+import './charts/chart';
+import './charts/gauge';

@@ -1,0 +1,3 @@
+import './listOfValues/lists';
+import './listOfValues/panel';
+import './listOfValues/requests';

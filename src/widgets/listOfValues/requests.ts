@@ -1,0 +1,198 @@
+import { runHook } from '../../runtime/hooks';
+import { fernlight, loader, publish } from '../../runtime/namespace';
+import type { Envelope, ServerCallback } from '../../runtime/server/request';
+import { retrieve } from '../../runtime/store';
+import { listElement, listOf, readDefinitions } from './lists';
+
+export interface ListReply {
+  /** An empty text while nothing has been asked for. */
+  fernlightLOVReqResponse?:
+    | { result?: { resultset?: Record<string, unknown>[] }; totalpages?: number | string }
+    | '';
+}
+
+/** The rows of the page that came last. */
+export function rowsOfPage(reply: ListReply = fernlight.lov.queryresult): Record<string, unknown>[] {
+  const { fernlightLOVReqResponse: answer } = reply;
+  return answer ? (answer.result?.resultset ?? []) : [];
+}
+
+/** Asks the bank for a page of a list. Answers whether it has come and is still the one that is wanted. */
+function prepareLOVrequest(lovid: string, elementid: string): Promise<boolean> {
+  const { data, lov, plugin, server } = fernlight;
+  return lov.sendLOVRequest({
+    fernlightHeader: { ...server.getHeader(lov.lovInterfaceID, data.scrid), async: 'true' },
+    fernlightBody: {
+      fernlightLOVReqRequest: {
+        elementid,
+        lovid,
+        interfaceid: lov.lovInterfaceID,
+        userid: retrieve('USERID'),
+        appid: plugin.appId(),
+        resultfieldcolumnstr: lov.resultFieldColumnstr,
+        resultfielddatatypestr: lov.resultFieldDatatypestr,
+        filterfieldvalstr: lov.filterFieldValStr,
+        bindvariablevaluestr: lov.bindVariableValueStr,
+        pagesize: lov.pagesize,
+        currpage: lov.currpage,
+      },
+    },
+  });
+}
+
+function sendLOVRequest(request: Envelope): Promise<boolean> {
+  const { lov, server } = fernlight;
+  loader.startLoader();
+  const { type, slovobj } = request.fernlightBody;
+  const ownCallback: ServerCallback | undefined = type === 'SLOV' ? slovobj?.callBack : undefined;
+  lov.lovrequest = request;
+  return new Promise((resolve) => {
+    const answered: ServerCallback = (...answer) => {
+      // The customer has asked for something else meanwhile.
+      const isWanted = lov.lovrequest === request;
+      if (isWanted) (ownCallback ?? lov.callLOVResult)(...answer);
+      resolve(isWanted && answer[2] === 'success');
+    };
+    server.serverCallCounter += 1;
+    server.postRequest(lov.lovInterfaceID, '', request, 'N', '', false, answered);
+  });
+}
+
+const callLOVResult: ServerCallback = (_callId, _interfaceId, status, _errors, body) => {
+  const { lov, util } = fernlight;
+  if (status === 'success') lov.queryresult = body;
+  else util.displayMessage('VYL-SVR-ERR');
+};
+
+/** Opens the list behind an element. */
+async function callLov(elementId: string, containerId: string): Promise<void> {
+  const { app, lov } = fernlight;
+  if (runHook(app, 'preCallLov', elementId, containerId)) {
+    lov.lovDetails(elementId, containerId);
+    lov.queryresult = { fernlightLOVReqResponse: '' };
+    lov.DisplayLov();
+    globalThis.toggleLov();
+    if (listOf(elementId)?.querybydefault === 'Y') showWhenLoaded(query(elementId));
+  }
+  runHook(app, 'postCallLov', elementId, containerId);
+}
+
+const query = (elementId: string): Promise<boolean> =>
+  fernlight.lov.prepareLOVrequest(listElement(elementId)?.lovid ?? '', elementId);
+
+async function showWhenLoaded(loaded: Promise<boolean>): Promise<void> {
+  if (await loaded) fernlight.lov.DisplayLov();
+}
+
+/** Looks up what the customer has typed. The only match fills the screen; otherwise he chooses from the list. */
+async function validateLovData(elementId: string, containerId: string): Promise<void> {
+  const { data, lov } = fernlight;
+  lov.lovDetails(elementId, containerId);
+  lov.filterFieldValStr = data.getElemValue(elementId);
+  if (!(await query(elementId))) return;
+  if (rowsOfPage().length === 1) {
+    writeRow(0);
+    return;
+  }
+  lov.DisplayLov();
+  const [filter] = lov.filterFieldIDs;
+  if (filter) data.setElemValue(`${filter}Filter`, lov.filterFieldValStr);
+  globalThis.toggleLov();
+}
+
+/** The Search button: the first page of what the filters ask for. */
+function reQuery(lovId: string, elementId: string): void {
+  const { lov } = fernlight;
+  lov.currpage = '1';
+  lov.filterFieldValStr = lov.getreQueryFilterValues(lovId, elementId);
+  showWhenLoaded(lov.prepareLOVrequest(lovId, elementId));
+}
+
+function nextpage({ id }: { id: string }): void {
+  const { data, lov } = fernlight;
+  const current = Number(lov.currpage);
+  const typed = Number(data.getElemValue('pageno'));
+  if (typed !== current && id !== 'nextpage')
+    goToPage(typed > 0 && typed <= lov.totalpages ? typed : current);
+  else goToPage(Math.min(current + 1, Math.max(current, lov.totalpages)));
+}
+
+/** Asks for another page of what was asked for last. */
+async function goToPage(page: number): Promise<void> {
+  const { app, lov } = fernlight;
+  if (!lov.lovrequest) return;
+  const shown = lov.currpage;
+  const { lovid, elementid } = lov.lovrequest.fernlightBody.fernlightLOVReqRequest;
+  lov.currpage = String(page);
+  const loaded = lov.prepareLOVrequest(lovid, elementid);
+  runHook(app, 'postNextpage');
+  if (await loaded) lov.DisplayLov();
+  else if (lov.currpage === String(page)) lov.currpage = shown;
+}
+
+/** Writes the columns of a row into the elements that take them. */
+function writeRow(index: number): void {
+  const { data, lov } = fernlight;
+  const row = rowsOfPage()[index];
+  for (const column of lov.resultFieldColumns) {
+    const id = lov.returnFieldColIDMap[column];
+    if (id) data.setElemValue(lov.isME ? id + lov.gclickedRow : id, row[column]);
+  }
+}
+
+function returnrow(index: number): void {
+  writeRow(index);
+  runHook(fernlight.app, 'postReturnrow', index);
+}
+
+/** Fills drop-downs, each given as "element~container", one after another. */
+async function callSelectLov(targets: string[]): Promise<void> {
+  const { data, lov } = fernlight;
+  for (const target of targets) {
+    const [elementId, containerId] = target.split('~');
+    const isSelectME = data.scrmetadata.containersmap[containerId]?.multirec === 'Y';
+    Object.assign(lov, { isME: false, gclickedRow: -1, isSelectME, currpage: '1', filterFieldValStr: '' });
+    const body = document.getElementById(`${containerId}_tbody`) as HTMLTableSectionElement | null;
+    lov.rowcount = isSelectME ? (body?.rows.length ?? 0) : 0;
+    if (readDefinitions(elementId) && (await query(elementId))) lov.DisplaySelectLov(elementId);
+  }
+}
+
+function DisplaySelectLov(elementId: string): void {
+  const { lov } = fernlight;
+  const [textColumn, valueColumn] = lov.resultFieldColumns;
+  const rows = Array.from({ length: lov.rowcount + 1 }, (_, row) => `${elementId}_${row}`);
+  for (const id of lov.isSelectME ? rows : [elementId]) {
+    const options = rowsOfPage().map((row) => {
+      const text = row[textColumn] ?? row[valueColumn] ?? '';
+      return new Option(String(text), String(row[valueColumn] ?? text));
+    });
+    document.getElementById(id)?.append(...options);
+  }
+}
+
+const lov = {
+  lovInterfaceID: 'fernlightLOVReq',
+  pagesize: '10',
+  queryresult: {} as ListReply,
+  lovrequest: undefined as Envelope | undefined,
+  /** Rows of the list whose drop-downs are being filled. */
+  rowcount: 0,
+  prepareLOVrequest,
+  sendLOVRequest,
+  callLOVResult,
+  callLov,
+  validateLovData,
+  reQuery,
+  nextpage,
+  prevpage: (): Promise<void> => goToPage(Math.max(1, Number(fernlight.lov.currpage) - 1)),
+  returnrow,
+  returnMEtablerow: writeRow,
+  callSelectLov,
+  DisplaySelectLov,
+};
+publish(fernlight.lov, lov);
+type Published = typeof lov;
+declare module '../../runtime/namespace' {
+  interface ListOfValues extends Published {}
+}

@@ -1,0 +1,2 @@
+import './templates/panels';
+import './templates/templates';

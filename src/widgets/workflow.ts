@@ -1,0 +1,2 @@
+import './workflow/requests';
+import './workflow/stages';

@@ -1,0 +1,175 @@
+import { fernlight, loader, publish } from '../../runtime/namespace';
+import { tickedRows } from '../../runtime/offline/table';
+import { sendOwn } from '../../runtime/server/ownRequests';
+import { retrieve, store } from '../../runtime/store';
+import { isLastStage } from './stages';
+
+// biome-ignore lint/suspicious/noExplicitAny: every workflow request has a reply of its own shape.
+type Answer = any;
+
+interface WorkflowRequest {
+  /** Name of the request's node without its ending, and of the reply's. */
+  node: string;
+  service: string;
+  /** The service for which the bank keeps the request, where that is another one. */
+  keptFor?: string;
+  name?: [request: string, reply: string];
+  screenId?: string;
+  header?: object;
+  fields: object;
+}
+
+/** Sends a request and waits for its node of the reply. Nothing when there is none: the customer is told. */
+function ask(request: WorkflowRequest): Promise<Answer | undefined> {
+  const { node, service, keptFor = service, name = [service, service], screenId, header, fields } = request;
+  const { plugin, util } = fernlight;
+  const content = {
+    userId: retrieve('USERID'),
+    ...fields,
+    interfaceId: keptFor,
+    appId: plugin.appId(),
+  };
+  loader.startLoader();
+  return new Promise((resolve) => {
+    sendOwn({
+      service,
+      screenId,
+      name: name[0],
+      reply: name[1],
+      callId: '',
+      body: { [`${node}Request`]: content },
+      header,
+      paint: 'Y',
+      callback: (_callId, _interfaceId, status, _errors, body) => {
+        const answer = status === 'success' ? body[`${node}Response`] : undefined;
+        if (!answer) util.displayMessage('VYL-SVR-ERR');
+        resolve(answer);
+      },
+    });
+  });
+}
+
+const requestAndReply = (service: string): [string, string] => [`${service}_Req`, `${service}_Res`];
+
+/** Screen data comes as a record, or as the text in which a stage was kept. */
+const asText = (data: unknown): string => (typeof data === 'string' ? data : JSON.stringify(data));
+
+async function queryWFDetails(): Promise<void> {
+  const service = 'fernlightWorkflowQueryDb';
+  const answer = await ask({ node: service, service, name: requestAndReply(service), fields: {} });
+  if (answer) store('queryResponse', JSON.stringify(answer));
+}
+
+/** Opens a stage's screen, which then finds its data. */
+function openStage(screenId: string, screenData: unknown): void {
+  store('workflow', 'Y');
+  store('screenResponse', asText(screenData));
+  fernlight.util.launch(screenId);
+}
+
+/** Opens the piece of work that is ticked in the dashboard. */
+function launchDashboardWF(): void {
+  const row = tickedRows('fgp_container_table_1_table').at(-1);
+  if (!row) return;
+  const [reference, workflowId, nextStageId, screenData] = [1, 2, 6, 11].map(
+    (cell) => row.cells[cell]?.querySelector('p')?.textContent ?? '',
+  );
+  store('wfTxnRef', reference);
+  openStage(fernlight.wf.getScreenID(workflowId, nextStageId), screenData);
+}
+
+async function launchDashboardWFStage(
+  wfTxnRef: string,
+  workflowId: string,
+  _stageId: string,
+  screenId: string,
+  seqNo: string,
+  nextStageId: string,
+  userId: string,
+): Promise<void> {
+  const { wf } = fernlight;
+  const answer = await ask({
+    node: 'fernlightWorkflowDashboardQuery',
+    service: 'fernlightWorkflowDashboardQuery',
+    keptFor: 'fernlightWorkflowPersist',
+    screenId,
+    fields: { wfTxnRef, workflowId, stageId: nextStageId, screenId, seqNo, userId },
+  });
+  if (!answer) return;
+  const nextScreen = wf.getScreenID(workflowId, nextStageId);
+  wf.setCurrWorkflowDetails(workflowId, nextStageId, nextScreen, wf.getSeqNo(workflowId, nextStageId));
+  openStage(nextScreen, answer);
+}
+
+async function launchWFStage(workflowId: string, stageId: string): Promise<void> {
+  const { wf } = fernlight;
+  const service = 'fernlightWorkflowQuery';
+  const screenId = wf.getScreenID(workflowId, stageId);
+  const seqNo = wf.getSeqNo(workflowId, stageId);
+  const fields = { workflowId, stageId, screenId, seqNo };
+  const answer = await ask({ node: service, service, name: requestAndReply(service), screenId, fields });
+  if (!answer) return;
+  wf.setCurrWorkflowDetails(workflowId, stageId, screenId, seqNo);
+  openStage(wf.getScreenID(workflowId, answer.nextStageId), answer.screenData);
+}
+
+/** Shows the data of a stage in the screen that was opened for it. */
+function loadWorkflowData(): void {
+  if (retrieve('workflow') !== 'Y') return;
+  store('workflow', 'N');
+  fernlight.server.storeResponse(JSON.parse(retrieve('screenResponse')));
+  fernlight.server.loadResponse('');
+}
+
+/** The current stage with all that its screen holds, and where an action leads from it. */
+function currentStage(action: string) {
+  const { data, wf } = fernlight;
+  const { currWorkflowID: workflowId, currStageID: stageId, currScreenID: screenId, currSeqNo: seqNo } = wf;
+  const screenData = JSON.stringify(data.buildScreen());
+  return { workflowId, stageId, screenId, seqNo, action, nextStageId: wf.getNextStageID(action), screenData };
+}
+
+const service = 'fernlightWorkflowPersist';
+
+/** Hands the current stage on. Answers the bank's status, or an empty text when it gave none. */
+async function persistWFStage(action: string): Promise<string> {
+  const fields = { ...currentStage(action), wfTxnRef: retrieve('wfTxnRef') ?? '' };
+  const answer = await ask({ node: service, service, screenId: fields.screenId, fields });
+  if (!answer) return '';
+  store('wfTxnRef', '');
+  return answer.status;
+}
+
+/** Changes a task that the bank already has. */
+async function updateWFStage(action: string): Promise<string> {
+  const stage = currentStage(action);
+  const answer = await ask({
+    node: 'fernlightUpdateTask',
+    service,
+    screenId: stage.screenId,
+    header: { interfaceId: 'updateTaskRepair' },
+    fields: {
+      lastStage: isLastStage(),
+      ...stage,
+      txnRefNum: retrieve('wfTxnRef') ?? '',
+      version: stage.seqNo,
+    },
+  });
+  if (answer?.status === 'success') store('wfTxnRef', '');
+  return answer?.status ?? '';
+}
+
+const wf = {
+  queryWFDetails,
+  launchDashboardWF,
+  launchDashboardWFStage,
+  launchWFStage,
+  loadWorkflowData,
+  persistWFStage,
+  updateWFStage,
+};
+publish(fernlight.wf, wf);
+type Published = typeof wf;
+declare module '../../runtime/namespace' {
+  interface Workflow extends Published {}
+}

@@ -1,0 +1,90 @@
+import { expect, test } from '@playwright/test';
+import '../../src/runtime/formats/convertDate';
+import { completeDefinition, type DataNode } from '../../src/runtime/definition';
+import { loadRules } from './interfaces';
+import '../../src/runtime/iso/convert';
+import { writeDate } from '../../src/runtime/formats/dates';
+import { fernlight } from '../../src/runtime/namespace';
+import '../../src/runtime/server/interfaceRules';
+
+const { data, iso } = fernlight;
+
+/** Rules of the fields of a node: its kind, its length, and where and with what it is filled up. */
+const kinds = {
+  text: { dtyp: 'STRING', minlen: 5, pad: 'R', padchar: 'SPACE' },
+  code: { dtyp: 'STRING', minlen: 6, pad: 'L', padchar: 'ZERO' },
+  count: { dtyp: 'INTEGER', minlen: 6, pad: 'L', padchar: 'ZERO' },
+  moment: { dtyp: 'DATETIME', minlen: 10 },
+  day: { dtyp: 'DATE', minlen: 4 },
+  birthday: { dtyp: 'DATE', minlen: 8, pattern: 'yyyyMMdd' },
+  amount: { dtyp: 'NUMBER', minlen: 8, pad: 'L', padchar: 'ZERO', cents: 'Y' },
+};
+const tags = {
+  4: { dtyp: 'NUMBER', cents: 'Y' },
+  48: { lentyp: 'F', minlen: 29 },
+  62: { lentyp: 'V', maxlen: 40 },
+};
+
+// A moment without its year is read as the nearest one.
+const today = new Date();
+const day = writeDate(today, 'dd-MM-yyyy');
+const monthAndDay = writeDate(today, 'MMdd');
+const record = {
+  text: 'AB',
+  code: '001234',
+  count: '42',
+  moment: `${day} 14:07:09`,
+  day: `${day} 00:00:00`,
+  birthday: '29-02-2000 00:00:00',
+  amount: 12.34,
+};
+
+test.beforeEach(() => {
+  const ends = ['Req', 'Res'].map((end) => ({ [`Message_${end}`]: tags, [`Payment${end}`]: kinds }));
+  loadRules(
+    'Card',
+    { servicetype: 'ISO8583', dateformat: 'dd-MM-yyyy HH:mm:ss' },
+    Object.assign({}, ...ends),
+  );
+  const nodes = ['Req', 'Res'].flatMap((end): (Pick<DataNode, 'name'> & Partial<DataNode>)[] => [
+    { name: `Message_${end}`, ifaceid: `Card_${end}` },
+    { name: `Payment${end}`, ifaceid: `Card_${end}`, parent: `Message_${end}`, isotags: '48,62' },
+  ]);
+  data.scrmetadata = completeDefinition({ containers: [], groups: [], nodes });
+});
+
+test('a message packed and unpacked has the same value in every kind of field', () => {
+  const request = { Message_Req: { 2: '4000', 4: 100, PaymentReq: record } };
+  iso.convertRequest('Card_Req', request);
+  expect(request.Message_Req).toEqual({
+    2: '4000',
+    4: '10000',
+    48: `AB   001234000042${monthAndDay}140709${monthAndDay.slice(0, 2)}`,
+    62: `${monthAndDay.slice(2)}200002291234`,
+  });
+  const reply = { Message_Res: { ...request.Message_Req } };
+  iso.convertResponse('Card_Res', reply);
+  expect(reply).toEqual({ Message_Res: { 2: '4000', 4: 100, PaymentRes: record } });
+});
+
+test('fields are filled up, and a block is dealt out, by their rules', () => {
+  const { elmsmap } = data.interfacesmap.Card.nodesmap.PaymentReq;
+  const cases: [object, unknown, string][] = [
+    [{ dtyp: 'NUMBER', minlen: 6, pad: 'L', padchar: 'ZERO' }, '', '000000'],
+    [{ dtyp: 'NUMBER', minlen: 6, pad: 'L', padchar: 'ZERO', cents: 'Y' }, '', '0'],
+    [{ dtyp: 'STRING', minlen: 5, pad: 'N', padchar: 'SPACE' }, 'AB', 'AB'],
+    [{ dtyp: 'STRING', minlen: 2, pad: 'L', padchar: '*' }, 'ABC', 'ABC'],
+    [{ dtyp: 'DATE', minlen: 8 }, '05-01-2026 00:00:00', '05-01-2026 00:00:00'],
+  ];
+  for (const [rule, value, text] of cases) {
+    elmsmap.PaymentReq__text = rule as never;
+    expect(iso.padField('PaymentReq', 'text', value)).toBe(text);
+  }
+
+  // Three records are one block. A variable field takes 99 characters or 999, whatever else its limit is.
+  loadRules('Card', {}, { Message_Req: tags, PaymentReq: { text: { dtyp: 'STRING' } } });
+  const texts = ['a', 'b', 'c'].map((letter) => ({ text: letter.repeat(50) }));
+  const request: { Message_Req: Record<string, string | object> } = { Message_Req: { PaymentReq: texts } };
+  iso.convertRequest('Card_Req', request);
+  expect(Object.values(request.Message_Req).map((text) => String(text).length)).toEqual([29, 99]);
+});

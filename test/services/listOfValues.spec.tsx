@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { Field } from '../../src/kit/field/Field';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const branches = ['Aluva', 'Angamaly', 'Aroor', 'Kochi <b>Fort</b>', 'Kollam'];
+const pageSize = 2;
+
+/** A screen with a field whose list is the bank's branches, and a bank that knows them. */
+async function openScreen(page: Page): Promise<void> {
+  const rules = { lovid: 'branches', lovreturn: { CODE: 'code', NAME: 'branch' }, lovbind: ['user.lang'] };
+  await addScreen(page, 'Branch', {
+    body: (
+      <>
+        <Field id="branch" label="Branch" rules={rules} />
+        <Field id="code" label="Code" />
+      </>
+    ),
+  });
+  await launch(page, 'Branch');
+  await page.locator('.pt-page-current #scr_Branch_main').waitFor();
+  await page.evaluate(
+    ([names, size]) => {
+      fernlight.data.lovs.branches = {
+        columns: ['CODE', 'NAME'],
+        titles: ['Number', 'Place'],
+        dtypes: ['STRING', 'STRING'],
+        filters: ['N', 'Y'],
+        querybydefault: 'Y',
+        sessionRequired: 'N',
+      };
+      fernlight.app.asked = [];
+      fernlight.server.appSecToken = 'Y';
+      fernlight.plugin.nativePostRequest = (...request) => {
+        const asked = request[2].fernlightBody.fernlightLOVReqRequest;
+        fernlight.app.asked.push(asked);
+        const wanted = asked.filterfieldvalstr.replace('%', '').toLowerCase();
+        const found = names
+          .map((NAME, index) => ({ CODE: `0${index}`, NAME }))
+          .filter(({ NAME }) => NAME.toLowerCase().startsWith(wanted));
+        const resultset = found.slice((asked.currpage - 1) * size, asked.currpage * size);
+        const totalpages = Math.ceil(found.length / size);
+        const fernlightBody = { fernlightLOVReqResponse: { result: { resultset }, totalpages } };
+        const fernlightHeader = { status: 'success' };
+        setTimeout(() => fernlight.server.postRequestSuccess({ fernlightHeader, fernlightBody }, ...request));
+      };
+    },
+    [branches, pageSize] as const,
+  );
+}
+
+test('a list pages, searches and returns a row into the screen', async ({ openApp }) => {
+  const page = await openApp();
+  await openScreen(page);
+  const panel = page.getByRole('dialog', { name: 'Branch' });
+  const rows = panel.locator('tbody tr');
+  await page.evaluate(() => fernlight.lov.callLov('branch', 'page'));
+  await expect(rows).toHaveText(['00Aluva', '01Angamaly']);
+  const next = panel.getByRole('button', { name: 'Next' });
+  await next.click();
+  await expect(rows).toHaveText(['02Aroor', '03Kochi <b>Fort</b>']);
+  await next.click();
+  await expect(rows).toHaveText(['04Kollam']);
+  await next.click();
+  const goTo = async (number: string) => {
+    await panel.getByLabel('Page').fill(number);
+    await panel.getByRole('button', { name: 'Go', exact: true }).last().click();
+  };
+  await goTo('7');
+  await goTo('1');
+  await expect(rows).toHaveText(['00Aluva', '01Angamaly']);
+  await panel.getByRole('button', { name: 'Previous' }).click();
+  const asked = () => page.evaluate(() => fernlight.app.asked);
+  await expect
+    .poll(async () => (await asked()).map((one: { currpage: string }) => one.currpage))
+    .toEqual(['1', '2', '3', '3', '3', '1', '1']);
+  expect((await asked())[0]).toMatchObject({
+    elementid: 'branch',
+    lovid: 'branches',
+    resultfieldcolumnstr: 'CODE|NAME',
+    bindvariablevaluestr: 'en',
+  });
+
+  await panel.getByLabel('Place').fill('ko');
+  await panel.getByLabel('Place').press('Enter');
+  await expect(rows).toHaveText(['03Kochi <b>Fort</b>', '04Kollam']);
+  await rows.first().click();
+  await expect(panel).toBeHidden();
+  await expect(page.locator('#branch')).toHaveValue('Kochi <b>Fort</b>');
+  await expect(page.getByLabel('Code')).toHaveValue('03');
+});
+
+test('a typed value that matches once fills the screen, any other opens the list', async ({ openApp }) => {
+  const page = await openApp();
+  await openScreen(page);
+  const panel = page.getByRole('dialog', { name: 'Branch' });
+  const check = async (typed: string) => {
+    await page.locator('#branch').fill(typed);
+    await page.evaluate(() => fernlight.lov.validateLovData('branch', 'page'));
+  };
+  await check('kol');
+  await expect(page.locator('#branch')).toHaveValue('Kollam');
+  await expect(panel).toBeHidden();
+  await check('a');
+  await expect(panel.locator('tbody tr')).toHaveCount(2);
+  await expect(panel.getByLabel('Place')).toHaveValue('a');
+});
