@@ -3,6 +3,9 @@ export const bank = {
   customerCareNumber: '1800 425 0426',
   supportEmail: 'support@mavro.example',
   termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
+  /** For money that the bank moves again and again. */
+  instructionTermsPage:
+    process.env.MAVRO_INSTRUCTION_TERMS_PAGE ?? 'https://www.mavro.example/terms/standing-instructions',
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */

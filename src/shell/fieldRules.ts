@@ -12,11 +12,16 @@ function textField({ target }: Event): TextField | undefined {
   return isField && !target.matches(withoutText) ? target : undefined;
 }
 
+const chosen = 'select, [type=checkbox], [type=radio]';
+
 /** The customer comes back to a field: what was wrong with it no longer stands there. */
-function forgiveField({ target }: Event): void {
-  if (!(target as Element).matches('input, textarea')) return;
-  (target as Element).classList.remove('input-error');
-  for (const row of (target as Element).closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
+function forgiveField({ target, type }: Event): void {
+  const field = target as Element;
+  if (!field.matches('input, textarea, select')) return;
+  // A box that moved away under the finger would miss the tap.
+  if (field.matches(chosen) !== (type === 'change')) return;
+  field.classList.remove('input-error');
+  for (const row of field.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
     row.classList.add('dispnone');
   }
 }
@@ -59,6 +64,7 @@ function stayOnPage(): void {
 /** Starts the rules. The start page calls it once. */
 export function listenToFields(): void {
   document.addEventListener('focusin', forgiveField);
+  document.addEventListener('change', forgiveField);
   document.addEventListener('keyup', cutToLength);
   document.addEventListener('focusout', emptyWrongOtp);
   document.addEventListener('keydown', closeKeyboard);

@@ -1,3 +1,4 @@
+import { hundredths } from '../../src/shell/money';
 import type { KeptPin } from './checkPin';
 import { type Ledger, openAccount } from './ledger';
 
@@ -16,6 +17,8 @@ const demo = {
   mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
   /** For internet banking. */
   password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
+  /** What her first account holds, in rupees. */
+  balance: process.env.MAVRO_DEMO_BALANCE ?? '1000',
 };
 
 /** What the bank knows of one phone and its customer. Lasts as long as the process. */
@@ -43,7 +46,7 @@ export function newPhone(id: string): Phone {
     mpin: { pin: demo.mpin, failures: 0 },
     password: demo.password,
     ledger: [
-      openAccount('SB', '50100012345678', 'Savings Account', 1000_00),
+      openAccount('SB', '50100012345678', 'Savings Account', hundredths(demo.balance)),
       openAccount('SB', '50100087654321', 'Savings Account', 500_50),
       openAccount('CA', '50200011223344', 'Current Account', 200_00),
       openAccount('RD', '50300055667788/1', 'Recurring Deposit', 6000_00),

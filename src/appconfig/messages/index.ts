@@ -8,6 +8,7 @@ import { runtimeMessages } from './runtime';
 import { serverMessages } from './server';
 import { serviceMessages } from './services';
 import { sessionMessages } from './session';
+import { transferMessages } from './transfers';
 
 /** Every message of the app. Each area keeps its own in a file beside this one. */
 export const messages = {
@@ -21,6 +22,7 @@ export const messages = {
   ...serverMessages,
   ...serviceMessages,
   ...sessionMessages,
+  ...transferMessages,
 };
 
 export type MessageCode = keyof typeof messages;

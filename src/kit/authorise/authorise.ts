@@ -21,6 +21,11 @@ interface Authorisation {
   /** What the result view shows. Nothing where the screen goes on by itself. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   result(outcome: Outcome, answer: any): Result | undefined;
+  /**
+   * Runs once the customer has read that nobody knows what came of it. Unless given, he comes back to where he
+   * has confirmed.
+   */
+  unclear?(): void;
   /** A success has changed the balances: the accounts are fetched anew. */
   movesMoney?: boolean;
   /** Reported when the panel opens, and when MPIN and OTP are sent. */
@@ -102,8 +107,10 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
   async function take(answer: unknown): Promise<void> {
     const outcome = readOutcome(answer);
     if (!outcome) {
-      leave();
+      if (spec.unclear) close();
+      else leave();
       await tell('QZR-LOGIN-TECH');
+      spec.unclear?.();
       return;
     }
     close();

@@ -7,7 +7,8 @@ export interface FrameProps {
   /** Id of the whole field with its label, for screens that show and hide it. */
   row?: string;
   hidden?: boolean;
-  hint?: string;
+  /** A help to fill the field in; an element of its own where the screen writes the text. */
+  hint?: ComponentChildren;
   /** Id of the element that takes the error text; the field's id and "_error" unless it has a name of its own. */
   error?: string;
 }

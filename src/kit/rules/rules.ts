@@ -18,7 +18,16 @@ export function checkField(id: string, value: string, rules: Rule[], errorId = `
   const text = firstBroken(value, rules);
   document.getElementById(id)?.classList.toggle('input-error', text !== undefined);
   showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
+  // A form checks all its fields first.
+  if (text !== undefined) queueMicrotask(showFirstWrong);
   return text === undefined;
+}
+
+/** What is wrong may be out of sight. */
+function showFirstWrong(): void {
+  const wrong = [...document.querySelectorAll<HTMLElement>('.input-error')];
+  const first = wrong.find(({ offsetParent }) => offsetParent !== null);
+  first?.closest('.field, .check')?.scrollIntoView({ block: 'nearest' });
 }
 
 /** As `checkField`, for what belongs to no field: a message says it. */

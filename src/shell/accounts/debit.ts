@@ -21,7 +21,7 @@ export function findAccounts({ kinds, debit, relations, currency }: AccountFilte
   );
 }
 
-/** An account that a payment can come from, as screens bind and send it. */
+/** An account that a payment can come from or go to, as screens bind and send it. */
 export interface DebitAccount {
   Label: string;
   Flg: AccountKind;
@@ -36,15 +36,8 @@ export interface DebitAccount {
 
 const labels: Partial<Record<AccountKind, string>> = { CA: 'Current', SB: 'Savings', OD: 'CASA Loan' };
 
-/** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
-function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[] {
-  const accounts = findAccounts({
-    kinds: ['SB', 'CA', 'OD'],
-    // Sharing the details of an account takes no money from it.
-    debit: fernlight.data.scrid !== 'AccountDetailsSharing',
-    relations: relationTypes?.length ? [...relationTypes] : undefined,
-  });
-  return accounts.map((account) => ({
+export function offeredAccount(account: AccountRecord): DebitAccount {
+  return {
     Label: labels[account.Flg] ?? '',
     Flg: account.Flg,
     ProductCode: account.ProductCode,
@@ -54,7 +47,18 @@ function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[]
     IFSC_CODE: account.IFSC_CODE,
     BRANCH_DET: account.BRANCH_DET,
     RelationType: account.RelationType,
-  }));
+  };
+}
+
+/** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
+function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[] {
+  const accounts = findAccounts({
+    kinds: ['SB', 'CA', 'OD'],
+    // Sharing the details of an account takes no money from it.
+    debit: fernlight.data.scrid !== 'AccountDetailsSharing',
+    relations: relationTypes?.length ? [...relationTypes] : undefined,
+  });
+  return accounts.map(offeredAccount);
 }
 
 const common = { getAllowedCASATxnAccount };

@@ -61,7 +61,7 @@ function enquireBalance(
   return { Message_Res: account ? { 39: '00', 54: `1001356C${balance}` } : { 39: '14' } };
 }
 
-const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
+export const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
 const payee = { status: 'success', statusCode: '0', BeneficiaryName: 'Ravi Menon', AccTypeDesc: 'Savings' };
 
 export const accountServices: Services = {

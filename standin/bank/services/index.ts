@@ -3,6 +3,7 @@ import { accountServices } from './accounts';
 import { authorisationServices } from './authorisation';
 import { dashboardServices } from './dashboard';
 import { documentServices } from './documents';
+import { favouriteServices } from './favourites';
 import { linkServices } from './links';
 import { loginServices } from './login';
 import { registrationServices } from './registration';
@@ -14,6 +15,7 @@ export const services: Services = {
   ...accountServices,
   ...dashboardServices,
   ...documentServices,
+  ...favouriteServices,
   ...linkServices,
   ...loginServices,
   ...authorisationServices,

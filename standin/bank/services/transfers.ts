@@ -1,8 +1,9 @@
-import { hundredths } from '../../../src/shell/money';
+import { hundredths, plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
-import { credit, debit } from '../ledger';
-import type { Phone } from '../phone';
+import { credit, debit, findAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
 import { Refusal, type Services } from '../service';
+import { limits } from './accounts';
 
 interface Transfer {
   FromAcc: string;
@@ -12,6 +13,34 @@ interface Transfer {
 }
 
 let transfers = 0;
+
+/** What a phone has sent today, in whole hundredths. */
+const sent = perPhone(() => ({ today: 0 }));
+
+interface Validation {
+  fromAcctNum: string;
+  tranAmount: string;
+  selectedTransferValue?: 'SI';
+}
+
+/** Says before the customer confirms whether a transfer keeps to his limits and his balance. */
+function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, phone: Phone): object {
+  const amount = hundredths(request.tranAmount);
+  const { balance } = findAccount(phone.ledger, request.fromAcctNum);
+  const refusals: [isRefused: boolean, errorcode: string, amount?: string][] = [
+    [amount < hundredths(limits.MIN_LIMIT_PER_TXN), 'QZR-FTVAL-003', limits.MIN_LIMIT_PER_TXN],
+    [amount > hundredths(limits.MAX_LIMIT_PER_TXN), 'QZR-FTVAL-004', limits.MAX_LIMIT_PER_TXN],
+    [sent(phone).today + amount > hundredths(limits.PER_DAY_LIMIT), 'QZR-FTVAL-001', limits.PER_DAY_LIMIT],
+    [amount > balance && request.selectedTransferValue !== 'SI', 'QZR-FTVAL-005'],
+  ];
+  const refusal = refusals.find(([isRefused]) => isRefused);
+  if (refusal) return { response: 'failure', errorcode: refusal[1], amount: refusal[2] };
+  return {
+    response: 'success',
+    remAvlBal: plainAmount(balance - amount),
+    tranAvlBal: plainAmount(balance),
+  };
+}
 
 /** Between accounts of this bank. Money for another customer's account only leaves. */
 function transferWithin({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: Phone): object {
@@ -25,10 +54,48 @@ function transferWithin({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: P
     return { status: 'failure', error: 'transfer failed', exectime };
   }
   if (phone.ledger.some(({ number }) => number === ToAcc)) credit(phone.ledger, ToAcc, amount, text);
+  sent(phone).today += amount;
   transfers += 1;
   return { status: 'success', transUrnNo: `MAVR${String(transfers).padStart(8, '0')}`, exectime };
 }
 
+const frequencies = [
+  { value: '1', type: 'Weekly' },
+  { value: '2', type: 'Monthly' },
+  { value: '3', type: 'Quarterly' },
+];
+
+let instructions = 0;
+
+function addInstruction(): object {
+  instructions += 1;
+  const externalReferenceNo = `SI${String(instructions).padStart(8, '0')}`;
+  const exectime = new Date().toLocaleString('en-IN');
+  return {
+    applnResponse: { status: 'success', statusCode: '0', response: { externalReferenceNo }, exectime },
+  };
+}
+
+/** The smallest picture there is. */
+const picture = 'R0lGODlhAQABAAAAACw=';
+
+const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request3FResponse: result }) => ({
+  statusCode: '0',
+  Type,
+  ShareText: `₹ ${transfer.amount} to ${transfer.ToAccNo}. Reference number ${result.transUrnNo}`,
+  DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
+});
+
 export const transferServices: Services = {
+  FundTransferVal: validate,
   ThreeFactorAuth_ValidateTransaction: authorised(transferWithin),
+  SIAddInitServiceValidator: () => ({
+    SIAddServiceRes: {
+      statusCode: '0',
+      response: { standingInsFrequency: frequencies },
+      negativeRelationType: ['GUR'],
+    },
+  }),
+  StandingInstructionThreefactorAuth: authorised(addInstruction),
+  DownloadShareInit: writeReceipt,
 };

@@ -1,0 +1,17 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Field } from '../field/Field';
+import { Sheet } from '../sheet/Sheet';
+
+/** Where the customer names a favourite. Every page that offers to save one has it. */
+export function FavouriteName(): JSX.Element {
+  return (
+    <Sheet
+      id="set_fav_div_main_div"
+      title="Add to favourites"
+      footer={<Button run="submitNewFavSet">Save</Button>}
+    >
+      <Field id="fav_nickname" label="Nickname" maxlength={30} />
+    </Sheet>
+  );
+}

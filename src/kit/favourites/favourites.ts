@@ -1,0 +1,126 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { hide } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { asList, callBank } from '../../shell/callBank';
+import { hundredths } from '../../shell/money';
+import { ask, tell } from '../../shell/question';
+import { pick } from '../picker/picker';
+import { checkField } from '../rules/rules';
+import { closeSheet, openSheet } from '../sheet/sheet';
+
+/** A payment that the customer has saved to make again. */
+export interface Favourite {
+  custid: string;
+  /** Kind of payment, such as "OWN" or "NEFT". */
+  moduletype: string;
+  fromaccount: string;
+  toaccount: string;
+  amount: number | string;
+  field1?: string;
+  field2?: string;
+  field3?: string;
+  nickname?: string;
+  favid?: string;
+}
+
+const most = 10;
+const nameSheet = 'set_fav_div_main_div';
+
+/** Fetches what the customer has saved. Answers false once he has been told why that fails. */
+export async function fetchFavourites(): Promise<boolean> {
+  const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
+  let saved: string | undefined;
+  const reply = await callBank('Favorite_Query', request, {
+    callId: 'Favorite',
+    paint: true,
+    noRecords: () => {
+      saved = '';
+    },
+  });
+  if (reply) saved = JSON.stringify(reply);
+  if (saved !== undefined) store('FAVOURITE', saved);
+  return saved !== undefined;
+}
+
+function savedFavourites(): Favourite[] {
+  const kept = retrieve('FAVOURITE');
+  return kept ? asList<Favourite>(JSON.parse(kept).tbMbFavourite) : [];
+}
+
+/** The favourite that the customer wants to pay again. It is handed over once. */
+export function takeFavourite(): Favourite | undefined {
+  const chosen = retrieve('FAVTRANS');
+  store('FAVTRANS', '');
+  return chosen ? JSON.parse(chosen) : undefined;
+}
+
+const identity = ['custid', 'moduletype', 'fromaccount', 'toaccount'] as const;
+
+export function isSaved(payment: Favourite): boolean {
+  return savedFavourites().some(
+    (saved) =>
+      identity.every((member) => saved[member] === payment[member]) &&
+      hundredths(saved.amount) === hundredths(payment.amount),
+  );
+}
+
+/** Saves the payment that the screen has just made, under a name of the customer's own. */
+async function newFavouriteSet(): Promise<void> {
+  if (savedFavourites().length < most) {
+    openSheet(nameSheet);
+  } else if (await ask('', undefined, 'VYL-FAV-DELETE')) {
+    await removeFavourites();
+  }
+}
+
+async function submitNewFavSet(): Promise<void> {
+  const nickname = typedIn('fav_nickname');
+  const isName = (text: string) => QzrPattern.alphaNumeric.test(text);
+  if (!checkField('fav_nickname', nickname, [[isName, 'Please enter a valid nickname.']])) return;
+  closeSheet(nameSheet);
+  if (savedFavourites().some((saved) => saved.nickname === nickname)) {
+    await tell('VYL-FAV-NAMEPRESENT');
+    openSheet(nameSheet);
+    return;
+  }
+  const request = { tbMbFavourite: { ...fernlight.app.gettbMbFavourite(), nickname } };
+  const options = { reply: 'Favorite_Res', callId: 'insert', silent: true };
+  if (await callBank('Favorite_New', request, options)) {
+    hide('SetFav_col');
+    store('TRANSACTIONDTL', '');
+    await tell('VYL-FAV-SUC');
+  }
+  await fetchFavourites();
+}
+
+/** Makes room: the customer removes what he no longer needs, until he closes the list. */
+async function removeFavourites(): Promise<void> {
+  const choose = () =>
+    pick({
+      title: 'Remove a favourite',
+      from: savedFavourites(),
+      show: ({ nickname = '', toaccount, amount }) => ({
+        title: nickname,
+        detail: `${toaccount}, ₹ ${fernlight.app.formatNumber(amount)}`,
+      }),
+    });
+  for (let chosen = await choose(); chosen; chosen = await choose()) {
+    if (!(await ask('', undefined, 'VYL-FAV-REMOVE'))) continue;
+    const { custid, favid } = chosen;
+    const options = { reply: 'Favorite_Res', callId: 'favouriteSet', silent: true };
+    const isRemoved = await callBank('Favorite_Delete', { tbMbFavourite: { custid, favid } }, options);
+    if (!isRemoved) {
+      await tell('VYL-PLQ-DELFAV');
+      return;
+    }
+    await fetchFavourites();
+  }
+}
+
+const app = { newFavouriteSet, submitNewFavSet };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

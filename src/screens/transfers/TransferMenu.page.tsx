@@ -1,0 +1,50 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen title="Fund Transfer">
+    <Section title="Send money">
+      <ListRow
+        icon="transfer"
+        title="Between your accounts"
+        detail="At once, or as a standing instruction"
+        run="openTransfer"
+        with={['TransferOwnAcc']}
+      />
+      <ListRow icon="payee" title="To a payee of this bank" run="openTransfer" with={['TransferWithin']} />
+      <ListRow
+        icon="account"
+        title="To a payee of another bank"
+        detail="IMPS, NEFT or RTGS"
+        run="openTransfer"
+        with={['TransferOtherAcc']}
+      />
+      <ListRow
+        icon="device"
+        title="To a mobile number"
+        detail="With the payee's MMID or bank"
+        run="openTransfer"
+        with={['TransferImpsMmid']}
+      />
+      <ListRow
+        icon="quickTransfer"
+        title="Quick transfer"
+        detail="Without adding a payee"
+        run="openScreen"
+        with={['QuickTransfer', '']}
+      />
+    </Section>
+    <Section title="Manage">
+      <ListRow icon="favourite" title="Favourites" run="openScreen" with={['Favourites', 'favbackscr']} />
+      <ListRow icon="customers" title="Payees" run="openScreen" with={['ViewBeneficiary', 'viewbenefback']} />
+      <ListRow
+        icon="history"
+        title="Transfer history"
+        run="openScreen"
+        with={['TransferHistory', 'TRANSFERBACK']}
+      />
+      <ListRow icon="identity" title="MMID" run="openScreen" with={['ManageMMID', '']} />
+    </Section>
+  </Screen>
+);

@@ -1,0 +1,23 @@
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+
+export const { back: backPressed } = defineViews({ menu: { back: { keys: ['TRANSFERBACK2'] } } });
+
+export function TransferMenu_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** Opens a kind of transfer, if the bank has it open at this moment. */
+export function openTransfer(module: string): void {
+  store('TRANSFERBACK', fernlight.data.scrid);
+  fernlight.app.common.BlockoutCheck(module);
+}
+
+/** Opens a screen that finds its way back under the key. */
+export function openScreen(screen: string, backKey: string): void {
+  if (backKey) store(backKey, fernlight.data.scrid);
+  fernlight.util.launchScreen(screen, 9);
+}

@@ -1,0 +1,12 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { InstructionFields, InstructionTerms } from './shared/InstructionParts';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+
+export default (
+  <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>
+    <AccountChooser id="fromAccount" title="Pay from" />
+    <AccountChooser id="toAccount" title="Pay to" node="paintToAccounts" />
+    <MoneyFields />
+    <InstructionFields />
+  </TransferScreen>
+);

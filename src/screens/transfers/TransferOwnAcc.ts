@@ -1,0 +1,103 @@
+import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser';
+import { takeFavourite } from '../../kit/favourites/favourites';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { tell } from '../../shell/question';
+import { fillInAmount, readAmount, readRemarks } from './shared/fields';
+import { payNow } from './shared/payNow';
+import { credited, debited, type Transfer } from './shared/record';
+import { startTransfer, transferRoad } from './shared/road';
+import {
+  type Instruction,
+  isInstructionChosen,
+  noInstruction,
+  offerInstructions,
+  readInstruction,
+  standingInstruction,
+} from './shared/standingInstruction';
+
+export { checkfundTransferType } from './shared/standingInstruction';
+
+type OwnTransfer = Transfer & Instruction & { selectedTransferValue: 'PN' | 'SI' };
+
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
+  transferRoad({
+    readForm,
+    routes: { PN: payNow<OwnTransfer>('ownTransfer'), SI: standingInstruction<OwnTransfer>('OWN') },
+    route: ({ selectedTransferValue }) => selectedTransferValue,
+    rows: ({ fromAccNo, ToAccNo }) => [
+      ['From account', fromAccNo],
+      ['To account', ToAccNo],
+    ],
+    analytics: {
+      proceed: ['own_account_transfer_screen', 'own_account_transfer_proceed_click'],
+      confirm: ['own_account_transfer_confirm_screen', 'own_account_transfer_confirm_click'],
+      submit: ['own_account_transfer_authentication', 'own_account_transfer_auth_click'],
+      success: ['own_account_transfer_payment_successful', 'own_account_transfer_successful'],
+      failure: ['own_account_transfer_payment_Failed', 'own_account_transfer_failed'],
+    },
+    receiptLetter: 'W',
+    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
+  });
+
+export function load_TransferOwnAcc(): void {
+  fernlight.app.common.getFTlimit('OWN');
+}
+
+export async function TransferOwnAcc_Shown(): Promise<void> {
+  callInitSIforTransfer();
+  if (await startTransfer()) await loadAccountLists();
+}
+
+async function callInitSIforTransfer(): Promise<void> {
+  const answer = await offerInstructions();
+  if (!answer) return;
+  store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
+  if (chosenAccount('fromAccount')) loadPayeeACC(chosenAccount('toAccount')?.AccountNo);
+}
+
+/** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */
+export async function loadAccountLists(): Promise<void> {
+  const favourite = takeFavourite();
+  const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
+    chosen: favourite?.fromaccount,
+    changed: () => loadPayeeACC(),
+    refused: transferBack,
+  });
+  if (!isAllowed) return;
+  if (favourite) fillInAmount(favourite.amount);
+  await loadPayeeACC(favourite?.toaccount);
+}
+
+/** Offers the accounts that can get the money: all for everyday use but the one that pays. */
+export async function loadPayeeACC(chosen?: string): Promise<void> {
+  const from = chosenAccount('fromAccount');
+  const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
+    ({ Accountno, RelationType }) => Accountno !== from?.AccountNo && !barred.includes(RelationType),
+  );
+  offerAccounts('toAccount', accounts.map(offeredAccount), { chosen });
+  if (accounts.length > 0) return;
+  await tell('PLQ-INFORMATION', 'Two or more Accounts are required to carry out this transaction.');
+  transferBack();
+}
+
+async function readForm(): Promise<OwnTransfer | undefined> {
+  const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
+  const [amount, message] = [readAmount(), readRemarks()];
+  const isInstruction = isInstructionChosen();
+  const instruction = isInstruction ? await readInstruction() : noInstruction;
+  if (!from || !to || amount === undefined || message === undefined || !instruction) return undefined;
+  return {
+    ...debited(from),
+    ...credited(to),
+    ...instruction,
+    amount,
+    message,
+    transType: 'OWN',
+    payeeName: 'Self',
+    selectedTransferValue: isInstruction ? 'SI' : 'PN',
+  };
+}

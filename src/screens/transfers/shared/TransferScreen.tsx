@@ -1,0 +1,72 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AuthoriseView } from '../../../kit/authorise/AuthoriseView';
+import { Button } from '../../../kit/button/Button';
+import { FavouriteName } from '../../../kit/favourites/FavouriteName';
+import { Field } from '../../../kit/field/Field';
+import { Screen } from '../../../kit/page/Screen';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView';
+import { Summary } from '../../../kit/summary/Summary';
+import { View } from '../../../kit/views/View';
+
+interface Props {
+  title: string;
+  /** What the customer agrees to on the confirmation. */
+  terms?: ComponentChildren;
+  /** The form. */
+  children: ComponentChildren;
+}
+
+/** The page of every transfer. `transferRoad` leads through its views. */
+export function TransferScreen({ title, terms, children }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
+        {children}
+      </View>
+      <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
+        <Summary id="transferRows">{null}</Summary>
+        {terms}
+      </View>
+      <AuthoriseView />
+      <ResultView
+        buttons={[
+          { label: 'Try again', run: 'retryTransfer', id: 'retry', after: ['failure'] },
+          { label: 'New transfer', run: 'transferBack', after: ['success', 'pending'] },
+          { label: 'Home', run: 'launchlandingpage' },
+        ]}
+      >
+        <AfterResult looks={['success', 'pending']}>
+          <div class="transfer-follow-up">
+            <Button look="quiet" icon="share" run="ClickofDownloadShare" with={['share']}>
+              Share
+            </Button>
+            <Button look="quiet" icon="download" run="ClickofDownloadShare" with={['download']}>
+              Download
+            </Button>
+            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+              Add to favourites
+            </Button>
+          </div>
+        </AfterResult>
+      </ResultView>
+      <FavouriteName />
+    </Screen>
+  );
+}
+
+/** How much, and what for. */
+export function MoneyFields(): JSX.Element {
+  return (
+    <>
+      <Field
+        id="amt_Within"
+        kind="amount"
+        label="Amount"
+        hint={<span id="ftLimit" />}
+        maxlength={18}
+        on={{ input: 'common.onAmtKeyUp', focusout: 'common.onBlurAmtChange' }}
+      />
+      <Field id="desc_Within" label="Remarks (optional)" maxlength={50} />
+    </>
+  );
+}

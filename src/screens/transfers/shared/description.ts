@@ -1,0 +1,36 @@
+import type { FlowName } from '../../../kit/authorise/flows';
+import type { Look } from '../../../kit/result/result';
+import type { Row } from '../../../kit/rows/rows';
+import type { WayOut } from '../../../kit/views/wayOut';
+import type { Transfer } from './record';
+
+type Event = [screen: string, event: string];
+
+/** What one kind of transfer has of its own. `transferRoad` does the rest. */
+export interface Description<Kind extends Transfer, RouteName extends string = string> {
+  /** The transfer as it stands in the form; nothing once the customer has been told what is wrong. */
+  readForm(): Promise<Kind | undefined>;
+  /** The ways in which the bank can carry it out, and which of them the customer has chosen. */
+  routes: Record<RouteName, Route<Kind>>;
+  route(transfer: Kind): RouteName;
+  /** Who pays whom, on the confirmation and the result. */
+  rows(transfer: Kind): Row[];
+  analytics: Record<'proceed' | 'confirm' | 'submit' | 'success' | 'failure', Event>;
+  receiptLetter: 'W' | 'O' | 'M';
+  exit: WayOut;
+}
+
+export interface Route<Kind extends Transfer> {
+  flow: FlowName;
+  /** What the customer reads of it. */
+  name: string;
+  titles: Partial<Record<Look, string>>;
+  authRequest(transfer: Kind): object;
+  rows?(transfer: Kind): Row[];
+  /** Money moves at once, and not only on later days. */
+  movesMoney: boolean;
+  /** What else the customer has to agree to before he confirms. */
+  isAgreed?(): boolean;
+  /** Whether a failure is the bank's last word on the transfer. After any other the customer starts again. */
+  isFinal(reason?: string): boolean;
+}

@@ -1,0 +1,97 @@
+import type { Favourite } from '../../../kit/favourites/favourites';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import type { OfferedAccount } from '../../../shell/accounts/chosen';
+
+/** A transfer as the customer has filled it in. Every step after the form reads it from the store. */
+export interface Transfer {
+  fromAccNo: string;
+  fromAccType: string;
+  fromprodcode: string;
+  /** What the debited account held before. */
+  accBal: string;
+  ToAccNo: string;
+  ToAccType: string;
+  toprodcode: string;
+  /** Without grouping: "100000", "1000.50". */
+  amount: string;
+  message: string;
+  transType: string;
+  payeeName: string;
+  /** Pay now, or set up a standing instruction. */
+  selectedTransferValue?: 'PN' | 'SI';
+}
+
+export function keepTransfer(transfer: Transfer): void {
+  store('TRANSACTIONDTL', JSON.stringify(transfer));
+  // Receipts and favourites still need it when the transfer itself is over.
+  store('TRANSACTIONDTLOBJ', transfer);
+}
+
+export function pendingTransfer<Kind extends Transfer>(): Kind | undefined {
+  const kept = retrieve('TRANSACTIONDTL');
+  return kept ? JSON.parse(kept) : undefined;
+}
+
+export function lastTransfer<Kind extends Transfer>(): Kind {
+  return retrieve('TRANSACTIONDTLOBJ');
+}
+
+export function debited({ AccountNo, Flg, ProductCode, BalanceAvail }: OfferedAccount) {
+  return {
+    fromAccNo: AccountNo,
+    fromAccType: Flg,
+    fromprodcode: ProductCode ?? '',
+    accBal: BalanceAvail,
+  };
+}
+
+export function credited({ AccountNo, Flg, ProductCode }: OfferedAccount) {
+  return { ToAccNo: AccountNo, ToAccType: Flg, toprodcode: ProductCode ?? '' };
+}
+
+/** What the bank checks against limits and balance before the customer confirms. */
+export function validationRequest(transfer: Transfer): object {
+  return {
+    FundsTransfer: {
+      custId: Qzr.custDetails.userId,
+      fromAcctNum: transfer.fromAccNo,
+      fromprodcode: transfer.fromprodcode,
+      toAcctNum: transfer.ToAccNo,
+      toprodcode: transfer.toprodcode,
+      tranAmount: transfer.amount,
+      channel: 'MOBILE',
+      transactionType: transfer.transType,
+      ...(transfer.selectedTransferValue === 'SI' && { selectedTransferValue: 'SI' }),
+    },
+  };
+}
+
+/** What every transfer sends to be authorised. */
+export function paymentRequest(transfer: Transfer): object {
+  const { custId, userId } = Qzr.custDetails;
+  return {
+    CustId: custId,
+    UserId: userId,
+    FromAcc: transfer.fromAccNo,
+    FromAccType: transfer.fromAccType,
+    ToAcc: transfer.ToAccNo,
+    ToAccType: transfer.ToAccType,
+    TranAmt: transfer.amount,
+    TranType: transfer.transType,
+    Remarks: transfer.message,
+    transactionType: transfer.transType,
+    TXN_Amt: fernlight.app.formatNumber(transfer.amount),
+  };
+}
+
+export function favouriteOf({ transType, fromAccNo, ToAccNo, amount, payeeName }: Transfer): Favourite {
+  return {
+    custid: Qzr.custDetails.custId,
+    moduletype: transType,
+    fromaccount: fromAccNo,
+    toaccount: ToAccNo,
+    amount: Number(amount),
+    field1: payeeName,
+  };
+}

@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { credit } from '../../standin/bank/ledger';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { formIsReady, listen, openForm, read, tap } from './form';
+
+const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
+
+/** Goes through the page with the Tab key until the control has the focus. */
+async function tabTo(page: Page, role: 'button' | 'textbox', name: string | RegExp): Promise<void> {
+  const control = page.locator('.pt-page-current').getByRole(role, { name, exact: true });
+  await expect(async () => {
+    await page.keyboard.press('Tab');
+    await expect(control).toBeFocused({ timeout: 50 });
+  }).toPass({ intervals: [0] });
+}
+
+test('a lakh moves from one account to another, by keyboard alone', async ({ openApp, desk }, { testId }) => {
+  const { ledger } = desk.bank.phone(testId);
+  credit(ledger, savings, 250_000_00, 'Bonus');
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
+  await logIn(page);
+  await tabTo(page, 'button', 'Fund Transfer');
+  await page.keyboard.press('Enter');
+  await tabTo(page, 'button', /^Between your accounts/);
+  await page.keyboard.press('Enter');
+  await formIsReady(page);
+  await tabTo(page, 'textbox', 'Amount');
+  await page.keyboard.type('100000');
+  await tabTo(page, 'textbox', /^Remarks/);
+  await page.keyboard.type('Rent');
+  await tabTo(page, 'button', 'Proceed');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#transferRows')).toContainText('₹ 1,00,000.00');
+  await tabTo(page, 'button', 'Confirm');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await page.keyboard.type('2468');
+  await tabTo(page, 'button', 'OTP');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('12345678');
+  await tabTo(page, 'button', 'Submit');
+  await page.keyboard.press('Enter');
+
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Reference numberMAVR\d+.*₹ 1,51,000.00/);
+  const [{ FundsTransfer }, { threeFactorAuthReq }] = sent;
+  expect(FundsTransfer).toMatchObject({ fromAcctNum: savings, toAcctNum: second, tranAmount: '100000' });
+  expect(threeFactorAuthReq).toMatchObject({
+    FromAcc: savings,
+    ToAcc: second,
+    TranAmt: '100000',
+    TXN_Amt: '1,00,000.00',
+    TXN_Module_Alias: 'TRANSFER_OWN_TRANSFER',
+  });
+  expect(ledger.slice(0, 2).map(({ balance }) => balance)).toEqual([151_000_00, 100_500_50]);
+  await tabTo(page, 'button', 'Home');
+  await page.keyboard.press('Enter');
+  await atHome(page);
+  const accounts = await page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));
+  expect(accounts.slice(0, 2)).toEqual(['151000.00', '100500.50']);
+});
+
+test('a form keeps what was typed when the bank refuses; every fault is said at its field', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FundTransferVal');
+  await logIn(page);
+  await openForm(page);
+  const amount = page.locator('#amt_Within');
+  for (const typed of ['', '0', '0.00']) {
+    await amount.fill(typed);
+    await page.locator('#desc_Within').fill('<b>');
+    await tap(page, 'Proceed');
+    const faults = ['Please enter a valid transfer amount.', 'Please enter a valid Remarks .'];
+    await expect(page.getByRole('alert')).toHaveText(faults);
+  }
+  expect(sent).toEqual([]);
+
+  await amount.fill('250.50');
+  await page.locator('#desc_Within').fill('');
+  const body = { response: 'failure', errorcode: 'QZR-FTVAL-001', amount: '500000' };
+  desk.bank.orderFault(testId, 'FundTransferVal', { body });
+  await tap(page, 'Proceed');
+  await read(page, 'You have exceeded your daily transaction limit of Rs.5,00,000.00');
+  await expect(amount).toHaveValue('250.50');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText('₹ 250.50');
+  expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
+});
+
+test('the account that pays is never the one that gets the money', async ({ openApp, desk }, { testId }) => {
+  const { ledger } = desk.bank.phone(testId);
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page);
+  const cards = (chooser: string) => page.locator(`#${chooser} .swiper-slide`);
+  await expect(cards('toAccount')).toContainText([second, current]);
+  await page.locator('#fromAccount .swiper').press('ArrowRight');
+  await expect(cards('toAccount')).toContainText([savings, current]);
+
+  ledger.splice(1, 2);
+  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  await expect.poll(() => page.evaluate(() => Qzr.AccountList.length)).toBe(ledger.length);
+  await page.evaluate(() => fernlight.app.retryTransfer());
+  await read(page, 'Two or more Accounts are required to carry out this transaction.');
+  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+});
+
+test('a favourite fills the form; one whose accounts are gone falls back to others', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FundTransferVal');
+  await logIn(page);
+  const pay = async (fromaccount: string, toaccount: string) => {
+    const favourite = JSON.stringify({ moduletype: 'OWN', fromaccount, toaccount, amount: 120.5 });
+    await page.evaluate((chosen) => fernlight.util.store('FAVTRANS', chosen), favourite);
+    await openForm(page);
+    await expect(page.locator('#amt_Within')).toHaveValue('120.50');
+    await tap(page, 'Proceed');
+    await expect(page.locator('#transferRows')).toContainText('₹ 120.50');
+    const { fromAcctNum, toAcctNum } = sent.pop().FundsTransfer;
+    return [fromAcctNum, toAcctNum];
+  };
+  expect(await pay(current, second)).toEqual([current, second]);
+  expect(await pay('closed', 'closed')).toEqual([savings, second]);
+  await openForm(page);
+  await expect(page.locator('#amt_Within')).toHaveValue('');
+});

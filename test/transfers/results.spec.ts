@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, openForm, read, tap } from './form';
+
+async function transfer(page: Page, amount: string): Promise<void> {
+  await openForm(page);
+  await page.locator('#amt_Within').fill(amount);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+}
+
+test('a transfer can be shared and saved; the same one is not offered as a favourite again', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const receipts = listen(page, 'DownloadShareInit');
+  await logIn(page);
+  const add = page.getByRole('button', { name: 'Add to favourites' });
+  await transfer(page, '100');
+  await add.click();
+  await page.getByLabel('Nickname').fill('Rent');
+  await tap(page, 'Save');
+  await read(page, 'Saved to your favourites.');
+  await expect(add).toBeHidden();
+  await tap(page, 'Share');
+  await expect.poll(() => receipts).toHaveLength(1);
+  expect(receipts[0]).toMatchObject({
+    Type: 'S',
+    TranscationType: 'W',
+    RequestTxnObj: { amount: '100', payeeName: 'Self' },
+    Request3FResponse: { status: 'success', transUrnNo: expect.stringMatching(/^MAVR/) },
+  });
+
+  await transfer(page, '100');
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await expect(add).toBeHidden();
+  await transfer(page, '101');
+  await add.click();
+  await page.getByLabel('Nickname').fill('Rent');
+  await tap(page, 'Save');
+  await read(page, 'You already have a favourite with this nickname. Please choose another.');
+  await expect(page.getByLabel('Nickname')).toHaveValue('Rent');
+});
+
+test('a refusal after MPIN and OTP shows the old balance; without a clear answer nobody pays twice', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const answer = (transferresponse: object) => {
+    const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body });
+  };
+  await logIn(page);
+  answer({ status: 'failure', error: 'transfer failed', transUrnNo: 'MAVR7' });
+  await transfer(page, '100');
+  await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('₹ 1,000.00');
+  await expect(page.getByRole('button', { name: 'Share' })).toBeHidden();
+  expect(await page.evaluate(() => isAmtDebited)).toBe(false);
+
+  const menu = page.locator('.pt-page-current #scr_TransferMenu_main');
+  answer({ status: 'failure', error: 'Your account is frozen.' });
+  await transfer(page, '100');
+  await read(page, 'Your account is frozen.');
+  await expect(menu).toBeVisible();
+  answer({});
+  await transfer(page, '100');
+  await read(page, /technical/);
+  await expect(menu).toBeVisible();
+});

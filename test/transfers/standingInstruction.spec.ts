@@ -1,0 +1,72 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, openForm, read, tap } from './form';
+
+test('a transfer is repeated once the customer has given its dates and accepted the terms', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
+  await logIn(page);
+  await openForm(page);
+  await page.locator('#amt_Within').fill('1000.50');
+  await page.getByText('Setup Standing Instruction').click();
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please Select the Frequency',
+    'Please Enter the First Execution Date',
+    'Please Enter the Expiry Date',
+  ]);
+  await page.locator('#SI_frequency').selectOption('Monthly');
+  const proceedUntil = async (day: string) => {
+    // As the calendar does it.
+    await page.evaluate((expiry) => {
+      const [from, to] = ['SI_firrst_exec', 'SI_expiry'].map((id) => document.getElementById(id)!);
+      Object.assign(from, { value: '05-Jan-2027' });
+      Object.assign(to, { value: expiry });
+    }, day);
+    await tap(page, 'Proceed');
+  };
+  await proceedUntil('05-Jan-2027');
+  await read(page, 'First Execution date and Expiry Date is not to be same');
+  await proceedUntil('31-Dec-2026');
+  await read(page, 'Expiry date should be greater than First Execution date');
+  await proceedUntil('06-Jan-2027');
+
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('alert')).toHaveText('Please check the Terms and Conditions to continue');
+  await expect(page.getByRole('alert')).toBeInViewport();
+  expect(sent).toEqual([]);
+  await page.getByLabel('I accept').click();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Standing Instruction added' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Reference numberSI\d+.*Monthly/);
+  await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeHidden();
+  expect(sent).toHaveLength(2);
+  for (const { threeFactorAuthReq } of sent) {
+    expect(threeFactorAuthReq).toMatchObject({
+      Request: {
+        amount: '1000.5',
+        frequency: '2',
+        instrStartDate: '05-Jan-2027',
+        instrEndDate: '06-Jan-2027',
+        codMntAction: 'a',
+      },
+      fromTransfer: 'OWN',
+    });
+  }
+});
+
+test('without the consent of the bank the customer can only pay now', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const answer = { statusCode: '1', response: {}, negativeRelationType: ['SOW'] };
+  desk.bank.orderFault(testId, 'SIAddInitServiceValidator', { body: { SIAddServiceRes: answer } });
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 9));
+  await read(page, 'Two or more Accounts are required to carry out this transaction.');
+  await expect(page.getByText('Setup Standing Instruction')).toBeHidden();
+});
