@@ -1,8 +1,5 @@
 import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
 import { endBusy, startBusy } from '../busy';
-import { isIOS } from '../device';
-import { tell } from '../question';
 
 /** A file as the bank sends it: its name without extension, its content as Base64 text. */
 export interface BankFile {
@@ -42,39 +39,4 @@ export async function saveAndOpen(file: BankFile, extension: string, place: Plac
   const fileName = `${file.filename}.${extension}`;
   await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, filePath });
   return true;
-}
-
-/** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
-export interface TransferReceipt {
-  Type: 'S' | 'D';
-  ShareText?: string;
-  DownloadResponse?: BankFile;
-}
-
-async function shareMessageFunc({
-  Type,
-  ShareText = '',
-  DownloadResponse = {},
-}: TransferReceipt): Promise<void> {
-  if (Type === 'S') {
-    const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare: ShareText });
-    if (!ok) await tell('PLQ-ERROR-001', 'Failed to share QR Code. Please try again later.');
-  } else if (Type === 'D') {
-    const isSaved = await saveAndOpen(DownloadResponse, 'jpg');
-    // An iPhone offers to keep the picture when it shows it.
-    if (!isSaved || isIOS()) return;
-    if (await saveFile(DownloadResponse, 'jpg', { inDownloads: true })) {
-      await tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
-    }
-  }
-}
-
-const CommonFundTransfer = { shareMessageFunc };
-publish(fernlight.app, { CommonFundTransfer });
-type Published = typeof CommonFundTransfer;
-declare module '../../runtime/namespace' {
-  interface FundTransferSharing extends Published {}
-  interface App {
-    CommonFundTransfer: FundTransferSharing;
-  }
 }

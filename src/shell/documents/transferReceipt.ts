@@ -1,0 +1,68 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { callBank } from '../callBank';
+import { isIOS } from '../device';
+import { tell } from '../question';
+import { type BankFile, saveAndOpen, saveFile } from './bankFiles';
+
+/** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
+interface TransferReceipt {
+  Type: 'S' | 'D';
+  ShareText?: string;
+  DownloadResponse?: BankFile;
+}
+
+interface Reply extends TransferReceipt {
+  statusCode: string;
+  error?: string;
+  errorMessage?: string;
+}
+
+/** Shares or downloads the receipt of a transfer, which the bank writes. */
+async function DownloadShareinitcall(
+  type: 'S' | 'D',
+  kind: 'W' | 'O' | 'M',
+  transfer: { bankName?: string },
+  result: object,
+): Promise<void> {
+  const request = {
+    Type: type,
+    TranscationType: kind,
+    OtherBankName: (kind === 'O' && retrieve('OTHERBANK')) || transfer.bankName,
+    RequestTxnObj: transfer,
+    Request3FResponse: result,
+    Appversion: fernlight.plugin.getAppversion(),
+  };
+  const reply = await callBank<Reply>('DownloadShareInit', request, { paint: true });
+  if (!reply) return;
+  if (reply.statusCode === '0') await shareMessageFunc(reply);
+  else if (reply.statusCode === '1' && reply.error) await tell('PLQ-INFO-001', reply.error);
+  else if (reply.statusCode === '1' && reply.errorMessage) await tell('PLQ-ERROR', reply.errorMessage);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+async function shareMessageFunc({
+  Type,
+  ShareText = '',
+  DownloadResponse = {},
+}: TransferReceipt): Promise<void> {
+  if (Type === 'S') {
+    const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare: ShareText });
+    if (!ok) await tell('PLQ-ERROR-001', 'Failed to share QR Code. Please try again later.');
+  } else if (Type === 'D') {
+    const isSaved = await saveAndOpen(DownloadResponse, 'jpg');
+    // An iPhone offers to keep the picture when it shows it.
+    if (!isSaved || isIOS()) return;
+    if (await saveFile(DownloadResponse, 'jpg', { inDownloads: true })) {
+      await tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
+    }
+  }
+}
+
+const app = { CommonFundTransfer: { DownloadShareinitcall, shareMessageFunc } };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
