@@ -23,7 +23,7 @@ interface Reply extends TransferReceipt {
 async function DownloadShareinitcall(
   type: 'S' | 'D',
   kind: 'W' | 'O' | 'M',
-  transfer: { bankName?: string },
+  transfer: { amount: string; bankName?: string },
   result: object,
 ): Promise<void> {
   const request = {
