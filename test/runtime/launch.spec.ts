@@ -34,7 +34,11 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
 test("a page that can't be had keeps the current screen, frees it and says so", async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Lost', { missing: true });
-  await launch(page, 'Lost', 9);
+  // Also when another screen has led there without ever showing itself.
+  await addScreen(page, 'Guide', {
+    script: "fernlight.app.load_Guide = () => { fernlight.util.launchScreen('Lost', 9); };",
+  });
+  await launch(page, 'Guide', 9);
   await expect(page.locator('#popup_content')).toContainText('This page is not available');
   await page.locator('#popup_ok').click();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);

@@ -35,12 +35,12 @@ type CurrentScreen = ReturnType<typeof currentScreen>;
 /** The newest launch wins: a load that it has overtaken stops at its next step. */
 const isOvertaken = (load: ScreenLoad) => load.launchid !== loader.launchid;
 
-/** The load whose page has not come to life yet. */
+/** The load whose page isn't in sight yet. */
 let pending: ScreenLoad | undefined;
 
 function currentScreen() {
-  const { scrid, scrloid, scrdiv, scrdata, scrresp, scrdatabackup } = fernlight.data;
-  return { scrid, scrloid, scrdiv, scrdata, scrresp, scrdatabackup };
+  const { scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup } = fernlight.data;
+  return { scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup };
 }
 
 /** The screen that the customer sees: while another one loads, that one already is the current screen. */
@@ -95,7 +95,6 @@ async function loadContent(load: ScreenLoad): Promise<void> {
   fernlight.util.changeStyleTheme();
   await loadScripts(loader.jsfiles, () => isOvertaken(load));
   if (isOvertaken(load)) return;
-  pending = undefined;
   screenLoaded(load);
   await chartsDrawn();
   // The screen's own hook may have opened another one.
@@ -145,6 +144,7 @@ function screenLoaded({ scrid, layout, type }: ScreenLoad): void {
 
 function showScreen(load: ScreenLoad): void {
   const { type, place, animation } = load;
+  pending = undefined;
   loader.stopLoader();
   if (type === 'PAGE') {
     exchange(place.outgoing, place.receiver, animation, 'pt-page-current', () => pagesAnimated(load));
