@@ -9,7 +9,7 @@ test.use({
   launchOptions: { executablePath: findChromium(), args: ['--allow-file-access-from-files'] },
 });
 
-test('a container opens the app from its own files', async ({ page }) => {
+test('a container opens the app from its own files', async ({ desk, page }) => {
   const { outputFiles } = await build({
     entryPoints: [join(root, 'standin/phone/index.ts')],
     bundle: true,
@@ -42,5 +42,19 @@ test('a container opens the app from its own files', async ({ page }) => {
     guiutils.showCalendar('from');
   });
   await expect(page.locator('calendar-date')).toBeVisible();
+
+  const isCarried = page.evaluate(
+    (address) =>
+      new Promise((done) => {
+        globalThis.Android.nativeCallServer = () => {
+          done(true);
+          return '';
+        };
+        fernlight.plugin.serverUrl(address);
+        fernlight.server.callServer('Customer360_Req', '', 'N', '{}', 'N', '', true, () => done(false));
+      }),
+    `${desk.address}/middleware`,
+  );
+  expect(await isCarried, 'a request that finds the bank at another address than the app').toBe(true);
   expect(missing).toEqual([]);
 });

@@ -26,12 +26,16 @@ async function fnServerAvailable(...request: ServerRequest): Promise<void> {
   }
 }
 
-/** The middleware has no page to show: a refusal of the method proves that it is there. */
+/**
+ * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from
+ * the container's own files may not read the answer of another address, but learns that there is one.
+ */
 async function isServerReachable(): Promise<boolean> {
   try {
-    const options = { method: 'HEAD', signal: AbortSignal.timeout(probeTime) };
-    const { ok, status } = await fetch(retrieve('FERNLIGHTSERVERURL'), options);
-    return ok || status === 405;
+    const signal = AbortSignal.timeout(probeTime);
+    const address: string = retrieve('FERNLIGHTSERVERURL');
+    const { ok, status, type } = await fetch(address, { method: 'HEAD', mode: 'no-cors', signal });
+    return ok || status === 405 || type === 'opaque';
   } catch {
     return false;
   }
