@@ -67,6 +67,7 @@ test("dates go between the app's patterns; what doesn't fit comes back as it is"
     ['05-06-31', 'dd-MM-yy', 'yyyy-MM-dd', '2031-06-05'],
     ['07 Mar 2024', 'dd MMM yyyy', 'd MMM yyyy', '7 Mar 2024'],
     ['12:05 am', 'hh:mm a', 'HH:mm', '00:05'],
+    ['13:05:00', 'HH:mm:ss', 'hh:mm tt', '01:05 PM'],
     ['29-02-2023', 'dd-MM-yyyy', 'yyyy', '29-02-2023'],
     ['31-04-2024', 'dd-MM-yyyy', 'yyyy', '31-04-2024'],
     ['2024-01-01', 'dd-MM-yyyy', 'yyyy', '2024-01-01'],

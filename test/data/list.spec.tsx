@@ -36,7 +36,8 @@ async function openAccounts(page: Page): Promise<void> {
 const paint = (page: Page, records: object[]) =>
   page.evaluate((list) => {
     fernlight.data.scrdata.Accounts = list;
-    fernlight.data.loadData('AccountList');
+    // As the reply of the service does.
+    fernlight.data.loadData('AccountList_Res');
   }, records);
 
 test('a reply with three accounts shows three rows, its texts as they are', async ({ openApp }) => {

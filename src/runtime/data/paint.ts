@@ -1,9 +1,8 @@
 import type { Container } from '../definition';
 import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
 import { showMasked, showValue } from './binding';
 import { paintList } from './paintList';
-import { dependentContainers, isOfInterface, membersOf } from './related';
+import { dependentContainers, isNodeOf, isOfInterface, membersOf } from './related';
 
 /**
  * Why a container is painted: "C" from its first record, "N" another record, "P" another page, "A" a record
@@ -82,7 +81,7 @@ function clearData(interfaceId?: string): void {
     Object.assign(container, { pagerows: 0, totalrecs: 0, currpage: 0, totalpages: 0, currrec: -1 });
   }
   for (const node of data.scrmetadata.nodes) {
-    if (isNull(interfaceId) || node.ifaceid === interfaceId) node.currrec = node.multirec === 'Y' ? -1 : 0;
+    if (isNodeOf(node, interfaceId)) node.currrec = node.multirec === 'Y' ? -1 : 0;
   }
 }
 

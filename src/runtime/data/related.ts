@@ -1,11 +1,16 @@
-import type { Container } from '../definition';
+import type { Container, DataNode } from '../definition';
 import { fernlight } from '../namespace';
 import { isNull } from '../values';
 
+/** True for a node of the interface, which may come by the name of its request or reply, and without one. */
+export function isNodeOf(node: DataNode | undefined, name?: string): boolean {
+  return isNull(name) || node?.ifaceid === name || node?.ifaceid === fernlight.util.getIfaceId(name);
+}
+
 /** True for a container that shows a node of the interface, and for every one without an interface. */
-export function isOfInterface({ nodes }: Container, interfaceId?: string): boolean {
+export function isOfInterface({ nodes }: Container, interfaceName?: string): boolean {
   const { nodesmap } = fernlight.data.scrmetadata;
-  return isNull(interfaceId) || nodes.some((name) => nodesmap[name]?.ifaceid === interfaceId);
+  return isNull(interfaceName) || nodes.some((name) => isNodeOf(nodesmap[name], interfaceName));
 }
 
 function groupOf(container: string) {

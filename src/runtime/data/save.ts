@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../namespace';
 import { isNull } from '../values';
 import type { PaintAction } from './paint';
-import { dependentContainers, membersOf } from './related';
+import { dependentContainers, isNodeOf, membersOf } from './related';
 import type { DataRecord } from './tree';
 
 /** The tree's records that one save writes to, by node: all containers of a node write to the same one. */
@@ -47,7 +47,7 @@ function buildData(interfaceId?: string): void {
   const pointers: Pointers = {};
   for (const { id } of data.scrmetadata.containers) data.setContainerData(id, 'C', pointers);
   if (isNull(interfaceId)) return;
-  const nodes = data.scrmetadata.nodes.filter(({ ifaceid }) => ifaceid === interfaceId);
+  const nodes = data.scrmetadata.nodes.filter((node) => isNodeOf(node, interfaceId));
   data.scrinterfaceData = Object.fromEntries(
     nodes.map(({ ifacename }) => [ifacename, data.scrdata[ifacename]]),
   );

@@ -40,6 +40,14 @@ function number(
 
 const twelveHours = (date: Date) => date.getHours() % 12 || 12;
 
+const halfOfDay: Letters = {
+  accepts: 'am|pm',
+  read: (text, parts) => {
+    parts.afternoon = text.toLowerCase() === 'pm';
+  },
+  write: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+};
+
 const letters: Record<string, Letters> = {
   yyyy: number('year', 4, (date) => date.getFullYear()),
   yy: {
@@ -72,15 +80,11 @@ const letters: Record<string, Letters> = {
     },
     write: (date) => String(Math.trunc(date.getMilliseconds() / 100)),
   },
-  a: {
-    accepts: 'am|pm',
-    read: (text, parts) => {
-      parts.afternoon = text.toLowerCase() === 'pm';
-    },
-    write: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
-  },
+  a: halfOfDay,
+  // So the container writes it in the customer's time format.
+  tt: halfOfDay,
 };
-const places = /yyyy|yy|MMM|MM|dd|d|HH|hh|h|mm|ss|s|a/g;
+const places = /yyyy|yy|MMM|MM|dd|d|HH|hh|h|mm|ss|s|a|tt/g;
 
 /** Two digits mean the year between eighty years ago and twenty ahead: birthdays as well as maturities. */
 function nearbyYear(digits: number): number {

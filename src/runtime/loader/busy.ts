@@ -14,9 +14,9 @@ function startLoader(): void {
   pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
-  // The browser puts an open sheet above everything that was there before it.
-  indicator.togglePopover(false);
-  indicator.togglePopover(true);
+  // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
+  indicator.togglePopover?.(false);
+  indicator.togglePopover?.(true);
 }
 
 /** Hides the busy indicator, unless a screen still expects further replies. */
