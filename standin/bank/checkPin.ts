@@ -32,3 +32,11 @@ export function checkPin(kept: KeptPin, typed: string | undefined): PinVerdict {
     timeforUserGetLock: '1800',
   };
 }
+
+/** Takes a new PIN from somebody who knows the old one, which may have expired. */
+export function changePin(kept: KeptPin, typed: string, next: string): PinVerdict {
+  const verdict = checkPin({ ...kept, expired: false }, typed);
+  kept.failures = Number(verdict.FailCount);
+  if (verdict.status === 'true') Object.assign(kept, { pin: next, expired: false });
+  return verdict;
+}

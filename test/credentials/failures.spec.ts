@@ -95,6 +95,8 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
 ] as const) {
   test(name, async ({ openApp }) => {
     const page = await openApp();
+    // The start has read the phone's users by then.
+    await page.getByRole('button', { name: 'Register with your customer id' }).waitFor();
     for (const id of new Set([screen, opens])) await addScreen(page, id);
     await launch(page, screen);
     await page.locator(`#scr_${screen}_main`).waitFor();

@@ -1,7 +1,8 @@
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
+import { callBank, type FailureRules } from '../../shell/callBank';
+import type { CredentialFailure } from '../../shell/credentials/failureTable';
 import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
 import { mayResend, waitForOtp } from '../countdown/countdown';
@@ -37,7 +38,15 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
   // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
   accepted(reply: any): void;
   /** The customer has used up his tries. */
-  exhausted(): void;
+  exhausted?(): void;
+  /** Replaces messages for a request that fails. */
+  failure?: FailureRules;
+  /** The request carried a PIN, and the bank refuses that. */
+  wrongPin?(refusal: CredentialFailure): void;
+  /** The request has failed otherwise, and the customer has read why. */
+  notSent?(): void;
+  /** However it ends, nobody will ask for another OTP. What was kept for that can go. */
+  ended?(): void;
 }
 
 const resends = 2;
@@ -50,22 +59,43 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     store('TRANSACTIONUNIQUEID', '');
     common.setemptybeforeotp();
     common.startsmslistener();
-    const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), { paint: true });
+    const { failure, notSent } = purpose;
+    const options = { paint: true, failure, afterFailure: notSent };
+    const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
     if (!body) return;
-    const reply: Sent | undefined = body.userRegnRes;
-    if (body.userRegnRes?.status !== 'success' || !reply) {
+    const reply = body.userRegnRes;
+    if (reply?.status === 'success') {
+      keepDelivery(reply);
+      purpose.sent?.(reply);
+      if (await announce(reply.otpDetails)) {
+        open();
+        fillFromSms();
+      } else {
+        purpose.ended?.();
+      }
+    } else if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
+      purpose.wrongPin(reply.loginResponse);
+    } else {
       await tell('PLQ-ERROR-001', refusalText(body));
-      return;
+      notSent?.();
     }
-    keepDelivery(reply);
-    purpose.sent?.(reply);
-    await announce(reply.otpDetails);
+  }
+
+  function open(): void {
+    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on.
+    document.getElementById(otpSheet)!.onclose = () => purpose.ended?.();
+    openSheet(otpSheet);
+  }
+
+  function closeMeanwhile(): void {
+    document.getElementById(otpSheet)!.onclose = null;
+    closeSheet(otpSheet);
   }
 
   /** Another OTP; the page hides the control when the last one is on its way. */
   async function resend(): Promise<void> {
     if (!(await mayResend('silent'))) return;
-    closeSheet(otpSheet);
+    closeMeanwhile();
     await request();
   }
 
@@ -77,7 +107,13 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
       showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
       return;
     }
-    closeSheet(otpSheet);
+    closeMeanwhile();
+    if (await check(otp)) open();
+    else purpose.ended?.();
+  }
+
+  /** Lets the bank judge an OTP. Answers whether the customer may try another. */
+  async function check(otp: string): Promise<boolean> {
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     gOTPConfirm += 1;
@@ -86,15 +122,15 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
       { otpvalreq: { mobileNo, custId, otp }, ...purpose.check(), ...(UniqueTXNID && { UniqueTXNID }) },
       { paint: true },
     );
-    if (!reply) return;
+    if (!reply) return false;
     const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
     if (verdict === 'accepted') {
       purpose.accepted(reply);
-      return;
+      return false;
     }
     await tell(...verdict.notice);
-    if (verdict.next === 'again') openSheet(otpSheet);
-    if (verdict.next === 'exhausted') purpose.exhausted();
+    if (verdict.next === 'exhausted') purpose.exhausted?.();
+    return verdict.next === 'again';
   }
 
   return { request, resend, verify };
@@ -126,27 +162,26 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
   });
 }
 
-/** Opens the sheet for an OTP that is on its way, or says why there is none. */
+/** Says where an OTP goes, or why there is none. Answers whether it is on its way. */
 async function announce({
   status,
   errormessage,
   response,
   DispMessage,
-}: NonNullable<SentOtp['otpDetails']> = {}): Promise<void> {
+}: NonNullable<SentOtp['otpDetails']> = {}): Promise<boolean> {
   const isRefused = response && response !== thanks;
   if (status !== 'success' || isRefused) {
     const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
     const reason = isOverLimit ? 'Maximum limit exceeded.' : response;
     await tell('PLQ-ERROR', (status === 'failure' ? errormessage : reason) || 'OTP failed.');
-    return;
+    return false;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
   const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
   setText(otpText, DispMessage || `Please enter the One Time Password (OTP) ${address}`);
   waitForOtp(otpWait, { resends });
   if (gOTPRetry > 0) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
-  openSheet(otpSheet);
-  fillFromSms();
+  return true;
 }
 
 /** The SMS may have been faster than the bank's reply. */

@@ -110,6 +110,12 @@ export function emptyPin(field: string): void {
   if (row) write(row, '');
 }
 
+/** Shows that a PIN was wrong, until the customer types again. */
+export function markPin(field: string): void {
+  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
+  for (const box of row ? boxesOf(row) : []) box.classList.add('input-error');
+}
+
 const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused, pinFilled };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -9,6 +9,7 @@ import { useActions } from '../../kit/page/actions';
 import { Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
+import { ForgottenPin } from './ForgottenPin';
 
 function Picture(): JSX.Element {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
@@ -42,20 +43,31 @@ const users = (
   </Carousel>
 );
 
+const links = (
+  <div class="login-links">
+    <Button look="quiet" run="Login.addUserBtn">
+      Add another user
+    </Button>
+    <Button look="quiet" run="Login.clickofGetAOSTokenconfirmation">
+      Open an account
+    </Button>
+    <Button look="quiet" run="Contactus_click">
+      Contact us
+    </Button>
+    <Button look="quiet" run="privacypolicy_click">
+      Privacy policy
+    </Button>
+  </div>
+);
+
 export default (
-  <Screen
-    title="Mavro"
-    look="brand"
-    back={false}
-    home={false}
-    footer={
-      <Button look="quiet" run="Login.addUserBtn">
-        Add another user
-      </Button>
-    }
-  >
+  <Screen title="Mavro" look="brand" back={false} home={false} footer={links}>
     {users}
     <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete="SingleKeypad" />
+    <Button look="quiet" run="Login.forgotBtn">
+      Forgot PIN?
+    </Button>
     <PromotionSlides />
+    <ForgottenPin />
   </Screen>
 );

@@ -8,6 +8,7 @@ import { resetForLogin } from '../../shell/session';
 import { activeUserIndex } from '../../shell/users/activeUser';
 import { biometricKind } from '../../shell/users/loginRecords';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore';
+import { otp } from './shared/forgottenPin';
 import { openGate } from './shared/gate';
 import { maskedCustomerId } from './shared/maskedId';
 import { offerReRegistration } from './shared/reRegistration';
@@ -79,7 +80,7 @@ function firstCard(): number {
 function openUnlockPanel(): void {
   const { customerId, unlockType } = Qzr.unlock;
   Qzr.unlock = { customerId: '', sliderIndex: 0, unlockType: 0 };
-  if (customerId) findFunction('Login.openUnlockPanel')?.(unlockType);
+  if (customerId) fernlight.app.Login.openUnlockPanel(unlockType);
 }
 
 /** Nobody acts before the bank has checked the phone; but the customer doesn't wait for long. */
@@ -89,6 +90,7 @@ async function checkDevice(): Promise<void> {
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
   if (fernlight.data.scrid === 'Login') endBusy();
   fernlight.app.common.getCountryLocation();
+  fernlight.app.callMpinExpirydatecheck();
 }
 
 async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
@@ -100,6 +102,7 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
 export function Login_SwiperSlideChange(): void {
   fernlight.app.refreshLoginCredentials();
   fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+  fernlight.app.callMpinExpirydatecheck();
 }
 
 /** The sixth digit logs in. */
@@ -122,6 +125,8 @@ function waitsForEnrolment(): boolean {
   const state = biometricKind() === 'face' ? FaceIDList[0]?.FACEID : FPTList[0]?.TouchID;
   return state === 'Y' && findFunction('Login.registerFPTBioCheck') !== undefined;
 }
+
+export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
 export async function backPressed(): Promise<void> {
   const { app, plugin, util } = fernlight;

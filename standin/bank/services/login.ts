@@ -9,7 +9,9 @@ export const loginServices: Services = {
     status: 'success',
     IdleSessionTimeout: '300',
     PriorAlertSessionTimeout: '240',
+    PrivacyPolicy_URL: 'https://www.example.com/privacy',
   }),
+  PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
 };

@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { perPhone } from '../phone';
+import { changePin, checkPin } from '../checkPin';
+import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
 const done = { status: 'success', statusCode: '0' };
@@ -37,30 +38,35 @@ const accessCode = '482193';
 /** The OTP that a customer without a session can use now. */
 const sent = perPhone(() => ({ otp: '', transactionId: '' }));
 
+function sendOtp(phone: Phone, purpose: string): object {
+  const { id, mobile, email, type, name, born } = phone.customer;
+  const otp = String(randomInt(10_000_000, 100_000_000));
+  Object.assign(sent(phone), { otp, transactionId: randomUUID() });
+  phone.sms.push(`The OTP is ${otp} for your ${purpose}. Do not share it with anybody.`);
+  return {
+    userRegnRes: {
+      status: 'success',
+      custId: id,
+      custType: type,
+      custName: name,
+      dob: born,
+      emailid: email,
+      MobileNumber: `91${mobile}`,
+      otpmode: 'OTP-SMS',
+      otpDetails: { status: 'success', UniqueTXNID: sent(phone).transactionId },
+    },
+  };
+}
+
 /** What customers without a session prove, by the member of the request that holds it. */
 const proofs: Services = {
   uservalidation: ({ userId, mobileNo }, phone) => {
-    const { id, mobile, email, type, name, born } = phone.customer;
+    const { id, mobile } = phone.customer;
     if (userId !== id || mobileNo !== mobile) {
       const result = 'We know no customer with this id and mobile number.';
       return { userRegnRes: { status: 'failure', error: { code: 'QZR-REG-001' }, result } };
     }
-    const otp = String(randomInt(10_000_000, 100_000_000));
-    Object.assign(sent(phone), { otp, transactionId: randomUUID() });
-    phone.sms.push(`The OTP is ${otp} for your registration. Do not share it with anybody.`);
-    return {
-      userRegnRes: {
-        status: 'success',
-        custId: id,
-        custType: type,
-        custName: name,
-        dob: born,
-        emailid: email,
-        MobileNumber: `91${mobile}`,
-        otpmode: 'OTP-SMS',
-        otpDetails: { status: 'success', UniqueTXNID: sent(phone).transactionId },
-      },
-    };
+    return sendOtp(phone, 'registration');
   },
   otpvalreq: ({ otp }, phone) => {
     const isRight = otp !== '' && otp === sent(phone).otp;
@@ -71,7 +77,12 @@ const proofs: Services = {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
     return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: '' } };
   },
-  userRegnReq: ({ functionId, pin }, phone) => {
+  userRegnReq: ({ functionId, userID, pin }, phone) => {
+    if (functionId === 'VALIDATETPINOTP' || functionId === 'VALIDATEUSEROTP') {
+      if (userID !== phone.customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
+      const loginResponse = functionId === 'VALIDATETPINOTP' ? checkPin(phone.mpin, pin) : { status: 'true' };
+      return loginResponse.status === 'true' ? sendOtp(phone, 'new PIN') : { userRegnRes: { loginResponse } };
+    }
     const isRight = pin === (functionId === 'VALIDATEACCESSCODE' ? accessCode : phone.mpin.pin);
     return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
   },
@@ -89,7 +100,13 @@ export const registrationServices: Services = {
     const kind = Object.keys(proofs).find((name) => name in body);
     return kind ? proofs[kind](body[kind], phone) : refuse('REX_0', 'Unknown step');
   },
-  UserRegistration: ({ userRegnReq: { functionId, password, pin } }, phone) => {
+  UserRegistration: ({ userRegnReq }, phone) => {
+    const { functionId, password, pin, userID, oldTpin, newTpin } = userRegnReq;
+    if (functionId === 'CHANGETPIN' || functionId === 'CHANGEPASS') {
+      if (userID !== phone.customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
+      const kept = functionId === 'CHANGETPIN' ? phone.mpin : phone.loginPin;
+      return { userRegnRes: { loginResponse: changePin(kept, oldTpin, newTpin) } };
+    }
     if (password) phone.loginPin = { pin: password, failures: 0 };
     else if (functionId === 'FORGOTPASS') phone.loginPin = { pin, failures: 0 };
     if (pin && functionId !== 'FORGOTPASS') phone.mpin = { pin, failures: 0 };

@@ -1,0 +1,45 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { knownMpin, pinSheets } from './shared/pinSheets';
+
+/** The ways to a new PIN, which open over the login screen. */
+export function ForgottenPin(): JSX.Element {
+  return (
+    <>
+      <Sheet id={pinSheets.choice} title="Which PIN do you need?">
+        <ListRow
+          icon="device"
+          title="Login PIN"
+          detail="Six digits that open the app"
+          run="Login.resetLoginPin"
+        />
+        <ListRow icon="pin" title="MPIN" detail="Four digits that confirm payments" run="Login.resetMPin" />
+      </Sheet>
+      <Sheet
+        id={pinSheets.unlockLoginPin}
+        title="Unlock your login PIN"
+        footer={<Button run="Login.resetLoginPin">Set a new login PIN</Button>}
+      >
+        <p>A new login PIN unlocks it at once. You need your MPIN, and the OTP that we send you.</p>
+      </Sheet>
+      <Sheet
+        id={pinSheets.unlockMpin}
+        title="Unlock your MPIN"
+        footer={<Button run="Login.resetMPin">Set a new MPIN</Button>}
+      >
+        <p>
+          A new MPIN unlocks it at once. You need the OTP that we send you, and another proof of who you are.
+        </p>
+      </Sheet>
+      <Sheet id={pinSheets.knownMpin} title="Enter your MPIN">
+        <p>It shows that it is you who wants a new login PIN.</p>
+        <PinBoxes id={knownMpin} prefix="knownMpin_" count={4} label="MPIN" complete="focusnNextTpin" />
+      </Sheet>
+      <OtpSheet />
+    </>
+  );
+}

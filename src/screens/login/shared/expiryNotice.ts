@@ -1,0 +1,32 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { activeUser } from '../../../shell/users/activeUser';
+
+/** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
+const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'];
+
+/** Asks whether the MPIN of the user in front expires soon. */
+async function callMpinExpirydatecheck(): Promise<void> {
+  const userId = activeUser()?.custId;
+  // A quick customer has logged in already: the session is his.
+  if (!userId || Qzr.custDetails.userId) return;
+  for (const notice of notices) store(notice, '');
+  Qzr.custDetails.custId = Qzr.prelogin.custId ?? '';
+  const reply = await callBank(
+    'PreLoginServices_Req',
+    { preloginreq: { userId, functionId: 'GetQZRRetailPriorExpiryMsg' } },
+    { callId: 'PreLoginServices', paint: true, background: true },
+  );
+  const answer = reply?.preloginResponse;
+  // Meanwhile another user may have come to the front, who has a reply of his own.
+  if (answer?.status !== 'success' || activeUser()?.custId !== userId) return;
+  for (const notice of notices) store(notice, answer[notice] ?? '');
+}
+
+const app = { callMpinExpirydatecheck };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

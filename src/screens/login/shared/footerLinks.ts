@@ -1,0 +1,39 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { redirectURL } from '../../../shell/partners/webPages';
+import { throughGate } from './gate';
+import { publishLogin } from './operations';
+
+/** What the login screen's footer offers to somebody who doesn't log in. */
+function follow(event: string, action: () => void): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+  throughGate(action);
+}
+
+function clickofGetAOSTokenconfirmation(): void {
+  follow('pre_login_footer_aos_click', () => fernlight.app.signup.callGetAOSTokenconfirmation());
+}
+
+function privacypolicy_click(): void {
+  follow('pre_login_footer_privacypolicy_click', () => {
+    const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
+    if (address) redirectURL(address);
+    // The address comes with the bank's check of the phone.
+    else fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+  });
+}
+
+function Contactus_click(): void {
+  follow('pre_login_footer_reachus_click', () => {
+    store('CLICKLOGINCONTACT', 'Login');
+    fernlight.util.launchScreen('ContactUs', 10);
+  });
+}
+
+publishLogin({ clickofGetAOSTokenconfirmation });
+const app = { privacypolicy_click, Contactus_click };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

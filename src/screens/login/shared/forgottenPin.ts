@@ -1,0 +1,146 @@
+import { defineOtpSheet } from '../../../kit/otpSheet/otpSheet';
+import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { activeUser } from '../../../shell/users/activeUser';
+import { throughGate } from './gate';
+import { publishLogin } from './operations';
+import { forgetPin } from './pinEntry';
+import { knownMpin, pinSheets } from './pinSheets';
+
+/*
+ * A customer who has forgotten a PIN, or whose PIN is locked, sets a new one. He shows who he is with an OTP.
+ * For a login PIN he also needs his MPIN; for an MPIN the next screen asks for another proof.
+ */
+
+interface Reset {
+  /** The bank's names for what is reset, and for the two steps of its workflow. */
+  functionId: string;
+  alias: string;
+  steps: { send: string; check: string };
+}
+
+const loginPinReset: Reset = {
+  functionId: 'VALIDATETPINOTP',
+  alias: 'USER_RESET_LOGIN_PIN',
+  steps: { send: 'RXT_VXY_MXY_PXN', check: 'RXT_VXY_OXT_VXD' },
+};
+const mpinReset: Reset = {
+  functionId: 'VALIDATEUSEROTP',
+  alias: 'USER_RESET_MPIN',
+  steps: { send: 'RXT_VXY_OXP_GXN', check: 'RXT_VXY_MXN_OXT_VXD' },
+};
+let reset = loginPinReset;
+
+/** Every request for an OTP carries it, so it is kept until no other can follow. */
+let mpin = '';
+
+const common = () => ({ appVersion: fernlight.plugin.getAppversion(), newapp: 'Y' });
+
+export const otp = defineOtpSheet({
+  request: () => ({
+    userRegnReq: {
+      userID: activeUser()?.custId,
+      ...(reset === loginPinReset && { pin: mpin }),
+      functionId: reset.functionId,
+    },
+    infnxds: reset.steps.send,
+    TXN_Module_Alias: reset.alias,
+    ...common(),
+  }),
+  check: () => ({ ...common(), infnxds: reset.steps.check, TXN_Module_Alias: reset.alias }),
+  failure: { single: 'own text', codes: { 'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'] } },
+  wrongPin(refusal) {
+    mpin = '';
+    fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
+  },
+  notSent: togglefpmpin,
+  ended() {
+    mpin = '';
+  },
+  accepted: setNewPin,
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
+function setNewPin(reply: any): void {
+  const { app, data, util } = fernlight;
+  store('ISREGN_NEWUSER_AADHAAR', reply.MPIN_ISREGN_NEWUSER_AADHAAR ?? '');
+  store('ISFORGETPWD', true);
+  store('REGNNEWTYPEBACK', data.scrid);
+  store('AADHARBACK', data.scrid);
+  if (reset === mpinReset) {
+    util.launchScreen('RegisterNewType', 9);
+    return;
+  }
+  const event = 'pre_login_reset_loginpin_2fa_success';
+  app.common.setGACustEvntScr(event, event);
+  util.launchScreen('SetPassword', 9);
+}
+
+/** The control under the login PIN. */
+function forgotBtn(): void {
+  const event = 'pre_login_forgot_pin_click';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  throughGate(() => openSheet(pinSheets.choice));
+}
+
+/** A screen on which a PIN was found locked has led here: 1 for the MPIN, 2 for the login PIN. */
+function openUnlockPanel(unlockType: number): void {
+  openSheet(unlockType === 1 ? pinSheets.unlockMpin : pinSheets.unlockLoginPin);
+}
+
+function resetLoginPin(): void {
+  begin(loginPinReset, 'RESETLOGINPIN');
+  askMpin();
+}
+
+function resetMPin(): void {
+  begin(mpinReset, 'RESETMPIN');
+  store('FORGOTTXT', 'Y');
+  Qzr.regn.custId = activeUser()?.custId;
+  otp.request();
+}
+
+function begin(wanted: Reset, requestUser: string): void {
+  reset = wanted;
+  store('USERID', requestUser);
+  fernlight.app.clearIntentGlobals();
+  for (const sheet of Object.values(pinSheets)) closeSheet(sheet);
+  forgetPins();
+}
+
+function forgetPins(): void {
+  mpin = '';
+  emptyPin(knownMpin);
+  forgetPin();
+}
+
+function askMpin(): void {
+  openSheet(pinSheets.knownMpin);
+  document.getElementById(`${knownMpin}_1`)?.focus();
+}
+
+/** The fourth digit of the MPIN asks for the OTP. */
+function focusnNextTpin(entry: HTMLInputElement): void {
+  mpin = entry.value;
+  emptyPin(knownMpin);
+  closeSheet(pinSheets.knownMpin);
+  otp.request();
+}
+
+/** There was no OTP. Where the MPIN may have been the reason, the customer can enter it once more. */
+function togglefpmpin(): void {
+  forgetPins();
+  if (reset !== loginPinReset) return;
+  askMpin();
+  markPin(knownMpin);
+}
+
+publishLogin({ forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpin });
+const app = { focusnNextTpin };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,10 @@
+/** Sheets of the login screen for a customer who has forgotten a PIN, or whose PIN is locked. */
+export const pinSheets = {
+  choice: 'forgotPin_sheet',
+  knownMpin: 'knownMpin_sheet',
+  unlockMpin: 'unlockMPin_modal_main_div',
+  unlockLoginPin: 'unlockLoginPin_modal_main_div',
+};
+
+/** The MPIN with which he asks for a new login PIN. */
+export const knownMpin = 'knownMpin';
