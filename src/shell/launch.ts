@@ -17,6 +17,8 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
     app.common.displayblockmsg(screenId);
     return;
   }
+  // No page will come that ends what the caller has begun; the customer reads so.
+  if (!fernlight.util.getLayout(screenId)) endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);
 }

@@ -53,7 +53,6 @@ test('a button that keeps the app busy is pressed once, by keys too, and has the
   openApp,
 }) => {
   const page = await openApp();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await addScreen(page, 'Payment', {
     body: '<button id="pay" data-run="pay">Pay</button>',
     script: `globalThis.paid = 0;
@@ -61,6 +60,8 @@ test('a button that keeps the app busy is pressed once, by keys too, and has the
   });
   await launch(page, 'Payment');
   const button = page.locator('#pay');
+  await expect(button).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await button.focus();
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');

@@ -63,7 +63,10 @@ export function Field({
     maxlength,
     readonly,
     disabled,
+    // Names, ids and amounts stay as they are typed.
     autocomplete: 'off',
+    autocorrect: 'off',
+    autocapitalize: 'off' as const,
     spellcheck: false,
     'aria-describedby': describedBy(frame),
     ...useActions(
@@ -87,7 +90,7 @@ export function Field({
             {value}
           </textarea>
         ) : (
-          <input {...kinds[kind]} value={value} {...attributes} />
+          <input {...attributes} {...kinds[kind]} value={value} />
         )}
         {opens && <Icon name="down" />}
         {isPicked && <Icon name={kind === 'date' ? 'calendar' : 'pending'} />}
