@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { isNull } from '../runtime/values';
+import { correct } from './inputFilters';
 import { hundredths } from './money';
 
 /** An amount as the customer reads it: grouped, with two decimals and without a sign. */
@@ -28,8 +29,7 @@ function onAmtKeyUp(field: HTMLInputElement): void {
     .replace(/[^\d.]/g, '');
   // The customer is about to type decimals.
   const isUnfinished = /\.0?$/.test(typed);
-  const amount = isUnfinished ? typed : withoutNeedlessZeros(typed);
-  if (amount !== field.value) field.value = amount;
+  correct(field, isUnfinished ? typed : withoutNeedlessZeros(typed));
 }
 
 function withoutNeedlessZeros(amount: string): string {

@@ -3,13 +3,20 @@ import { setText } from '../runtime/page/text';
 
 type KeyFilter = (field: HTMLInputElement) => void;
 
+/** Corrects a field while the customer types in it. What stood behind the cursor still does. */
+export function correct(field: HTMLInputElement, value: string): void {
+  if (value === field.value) return;
+  const behind = field.value.length - (field.selectionEnd ?? field.value.length);
+  field.value = value;
+  const cursor = Math.max(0, value.length - behind);
+  if (behind > 0) field.setSelectionRange(cursor, cursor);
+}
+
 /** Takes out what a field may not hold, as it is typed. */
 function keeping(forbidden: RegExp): KeyFilter {
   return (field) => {
     const kept = field.value.replace(forbidden, '').replace(/\s{2,}/g, ' ');
-    const value = kept.trim() === '' ? '' : kept;
-    // Writing moves the cursor to the end, so a clean value stays untouched.
-    if (value !== field.value) field.value = value;
+    correct(field, kept.trim() === '' ? '' : kept);
   };
 }
 
@@ -18,7 +25,7 @@ function toUpperCase(field: HTMLInputElement): void {
   const [node] = field.id.split('__');
   const row = field.id.slice(-2).replace('_', '');
   setText(`${node}__uploadStatus_${row}`, 'N');
-  field.value = field.value.toUpperCase();
+  correct(field, field.value.toUpperCase());
 }
 
 const common = {

@@ -30,6 +30,16 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
+test('what a field refuses does not move the cursor', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', { body: '<input id="account" data-on-input="common.onlyNumber">' });
+  await launch(page, 'Form');
+  const field = page.locator('#account');
+  await field.fill('6001');
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'x', '9']) await field.press(key);
+  await expect(field).toHaveValue('60901');
+});
+
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
   const page = await openApp();
   for (const id of ['Menu', 'LandingPage', 'ReKyc']) await addScreen(page, id);
