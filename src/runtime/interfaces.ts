@@ -62,8 +62,8 @@ export interface Interface {
   ignorenamespaces?: string;
   dateformat?: string;
   /**
-   * "Y" lets requests wait in the phone while the bank can't be reached, to be sent again later. That could
-   * make a payment twice: it takes "N" for `movesmoney` as well.
+   * "Y" lets requests wait in the phone while the bank can't be reached, to be sent again later. They are kept
+   * readable, so none may hold a secret. And a payment could be made twice: it takes "N" for `movesmoney` too.
    */
   offlinesupport?: 'Y' | 'N';
   movesmoney?: 'Y' | 'N';

@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { test as deskTest } from '../desk';
 import '../../src/runtime/formats/convertDate';
 import { completeDefinition, type DataNode } from '../../src/runtime/definition';
 import { loadRules } from './interfaces';
@@ -87,4 +88,33 @@ test('fields are filled up, and a block is dealt out, by their rules', () => {
   const request: { Message_Req: Record<string, string | object> } = { Message_Req: { PaymentReq: texts } };
   iso.convertRequest('Card_Req', request);
   expect(Object.values(request.Message_Req).map((text) => String(text).length)).toEqual([29, 99]);
+});
+
+deskTest('a screen sends and shows messages, and its own amounts stay as they are', async ({ openApp }) => {
+  const page = await openApp();
+  const [sent, shown] = await page.evaluate(
+    async ([metadata, interfaces]) => {
+      const { data, plugin, server } = fernlight;
+      Object.assign(data, { scrmetadata: metadata, interfacesmap: interfaces });
+      data.scrdata = { Message_Req: { 4: '12.5' } };
+      const bodies: object[] = [];
+      server.appSecToken = 'Y';
+      plugin.nativePostRequest = (...request) => {
+        bodies.push(request[2].fernlightBody);
+        const fernlightBody = { Message_Res: { 4: '1250', 48: 'AB   001234000042' } };
+        const answer = { fernlightHeader: { status: 'success' }, fernlightBody };
+        setTimeout(() => server.postRequestSuccess(answer, ...request));
+      };
+      for (const callId of ['one', 'two']) {
+        await new Promise<void>((resolve) => server.callOperation('Card', callId, false, () => resolve()));
+      }
+      return [bodies, data.scrdata] as const;
+    },
+    [data.scrmetadata, data.interfacesmap] as const,
+  );
+  expect(sent).toEqual([{ Message_Req: { 4: '1250' } }, { Message_Req: { 4: '1250' } }]);
+  expect(shown).toMatchObject({
+    Message_Req: { 4: '12.5' },
+    Message_Res: { 4: 12.5, PaymentRes: { text: 'AB', code: '001234', count: '42' } },
+  });
 });

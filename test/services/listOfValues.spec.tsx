@@ -14,6 +14,9 @@ async function openScreen(page: Page): Promise<void> {
       <>
         <Field id="branch" label="Branch" rules={rules} />
         <Field id="code" label="Code" />
+        <input id="branch_4" />
+        <input id="code_4" />
+        <select id="choice" />
       </>
     ),
   });
@@ -104,4 +107,23 @@ test('a typed value that matches once fills the screen, any other opens the list
   await check('a');
   await expect(panel.locator('tbody tr')).toHaveCount(2);
   await expect(panel.getByLabel('Place')).toHaveValue('a');
+});
+
+test('a list fills the row that it was opened from, and drop-downs', async ({ openApp }) => {
+  const page = await openApp();
+  await openScreen(page);
+  await page.locator('#branch_4').fill('kol');
+  await page.evaluate(() => {
+    const { containersmap, elmsmap } = fernlight.data.scrmetadata;
+    containersmap.rows = { ...containersmap.page, multirec: 'Y' };
+    elmsmap.choice = elmsmap.branch;
+    return fernlight.lov.validateLovData('branch_4', 'rows');
+  });
+  expect(await page.evaluate(() => fernlight.app.asked[0].elementid)).toBe('branch_4');
+  await expect(page.locator('#code_4')).toHaveValue('04');
+  await expect(page.locator('#code')).toHaveValue('');
+
+  await page.evaluate(() => fernlight.lov.callSelectLov(['choice~page']));
+  await expect(page.locator('#choice option')).toHaveText(['00', '01']);
+  await expect(page.locator('#choice')).toHaveValue('Aluva');
 });

@@ -18,8 +18,7 @@ function loadOfflineData(): void {
     guarded('stored reply', () => {
       const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA'));
       const service = retrieve('SERVER.INTERFACEID');
-      if (util.getIfaceType(service) === 'ISO8583')
-        guarded('ISO 8583', () => iso.convertResponse(service, reply));
+      if (util.getIfaceType(service) === 'ISO8583') iso.convertResponse(service, reply);
       server.storeResponse(reply);
       // All of the screen: what was kept is its whole data, of whichever service.
       server.loadResponse('');

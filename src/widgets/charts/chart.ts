@@ -90,11 +90,15 @@ function addVisualPrefs(): void {
   }
 }
 
+function addTitles({ caption, subcaption, chartxtitle, chartytitle }: ChartContainer): void {
+  const titles = { caption, subcaption, xaxisname: chartxtitle, yaxisname: chartytitle };
+  Object.assign(fernlight.chart.chartdata.chart, titles);
+}
+
 function pointsOf(container: ChartContainer) {
   const { chart } = fernlight;
   Object.assign(container, { xfilter: [], yfilter: [], xgroupby: [] });
-  const { caption, subcaption, chartxtitle: xaxisname, chartytitle: yaxisname } = container;
-  Object.assign(chart.chartdata.chart, { caption, subcaption, xaxisname, yaxisname });
+  addTitles(container);
   return chart.prepareDataset(container)[0].data;
 }
 
@@ -121,8 +125,10 @@ interface Category {
   category?: Category[];
 }
 
-function prepareChartMP({ caption, nodes }: ChartContainer): void {
+function prepareChartMP(container: ChartContainer): void {
   const { chart } = fernlight;
+  const { caption, nodes } = container;
+  addTitles(container);
   const root: Category = { label: caption || nodes[0] };
   chart.buildMPchartdata(root, nodes[0]);
   Object.assign(chart.chartdata, { category: [root] });

@@ -12,7 +12,7 @@ export function titles({ chart }: ChartData) {
     display: Boolean(text),
     text,
     color: token('ink'),
-    font: { family: token('font'), size, weight: 'normal' as const },
+    font: { size, weight: 'normal' as const },
   });
   return { title: title(chart.caption, 18), subtitle: title(chart.subcaption, 14) };
 }
@@ -27,12 +27,10 @@ export function grouped(value: unknown): string {
   return number.toLocaleString(locale(), { minimumFractionDigits: decimals });
 }
 
-/** Texts on a drawing have the app's font; nothing moves, so that a screen is complete when it appears. */
+/** Nothing moves, so that a screen is complete when it appears. */
 export const common = () => ({
   animation: false as const,
   maintainAspectRatio: false,
-  color: token('ink'),
-  font: { family: token('font'), size: 14 },
   locale: locale(),
   layout: { padding: 8 },
 });
@@ -73,7 +71,7 @@ export function chartConfiguration(type: string, data: ChartData): Configuration
     display: !isBare,
     title: { display: Boolean(text), text, color: token('ink-soft') },
     grid: { display: grid, color: token('line') },
-    ticks: { color: token('ink-soft'), font: { family: token('font') } },
+    ticks: { color: token('ink-soft') },
   });
   const isLying = type === 'BAR';
   const names = axis(data.chart.xaxisname, false);

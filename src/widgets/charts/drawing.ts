@@ -17,7 +17,7 @@ import {
   Tooltip,
 } from 'chart.js';
 import { findFunction } from '../../runtime/hooks';
-import { chartConfiguration, grouped } from './chartLook';
+import { chartConfiguration, grouped, token } from './chartLook';
 import { gaugeConfiguration, isGauge } from './gaugeLook';
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, Filler, Legend);
@@ -65,6 +65,8 @@ export class Drawing {
     readonly id: string,
     readonly height: string,
   ) {
+    // Those of screens that were left.
+    for (const drawing of drawings.values()) if (!drawing.chart?.canvas?.isConnected) drawing.dispose();
     drawings.set(id, this);
   }
 
@@ -78,6 +80,8 @@ export class Drawing {
     canvas.setAttribute('aria-label', inWords(data));
     box.append(canvas);
     place.replaceChildren(box);
+    Object.assign(Chart.defaults, { color: token('ink') });
+    Object.assign(Chart.defaults.font, { family: token('font'), size: 14 });
     const configuration = (isGauge(this.type) ? gaugeConfiguration : chartConfiguration)(this.type, data);
     configuration.options!.onClick = (_event, [point]) => follow(data.data?.[point?.index]?.link);
     this.chart = new Chart(canvas, configuration);

@@ -37,7 +37,7 @@ export function gaugeConfiguration(type: string, data: ChartData): Configuration
   const { title } = titles(data);
   const plugins = {
     title,
-    subtitle: { ...title, display: true, text, position: 'bottom' as const },
+    subtitle: { ...title, display: true, text, position: 'bottom' as const, padding: 8 },
     legend: { display: false },
     tooltip: { enabled: false },
   };
@@ -143,7 +143,6 @@ function straight(type: string, scale: Scale, plugins: object): Configuration {
           min: lower,
           max: upper,
           grid: { display: false },
-          ticks: { font: { family: token('font') } },
         },
         [isLying ? 'y' : 'x']: { display: false },
       },

@@ -30,13 +30,12 @@ function populatefilterfields(
   { columns, titles, filters }: ListDefinition,
   lovId: string,
   elementId: string,
-) {
+): void {
   const { data, lov } = fernlight;
   const header = part('lovheader');
   header.replaceChildren();
   lov.filterFieldIDs = columns.filter((_, index) => filters[index] === 'Y');
-  for (const column of lov.filterFieldIDs)
-    header.append(filterField(column, titles[columns.indexOf(column)]));
+  header.append(...lov.filterFieldIDs.map((column) => filterField(column, titles[columns.indexOf(column)])));
   if (lov.filterFieldIDs.length === 0) return;
   const search = document.createElement('button');
   Object.assign(search, {
