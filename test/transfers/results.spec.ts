@@ -72,4 +72,29 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await transfer(page, '100');
   await read(page, /technical/);
   await expect(menu).toBeVisible();
+  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
+});
+
+test('who has ten favourites removes one before he saves another', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const deleted = listen(page, 'Favorite_Delete');
+  await logIn(page);
+  const tbMbFavourite = Array.from({ length: 10 }, (_, index) => ({
+    custid: '10234567',
+    favid: String(index),
+    nickname: `Saved ${index}`,
+    toaccount: '1',
+    amount: '50',
+  }));
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
+  await transfer(page, '100');
+  await tap(page, 'Add to favourites');
+  await read(page, /Do you want to remove one/);
+  await page.getByRole('button', { name: 'Saved 7' }).click();
+  await read(page, 'Do you want to remove this favourite?');
+  await expect.poll(() => deleted).toEqual([{ tbMbFavourite: { custid: '10234567', favid: '7' } }]);
+  await tap(page, 'Close');
+  await tap(page, 'Add to favourites');
+  await expect(page.getByLabel('Nickname')).toBeVisible();
 });

@@ -107,6 +107,8 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
   async function take(answer: unknown): Promise<void> {
     const outcome = readOutcome(answer);
     if (!outcome) {
+      // The money may be gone: the customer has to see what he has before he tries again.
+      if (movesMoney) globalThis.isAmtDebited = true;
       if (spec.unclear) close();
       else leave();
       await tell('QZR-LOGIN-TECH');

@@ -7,7 +7,7 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
 import { tell } from '../../shell/question';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields';
 import { payNow } from './shared/payNow';
-import { credited, debited, type Transfer } from './shared/record';
+import { credited, debited, paymentRequest, type Transfer } from './shared/record';
 import { startTransfer, transferRoad } from './shared/road';
 import {
   type Instruction,
@@ -25,7 +25,10 @@ type OwnTransfer = Transfer & Instruction & { selectedTransferValue: 'PN' | 'SI'
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
   transferRoad({
     readForm,
-    routes: { PN: payNow<OwnTransfer>('ownTransfer'), SI: standingInstruction<OwnTransfer>('OWN') },
+    routes: {
+      PN: payNow<OwnTransfer>('ownTransfer', paymentRequest),
+      SI: standingInstruction<OwnTransfer>('OWN'),
+    },
     route: ({ selectedTransferValue }) => selectedTransferValue,
     rows: ({ fromAccNo, ToAccNo }) => [
       ['From account', fromAccNo],

@@ -1,17 +1,17 @@
 import type { FlowName } from '../../../kit/authorise/flows';
 import type { Route } from './description';
-import { paymentRequest, type Transfer } from './record';
+import type { Transfer } from './record';
 
-/** A transfer that the bank makes at once. Its request may need more than every transfer sends. */
+/** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
   flow: FlowName,
-  further: (transfer: Kind) => object = () => ({}),
+  authRequest: Route<Kind>['authRequest'],
 ): Route<Kind> {
   return {
     flow,
     name: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
-    authRequest: (transfer) => ({ ...paymentRequest(transfer), ...further(transfer) }),
+    authRequest,
     isFinal: (reason) => reason === 'transfer failed',
     movesMoney: true,
   };
