@@ -69,14 +69,15 @@ function loadUserSettings(): void {
     return isNull(value) ? whenEmpty : value;
   };
   user.dateformat = util.userDateFormat() || 'dd-MMM-yyyy';
-  user.timeformat = plugin.userTimeFormat();
+  user.timeformat = plugin.userTimeFormat() || '';
   user.datetimeformat = util.userDateTimeFormat();
   user.amountformat = '';
-  user.decimalseperator = plugin.decimalSeparator();
-  user.numbermask = plugin.numberMask();
-  user.thousandseperator = plugin.thousandSeparator();
+  // A container that lacks these must neither keep the app from starting nor garble its amounts.
+  user.language = plugin.language() || 'en';
+  user.numbermask = plugin.numberMask() || 'LAKH';
+  user.decimalseperator = plugin.decimalSeparator() || '.';
+  user.thousandseperator = user.decimalseperator === '.' ? ',' : '.';
   user.theme = plugin.getCurrentTheme();
-  user.language = plugin.language();
   user.enableanimations = stored('ENABLEANIMATIONS', true);
   user.encryptionkey = retrieve('ENCRYPTIONKEY');
   user.sslPinning = retrieve('SSLPINNING');
@@ -92,8 +93,7 @@ function loadUserSettings(): void {
 function getLayoutMapping(): void {
   const { plugin, util, data } = fernlight;
   const density = Number(plugin.getPPI()) / util.standardppi;
-  const [width, height] = plugin
-    .getScreenSize()
+  const [width, height] = String(plugin.getScreenSize())
     .split('X')
     .map((pixels) => Math.round(Number(pixels) / density));
   const group = closestGroup(data.contents.devices as DeviceGroup[], width, height);

@@ -12,6 +12,17 @@ test('a fresh phone shows the first screen', async ({ openApp }) => {
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 });
 
+test('a container without any settings starts the app all the same', async ({ desk, page }) => {
+  await page.route('**/standin/phone.js', async (route) => {
+    const response = await route.fetch();
+    const bare = 'window.Android.getSettingsValue = () => null;';
+    await route.fulfill({ response, body: `${await response.text()};${bare}` });
+  });
+  await page.goto(desk.address);
+  await expect(page.locator('.pt-page-current .rolepage')).toBeVisible();
+  expect(await page.evaluate(() => fernlight.app.formatNumber('123456.5'))).toBe('1,23,456.50');
+});
+
 test('two launches in a row end on the newer screen, its hooks run once', async ({ openApp }) => {
   const page = await openApp();
   let release = () => {};
@@ -116,4 +127,20 @@ test('sub-screens take turns in their division and leave the page around them al
   }
   await expect(page.locator('#place .rolepage, #place .page-body')).toHaveCount(0);
   await expect(page.locator('#beside')).toBeVisible();
+});
+
+test("a foreign script never runs, the app's own still do", async ({ openApp }) => {
+  const page = await openApp();
+  await page.route('https://elsewhere.example/**', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: "fernlight.app.ran = ['foreign'];" }),
+  );
+  await page.evaluate(() => {
+    loader.preventTPSInclude();
+    const script = document.createElement('script');
+    script.src = 'https://elsewhere.example/script.js';
+    document.head.append(script);
+  });
+  await addScreen(page, 'Own', { script: hooks('Own') });
+  await launch(page, 'Own');
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['load Own', 'shown Own']);
 });
