@@ -122,7 +122,8 @@ export interface Services {
   getIP: Service<Nothing, { ip: string }>;
   audio: Service<
     { action: string; location: string; fileName: string; base64?: string },
-    { filePath: string }
+    /** Android names a saved recording in `fileName`, iOS in `filePath`. */
+    { filePath: string; fileName?: string }
   >;
 
   launchWebview: Service<

@@ -10,6 +10,8 @@ import { Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 import { ForgottenPin } from './ForgottenPin';
+import { ServicesBeforeLogin } from './ServicesBeforeLogin';
+import { VoiceSheet, WithoutPin } from './WithoutPin';
 
 function Picture(): JSX.Element {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
@@ -67,6 +69,11 @@ export default (
     <Button look="quiet" run="Login.forgotBtn">
       Forgot PIN?
     </Button>
+    <div class="login-reach">
+      <WithoutPin />
+      <ServicesBeforeLogin />
+    </div>
+    <VoiceSheet />
     <PromotionSlides />
     <ForgottenPin />
   </Screen>

@@ -6,8 +6,9 @@ import { isIOS } from '../../shell/device';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
 import { activeUserIndex } from '../../shell/users/activeUser';
-import { biometricKind } from '../../shell/users/loginRecords';
+import { biometricKind, loginState } from '../../shell/users/loginRecords';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore';
+import { checkbioavail, showBiometrics } from './shared/biometricLogin';
 import { otp } from './shared/forgottenPin';
 import { openGate } from './shared/gate';
 import { maskedCustomerId } from './shared/maskedId';
@@ -40,7 +41,8 @@ export function load_Login(): void {
   app.appUtilitiesInit();
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
-  app.common.checkbioavail();
+  void checkbioavail();
+  app.prefetchVoiceAuthType('SIGNUP');
 }
 
 export function Login_Shown(): void {
@@ -101,6 +103,7 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
 /** Another card has come to the front: the entry is emptied and the bank asked about that user. */
 export function Login_SwiperSlideChange(): void {
   fernlight.app.refreshLoginCredentials();
+  showBiometrics();
   fernlight.app.Login.prelogin_deRegCheckCall('swiper');
   fernlight.app.callMpinExpirydatecheck();
 }
@@ -114,16 +117,16 @@ export function SingleKeypad(entry: HTMLInputElement): void {
     return;
   }
   const card = Math.max(activeUserIndex(), 0);
-  globalThis.luserCredPass = card === 0 && waitsForEnrolment() ? pin : '';
+  // The first user has agreed to log in without a PIN from now on. The phone learns it with this login.
+  const isLearning = card === 0 && loginState(biometricKind()) === 'Y';
+  globalThis.luserCredPass = isLearning ? pin : '';
   (document.activeElement as HTMLElement | null)?.blur();
   app.QzrLogin(pin, card);
 }
 
-/** The first user has agreed to log in without a PIN from now on. The phone learns it with this login. */
-function waitsForEnrolment(): boolean {
-  const { FaceIDList, FPTList } = Qzr.addUser;
-  const state = biometricKind() === 'face' ? FaceIDList[0]?.FACEID : FPTList[0]?.TouchID;
-  return state === 'Y' && findFunction('Login.registerFPTBioCheck') !== undefined;
+/** The billers have come that a service before login had asked for. */
+export function retrieveBillerCB(): void {
+  if (gBillerList?.length) fernlight.util.launchScreen(retrieve('PRELOGINBILLER'), 9);
 }
 
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;

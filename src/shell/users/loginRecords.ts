@@ -24,10 +24,34 @@ const kinds = {
 } satisfies Record<string, Kind>;
 
 export type LoginKind = keyof typeof kinds;
+export type Biometric = Exclude<LoginKind, 'voice'>;
+export type LoginState = 'N' | 'Y' | 'R';
+
+/** After so many failures in a row the customer needs his PIN. */
+export const mostFails = 3;
 
 /** The kind that this phone has besides the voice. */
-export function biometricKind(): LoginKind {
+export function biometricKind(): Biometric {
   return isIOS() && biometricStatus === 'FACEID' ? 'face' : 'fingerprint';
+}
+
+export function loginState(kind: Biometric): LoginState {
+  const { list, state } = kinds[kind];
+  return Qzr.addUser[list][0]?.[state] ?? 'N';
+}
+
+export function loginFails(kind: LoginKind): number {
+  const { list, fails } = kinds[kind];
+  return Number(Qzr.addUser[list][0]?.[fails]) || 0;
+}
+
+/** Counts one more failure for this run of the app; `setLoginFails` keeps the count on the phone. */
+export function countLoginFail(kind: LoginKind): number {
+  const { list, fails } = kinds[kind];
+  const count = Math.min(loginFails(kind) + 1, mostFails);
+  const [record] = Qzr.addUser[list];
+  if (record) record[fails] = count;
+  return count;
 }
 
 export async function createLoginTables(): Promise<void> {
@@ -59,8 +83,10 @@ export function addLoginRecord(kind: LoginKind, values: Record<string, unknown>)
   return runSql(userDatabase, `INSERT INTO ${table} VALUES (${row.map(() => '?').join(', ')})`, row);
 }
 
-export function setLoginState(kind: 'fingerprint' | 'face', state: 'N' | 'Y' | 'R'): Promise<boolean> {
-  return runSql(userDatabase, `UPDATE ${kinds[kind].table} SET ${kinds[kind].state} = ?`, [state]);
+/** Answers whether the phone holds the new state, and this run of the app goes by it. */
+export async function setLoginState(kind: Biometric, state: LoginState): Promise<boolean> {
+  const statement = `UPDATE ${kinds[kind].table} SET ${kinds[kind].state} = ?`;
+  return (await runSql(userDatabase, statement, [state])) && loadLoginRecords(kind);
 }
 
 export function setLoginFails(kind: LoginKind, count: number): Promise<boolean> {

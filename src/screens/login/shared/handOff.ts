@@ -2,16 +2,15 @@ import { findFunction } from '../../../runtime/hooks';
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { startBusy } from '../../../shell/busy';
-import { biometricKind } from '../../../shell/users/loginRecords';
+import { biometricKind, loginState } from '../../../shell/users/loginRecords';
+import { registerFPTBioCheck } from './enrolment';
 import { publishLogin } from './operations';
 
 /** The first user may have agreed to log in without a PIN: then the phone learns how, before anything else. */
-function checktouchIDflag(): void {
-  const { FaceIDList, FPTList } = Qzr.addUser;
-  const state = biometricKind() === 'face' ? FaceIDList[0]?.FACEID : FPTList[0]?.TouchID;
-  const enrol = findFunction('Login.registerFPTBioCheck');
-  if (state === 'Y' && enrol) enrol();
-  else launchAppLandingScreen();
+async function checktouchIDflag(): Promise<void> {
+  const isWaiting = loginState(biometricKind()) === 'Y';
+  if (!isWaiting || (await registerFPTBioCheck())) launchAppLandingScreen();
+  else FPTFailedLaunch();
 }
 
 /** Leads a granted login on, past what must be settled first, to the dashboard. */

@@ -1,14 +1,14 @@
-import { findFunction } from '../../../runtime/hooks';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
 import type { ServerCallback } from '../../../runtime/server/request';
 import { retrieve, store } from '../../../runtime/store';
 import { endBusy, startBusy } from '../../../shell/busy';
 import type { Notice, ReplyError } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
 import { tell } from '../../../shell/question';
-import { biometricKind } from '../../../shell/users/loginRecords';
+import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords';
+import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin';
 import { offerNewRegistration } from './gate';
 import { forgetPin } from './pinEntry';
+import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin';
 
 declare global {
   /** Picture of the user whose login is under way. */
@@ -17,20 +17,20 @@ declare global {
 publishGlobals({ lSelectedUserProfileImg: '' });
 
 const technical = 'We are facing technical difficulty in serving you. Please try after some time.';
-const mostFailures = 3;
 
-/** Logs in the user of a card with his PIN. */
-function QzrLogin(pin: string, cardIndex: number | string): void {
+/** Logs in the user of a card with his PIN; or with what the phone has kept for his finger or face. */
+function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): void {
   const user = Qzr.addUser.UserList[cardIndex];
   globalThis.lSelectedUserProfileImg = user.usrImg;
   startBusy();
-  fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback);
+  fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
 }
 
 /** Reads the reply to every login, whatever the customer has shown: a PIN, a finger, his face or his voice. */
 const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
   const byBiometrics = retrieve('VYLRELOGINPARAMS')?.[3] === 'Y';
   store('VYLRELOGINPARAMS', []);
+  forgetVoice();
   const verdict = body?.loginResponse?.status;
   if (status === 'success' && verdict === 'true') {
     reportContactPayment('success');
@@ -74,73 +74,19 @@ function refuse(reply: Refusal, byBiometrics: boolean): void {
   else refuseCredential(reply.loginResponse);
 }
 
-/** The PIN has changed since the phone learned how to log in without it. */
-async function askToEnrolAgain(): Promise<void> {
-  await tell(
-    'PLQ-ERROR',
-    'Dear Customer, Your Login credentials has been changed recently, kindly Re-Enable your Finger print using the new Login Pin.',
-  );
-  const { Login } = fernlight.app;
-  if (biometricKind() === 'face') Login.diasableFaceIDconfig();
-  else Login.diasableFingerPrintconfig();
-}
-
 /** A refused PIN counts against the voice too: whoever guesses PINs doesn't get further tries with a voice. */
 async function refuseCredential(refusal: Refusal): Promise<void> {
-  const [voice] = Qzr.addUser.VoiceList;
-  const isAtLimit = voice?.VoiceFailCount >= mostFailures;
-  if (voice && !isAtLimit) voice.VoiceFailCount += 1;
-  if (!voice || !refusal.voiceRes) {
+  const isAtLimit = loginFails('voice') >= mostFails;
+  countLoginFail('voice');
+  if (!refusal.voiceRes) {
     fernlight.app.common.loginPinFailureHandle(refusal, 'refreshLoginCredentials');
-    return;
+  } else if (isAtLimit) {
+    await tell('PLQ-ERROR', notRecognised('voice'));
+    showVoiceLimit();
+  } else {
+    await tell('PLQ-ERROR', refusal.actErrorMsg);
+    await keepVoiceFails();
   }
-  store('isVoiceBiometric', 'N');
-  store('VoiceAuthType', 'Y');
-  await tell('PLQ-ERROR', isAtLimit ? notRecognised('voice') : refusal.actErrorMsg);
-  findFunction(isAtLimit ? 'Login.LimitReachedVoiceCount' : 'Login.FailedVoiceIDFCount')?.();
-}
-
-/** "Your face was not recognised", with what the customer can use instead. */
-function notRecognised(shown: 'voice' | 'fingerprint' | 'Face Id', offersMore = true): string {
-  const others = { voice: isIOS() && biometricStatus === 'FACEID' ? 'Face' : 'fingerprint' };
-  const other = { voice: `${others.voice} option`, fingerprint: 'voice option', 'Face Id': 'face' }[shown];
-  const more = offersMore && retrieve('ISBOTHENABLESTATE') === true ? ` or ${other}` : '';
-  const start = shown === 'voice' ? 'Your voice not recognized.' : `Your ${shown} not recognized.`;
-  return `${start} Please try with Login pin${more}.`;
-}
-
-const biometrics = {
-  face: {
-    name: 'Face Id',
-    list: 'FaceIDList',
-    fails: 'FaceIDFailCount',
-    keepCount: 'FailedFaceIDFCount',
-    limit: 'LimitReachedFaceIDCount',
-    again: 'RegisteredLoginForFaceID',
-  },
-  fingerprint: {
-    name: 'fingerprint',
-    list: 'FPTList',
-    fails: 'FPTFailCount',
-    keepCount: 'FailedFPTCount',
-    limit: 'LimitReachedFPTCount',
-    again: 'RegisteredLogin',
-  },
-} as const;
-
-/** The bank did not take the finger or face: two further tries, then the PIN. */
-async function refuseBiometrics(): Promise<void> {
-  const kind = biometrics[biometricKind() as keyof typeof biometrics];
-  const [record] = Qzr.addUser[kind.list];
-  const before = Number(record[kind.fails]);
-  if (before < mostFailures) record[kind.fails] = before + 1;
-  if (before + 1 < mostFailures) {
-    await fernlight.app.Login[kind.keepCount]();
-    findFunction(`Login.${kind.again}`)?.();
-    return;
-  }
-  await tell('PLQ-ERROR', notRecognised(kind.name, before < mostFailures));
-  findFunction(`Login.${kind.limit}`)?.();
 }
 
 async function askForUpgrade({ AppDetailsRes }: Refusal): Promise<void> {

@@ -4,10 +4,10 @@ import { callBank } from '../../../shell/callBank';
 import { offerActions } from '../../../shell/navigation';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
-export async function openTollTags(event: string): Promise<void> {
+export async function openTollTags(event?: string): Promise<void> {
   const { app, data, util } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
-  app.common.setGACustEvntScr(event, event);
+  if (event) app.common.setGACustEvntScr(event, event);
   const service = 'PreFasTagInitService';
   const started = await callBank(
     service,

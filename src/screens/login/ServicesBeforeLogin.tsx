@@ -1,0 +1,31 @@
+import type { JSX } from 'preact';
+import { Tile } from '../../kit/tiles/Tiles';
+
+/** One row that the customer pushes sideways: it leaves the page to the login. */
+export function ServicesBeforeLogin(): JSX.Element {
+  return (
+    <nav class="login-services" aria-label="Without logging in">
+      <Tile icon="scan" run="Login.preScanPay">
+        Scan & pay
+      </Tile>
+      <Tile icon="contacts" run="Login.prePayToContact">
+        Contacts
+      </Tile>
+      <Tile icon="recharge" run="preRecharge">
+        Recharge
+      </Tile>
+      <Tile icon="bill" run="preBillPay">
+        Bills
+      </Tile>
+      <Tile icon="toll" run="preFastag">
+        Toll tag
+      </Tile>
+      <Tile icon="location" run="Login.Locator">
+        Locator
+      </Tile>
+      <Tile icon="help" run="Login.launchcontactus">
+        More
+      </Tile>
+    </nav>
+  );
+}

@@ -1,0 +1,56 @@
+import type { JSX } from 'preact';
+import { Icon } from '../../kit/icon/Icon';
+import { useActions } from '../../kit/page/actions';
+import { Sheet } from '../../kit/sheet/Sheet';
+import type { IconName } from '../../theme/icons';
+
+interface Props {
+  id: string;
+  icon: IconName;
+  label: string;
+  run: string;
+}
+
+function RoundButton({ id, icon, label, run }: Props): JSX.Element {
+  return (
+    <button type="button" id={id} class="login-round dispnone" {...useActions({ run })}>
+      <Icon name={icon} label={label} />
+    </button>
+  );
+}
+
+/** What the phone's first user can show in place of his PIN. The script shows what this phone has. */
+export function WithoutPin(): JSX.Element {
+  return (
+    <div id="login_biometrics" class="login-biometrics">
+      <RoundButton
+        id="login_fingerprint"
+        icon="fingerprint"
+        label="Log in with your fingerprint"
+        run="Login.RegisteredLogin"
+      />
+      <RoundButton
+        id="login_face"
+        icon="face"
+        label="Log in with your face"
+        run="Login.RegisteredLoginForFaceID"
+      />
+      <RoundButton
+        id="login_voice"
+        icon="microphone"
+        label="Log in with your voice"
+        run="Login.ClickofVoiceOption"
+      />
+    </div>
+  );
+}
+
+export function VoiceSheet(): JSX.Element {
+  return (
+    <Sheet id="login_voice_sheet" title="Read this aloud">
+      <p id="login_voice_text" class="login-voice-text" />
+      <p id="login_voice_state" role="status" />
+      <p id="login_voice_timer" class="login-voice-timer" />
+    </Sheet>
+  );
+}

@@ -1,0 +1,130 @@
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { isIOS } from '../../../shell/device';
+import { ask, tell } from '../../../shell/question';
+import { activeUserIndex } from '../../../shell/users/activeUser';
+import {
+  type Biometric,
+  biometricKind,
+  countLoginFail,
+  loginFails,
+  loginState,
+  mostFails,
+  setLoginFails,
+  setLoginState,
+} from '../../../shell/users/loginRecords';
+import { words } from './biometricWords';
+import { throughGate } from './gate';
+import { publishLogin } from './operations';
+
+/*
+ * The phone's first user may log in by fingerprint or face. He agrees to it, and the phone learns it with his
+ * next login by PIN. From then on the phone itself logs him in when it recognises him.
+ */
+
+/** Whether the phone knows a finger or a face; the app can't tell whose. */
+const isSetUp = () => !['', 'NOTSUPPORTED', 'NOTCONFIGURED'].includes(biometricStatus);
+
+function mayOffer(kind: Biometric): boolean {
+  const isOther = biometricStatus === 'FACEID' && !isIOS();
+  return isSetUp() && !isOther && kind === biometricKind();
+}
+
+function isReady(kind: Biometric): boolean {
+  return loginState(kind) === 'R' && loginFails(kind) < mostFails;
+}
+
+/** The bank knows the first user's voice, and he uses it. */
+export function isVoiceKnown(): boolean {
+  const { VoiceActiveStatus, EnrollStatus } = Qzr.preVoiceFetchList ?? {};
+  return VoiceActiveStatus === 'A' && EnrollStatus === 'R';
+}
+
+/** Shows what the user in front can log in with besides his PIN. What he can use at once stands out. */
+export function showBiometrics(): void {
+  document.getElementById('login_biometrics')?.classList.toggle('dispnone', activeUserIndex() > 0);
+  for (const kind of ['fingerprint', 'face'] as const) {
+    const button = document.getElementById(`login_${kind}`);
+    const isInUse = kind === biometricKind() && loginState(kind) === 'R';
+    button?.classList.toggle('dispnone', !mayOffer(kind) && !isInUse);
+    button?.classList.toggle('login-ready', isReady(kind));
+  }
+  store('ISBOTHENABLESTATE', loginState(biometricKind()) === 'R' && isVoiceKnown());
+}
+
+/** The customer may have changed the phone's settings since the last look. */
+export async function checkbioavail(): Promise<void> {
+  await fernlight.app.common.checkbioavail();
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  showBiometrics();
+}
+
+async function useBiometrics(kind: Biometric): Promise<void> {
+  const wasReady = isReady(kind);
+  startBusy();
+  await checkbioavail();
+  endBusy();
+  if (!mayOffer(kind)) {
+    if (wasReady) await tell('PLQ-INFORMATION', words[kind].missing);
+    return;
+  }
+  if (activeUserIndex() > 0 || loginFails(kind) >= mostFails) return;
+  const state = loginState(kind);
+  const isRenewal = isIOS() && Qzr.preVoiceFetchList?.isMIGEnable === 'N';
+  if (state === 'Y') await tell('PLQ-INFORMATION', words[kind].waiting);
+  else if (state === 'R' && !isRenewal) logIn();
+  else if (await ask(words[kind][state === 'R' ? 'renewal' : 'offer'])) await enable(kind);
+}
+
+async function enable(kind: Biometric): Promise<void> {
+  if (!(await setLoginState(kind, 'Y'))) await tell('PLQ-INFORMATION', words[kind].notEnabled);
+  showBiometrics();
+}
+
+/** The phone asks for the finger or the face, and adds what it has kept for it. */
+function logIn(): void {
+  fernlight.app.QzrLogin('', 0, 'Y');
+}
+
+/** The phone did not recognise the customer: two further tries, then the PIN. */
+export async function refuseBiometrics(): Promise<void> {
+  const kind = biometricKind();
+  const before = loginFails(kind);
+  const fails = countLoginFail(kind);
+  if (fails < mostFails) {
+    if (await setLoginFails(kind, fails)) logIn();
+    return;
+  }
+  await tell('PLQ-ERROR', notRecognised(kind, before < mostFails));
+  showBiometrics();
+}
+
+const names = { voice: 'voice', fingerprint: 'fingerprint', face: 'Face Id' };
+
+/** "Your face was not recognised", with what the customer can use instead. */
+export function notRecognised(shown: Biometric | 'voice', offersMore = true): string {
+  const others = {
+    voice: biometricKind() === 'face' ? 'Face option' : 'fingerprint option',
+    fingerprint: 'voice option',
+    face: 'face',
+  };
+  const more = offersMore && retrieve('ISBOTHENABLESTATE') === true ? ` or ${others[shown]}` : '';
+  return `Your ${names[shown]} not recognized. Please try with Login pin${more}.`;
+}
+
+/** The PIN has changed since the phone learned how to log in without it. */
+export async function askToEnrolAgain(): Promise<void> {
+  await tell(
+    'PLQ-ERROR',
+    'Dear Customer, Your Login credentials has been changed recently, kindly Re-Enable your Finger print using the new Login Pin.',
+  );
+  await setLoginState(biometricKind(), 'N');
+  showBiometrics();
+}
+
+publishLogin({
+  checkbioavail,
+  RegisteredLogin: () => throughGate(() => useBiometrics('fingerprint')),
+  RegisteredLoginForFaceID: () => throughGate(() => useBiometrics('face')),
+});

@@ -1,0 +1,82 @@
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight } from '../../../runtime/namespace';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { callBank } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { tell } from '../../../shell/question';
+import {
+  type Biometric,
+  biometricKind,
+  countLoginFail,
+  setLoginState,
+} from '../../../shell/users/loginRecords';
+import { checkbioavail } from './biometricLogin';
+import { words } from './biometricWords';
+import { forgetPin } from './pinEntry';
+
+type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; isNotRecognised?: true };
+
+/**
+ * The first user has just logged in with the PIN that the phone is to keep for his finger or face. Answers
+ * false when the phone has not recognised him: then nobody else hears of the login.
+ */
+export async function registerFPTBioCheck(): Promise<boolean> {
+  const pin = luserCredPass;
+  forgetPin();
+  const kind = biometricKind();
+  await checkbioavail();
+  if (biometricStatus === 'NOTCONFIGURED') {
+    await say('No Fingerprint ID found. Please add FingerPrint in your device.');
+    return true;
+  }
+  if (!pin || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
+
+  const outcome = await learn(kind, pin);
+  if ('isLearned' in outcome) {
+    if (await setLoginState(kind, 'R')) await report(kind);
+    else await say(words[kind].notKept);
+  } else if ('isCancelled' in outcome) {
+    await setLoginState(kind, 'N');
+  } else {
+    await say(outcome.reason);
+    return !outcome.isNotRecognised;
+  }
+  return true;
+}
+
+/** The phone asks for the finger or the face, and keeps the PIN where only it can read it. */
+async function learn(kind: Biometric, password: string): Promise<Outcome> {
+  const request = {
+    userId: Qzr.custDetails.custId,
+    password,
+    ...(kind === 'face' && { isBiometric: 'N' }),
+  };
+  const { ok, reply } = await askPhone('storeCredentialSecurely', request);
+  if (ok) return { isLearned: true };
+  const { errorMessage = '' } = reply;
+  if (/cancell?ed/i.test(errorMessage)) return { isCancelled: true };
+  if (!/authentication failed/i.test(errorMessage)) return { reason: words[kind].notLearned };
+  const reason = words[kind].notRecognised(countLoginFail(kind));
+  return reason ? { reason, isNotRecognised: true } : learn(kind, password);
+}
+
+/** The customer reads it without the busy indicator of his login, which then goes on. */
+async function say(text: string): Promise<void> {
+  endBusy();
+  await tell('PLQ-INFORMATION', text);
+  startBusy();
+}
+
+/** Whatever the bank answers, the phone can do it now. */
+async function report(kind: Biometric): Promise<void> {
+  const { plugin } = fernlight;
+  const [service, node] = kind === 'face' ? ['UpdateFaceID', 'faceID'] : ['UpdateFingerPrint', 'fingerPrint'];
+  const facts = {
+    deviceId: plugin.deviceId(),
+    OsType: plugin.deviceType(),
+    enabled: 'Y',
+    registered: 'R',
+    ...(isIOS() && { isMIGRegistered: 'Y' }),
+  };
+  await callBank(service, { [node]: facts }, { silent: true, more: true });
+}

@@ -1,0 +1,153 @@
+import { openService } from '../../../kit/serviceEntry/serviceEntry';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { isBlocked } from '../../../shell/blockList';
+import { endBusy } from '../../../shell/busy';
+import { callArea } from '../../../shell/callArea';
+import { asList } from '../../../shell/callBank';
+import { activeUser, activeUserIndex } from '../../../shell/users/activeUser';
+import { openTollTags } from '../../onboarding/shared/tollTagEntry';
+import { throughGate } from './gate';
+import { publishLogin } from './operations';
+
+/** What a user of this phone may do without logging in. */
+interface Service {
+  /** Reported at the tap, also when the customer may not go on. */
+  event?: string;
+  /** False for what has nothing to do with the customer. */
+  isGated?: false;
+  /** Name on the bank's block list, where it isn't a screen. */
+  block?: string;
+  /** The bank is asked in the name of the user in front. */
+  forUser?: true;
+  /** What the service's screens read from the store. */
+  keys?: Record<string, string>;
+  screen: string;
+  /** Gets the screen ready and opens it. */
+  run?: () => void;
+}
+
+const services = {
+  recharge: {
+    event: 'pre_login_recharge_click',
+    block: 'MobileRecharge',
+    forUser: true,
+    keys: { PRELOGINBILLER: 'Pre_mobileRecharge', AUTOREADFUNCTION: 'Y' },
+    screen: 'Pre_mobileRecharge',
+    run: () => callArea('fetchDIZBiller', 'Mobile Prepaid', 'Mobile Prepaid'),
+  },
+  bills: {
+    event: 'pre_login_bbps_click',
+    forUser: true,
+    keys: { PRELOGINBILLER: 'Pre_InstantBillPayment', AUTOREADFUNCTION: 'Y' },
+    screen: 'Pre_InstantBillPayment',
+    run: () => callArea('common.fetchDIZBillerCategoryCommon', 'Pre_InstantBillPayment'),
+  },
+  scan: {
+    event: 'pre_login_scan_click',
+    forUser: true,
+    screen: 'UPI_QRScanner',
+    run: () => fernlight.app.common.ScanPayUPI(),
+  },
+  tollTags: { event: 'pre_login_fastag_click', screen: 'PreFASTagOTP', run: () => openTollTags() },
+  contacts: { screen: 'PayToContacts', run: payToContact },
+  locator: {
+    event: 'pre_login_footer_locator_click',
+    screen: 'LocatorMenu',
+    run: () => {
+      Qzr.PreLocator = true;
+      fernlight.util.launchScreen('LocatorMenu', 9);
+    },
+  },
+  more: { event: 'pre_login_more_click', screen: 'ContactUs_New' },
+  map: { isGated: false, screen: 'LocatorMenu' },
+  calculator: { isGated: false, screen: 'Calculator' },
+  bankContact: { isGated: false, screen: 'ContactUs' },
+} satisfies Record<string, Service>;
+
+function open(service: Service): void {
+  const { app, data } = fernlight;
+  const { event, isGated = true, screen } = service;
+  if (data.scrid === screen) return;
+  if (event) app.common.setGACustEvntScr(event, event);
+  if (isGated) throughGate(() => leaveFor(service));
+  else leaveFor(service);
+}
+
+function leaveFor({ block, forUser, keys = {}, screen, run }: Service): void {
+  const { app, util } = fernlight;
+  if (block && isBlocked(block)) {
+    endBusy();
+    app.common.displayblockmsg(block);
+    return;
+  }
+  app.clearIntentGlobals();
+  if (forUser) {
+    const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
+    store('USERID', custId);
+    Qzr.prelogin.custId = custId;
+  }
+  for (const [key, value] of Object.entries(keys)) store(key, value);
+  if (run) run();
+  else util.launchScreen(screen, 9);
+}
+
+/** The customer chooses whom to pay, and logs in to pay him. */
+function payToContact(): void {
+  const event = 'pre_login_paytocontact_click';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  Object.assign(Qzr.PayToContacts, { dashSwiper: activeUserIndex(), hideHomeIcon: true });
+  callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
+}
+
+/** The insurances that the bank offers. Menus after login open them too. */
+function getInsuranceURL(): Promise<void> {
+  return openService({
+    service: 'URLMaintenance',
+    options: {
+      callId: 'FetchQZRBlockOutParam',
+      result: { status: 'Status', done: ['0'], otherCode: 'information' },
+      failure: {
+        codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+        otherStatus: ['QZR-LOGIN-TECH'],
+      },
+    },
+    refuse: ({ Response }) =>
+      asList(Response).length === 0
+        ? 'No Insurance are available at the moment. Please try again later.'
+        : undefined,
+    keep: ({ Response }) => {
+      Qzr.Insurance = asList(Response);
+    },
+    screen: 'InsuranceMenu',
+  });
+}
+
+function preLoginInsurance(): void {
+  const { app } = fernlight;
+  app.common.setGACustEvntScr('insurance_details', 'insurance_details_click');
+  app.clearIntentGlobals();
+  void getInsuranceURL();
+}
+
+publishLogin({
+  preScanPay: () => open(services.scan),
+  prePayToContact: () => open(services.contacts),
+  Locator: () => open(services.locator),
+  launchcontactus: () => open(services.more),
+  getInsuranceURL,
+});
+const app = {
+  preRecharge: (): void => open(services.recharge),
+  preBillPay: (): void => open(services.bills),
+  preFastag: (): void => open(services.tollTags),
+  preLoginMap: (): void => open(services.map),
+  preCalc: (): void => open(services.calculator),
+  preContact: (): void => open(services.bankContact),
+  preLoginInsurance,
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,52 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight } from '../../runtime/namespace';
+import { isIOS } from '../device';
+
+/*
+ * The customer's voice, recorded for the bank to compare. Android containers record under a name of their own
+ * and name the recording when it is saved; the saved file is in another member of their answer, too.
+ */
+
+const ask = (action: 'record' | 'save' | 'delete', fileName: string) =>
+  askPhone('audio', {
+    action: isIOS() ? action : `WAV_${action.toUpperCase()}`,
+    fileName,
+    location: 'default',
+    base64: 'N',
+  });
+
+/** The name of a recording: digits that no other has. */
+export function recordingId(customerId: string, now = new Date(), random = Math.random()): string {
+  const { convertResStringtoDate } = fernlight.app;
+  const day = convertResStringtoDate(now, 'dd') + (now.getMonth() + 1);
+  const time = convertResStringtoDate(now, 'yyyyHHmmss').slice(2) + now.getMilliseconds();
+  const chance = Math.floor(random * 99_900_000_000) + 1;
+  return `2222${customerId}${day}${time}${chance}`.replace(/\D/g, '').slice(0, 44);
+}
+
+/** Answers whether the phone listens. */
+export async function startRecording(id: string): Promise<boolean> {
+  const { ok } = await ask('record', isIOS() ? id : 'recordtest');
+  return ok;
+}
+
+/** Ends a recording and answers its path. */
+export async function saveRecording(id: string): Promise<string | undefined> {
+  const { ok, reply } = await ask('save', id);
+  if (!ok) return undefined;
+  return isIOS() ? reply.filePath : reply.fileName;
+}
+
+export async function deleteRecording(path: string): Promise<void> {
+  await ask('delete', path);
+}
+
+/** Sends a recording to the bank's documents. Answers whether it has arrived. */
+export async function sendRecording(path: string, id: string): Promise<boolean> {
+  const request = { destination: 'UploadDocuments/', filePath: path, Override: 'Y' };
+  const { ok } = await askPhone('sendFileToServer', {
+    ...request,
+    ...(isIOS() && { fileName: `${id}.wav` }),
+  });
+  return ok;
+}
