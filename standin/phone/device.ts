@@ -40,7 +40,8 @@ export const deviceMembers = {
   getIP: answers<'getIP'>(() => ({ ip: '192.0.2.10' })),
   biometricAvailability: answers<'biometricAvailability'>(() => ({ biometricStatus: state.biometrics })),
   storeCredentialSecurely: service(() => {
-    if (!state.recognised) throw new Error('Authentication Cancelled!');
+    if (state.leavesPrompt) throw new Error('Authentication Cancelled!');
+    if (!state.recognised) throw new Error('Authentication Failed!');
   }),
   fetchContact: answers<'fetchContact'>(() => {
     const [picked] = state.contacts;

@@ -19,6 +19,10 @@ export function readFile(path: string): string {
   return content;
 }
 
+export function deleteFile(path: string): void {
+  files.delete(path);
+}
+
 /** In kilobytes, with two decimals. */
 export const sizeOf = (path: string): number => Math.round((readFile(path).length * 75) / 1024) / 100;
 
@@ -58,7 +62,7 @@ export const fileMembers = {
     fileContent: decode(readFile(pathOf(filePath, fileName))),
   })),
   fileDelete: service(({ filePath, fileName }) => {
-    files.delete(pathOf(filePath, fileName));
+    deleteFile(pathOf(filePath, fileName));
   }),
   uploadToServer: service(({ fieldID }) => {
     readFile(fieldID);

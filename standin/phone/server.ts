@@ -1,4 +1,4 @@
-import { answers, callApp } from './answer';
+import { answers, callApp, later } from './answer';
 import { receiveSms } from './sms';
 import { state } from './state';
 
@@ -34,9 +34,21 @@ async function post(body: string): Promise<string | undefined> {
   }
 }
 
+/** A login without a PIN leaves the phone only when it recognises the customer. */
+function logIn(envelope: string, record: string): void {
+  const { isBiometric } = JSON.parse(envelope).fernlightBody.loginRequest;
+  if (isBiometric !== 'Y' || (state.recognised && !state.leavesPrompt)) {
+    void carry(envelope, record);
+    return;
+  }
+  const result = state.leavesPrompt ? 'CANCELLED' : 'FAILED';
+  const response = { fernlightHeader: { status: 'false' }, fernlightBody: { biometric: { result } } };
+  later(() => callApp('fernlight.plugin.nativeServerCallback', { response, serverInfo: JSON.parse(record) }));
+}
+
 export const serverMembers = {
   nativeCallServer: carry,
-  login: carry,
+  login: logIn,
   changePassword: carry,
   refreshServerNonce: answers<'refreshServerNonce'>(() => {
     if (state.flightMode) throw new Error('No connection');

@@ -54,6 +54,8 @@ export const state = {
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,
   /** Whether the finger or the face is recognised. */
   recognised: true,
+  /** The customer closes the phone's question for his finger or face. */
+  leavesPrompt: false,
   /** What the customer types into the payment network's PIN pad; nothing when he leaves it. */
   upiPin: '123456' as string | undefined,
   /** Where the phone is when the browser doesn't say. Nothing: the phone can't tell. */

@@ -6,7 +6,7 @@ import { Text } from '../../kit/form/Text';
 import { Icon } from '../../kit/icon/Icon';
 import { List } from '../../kit/list/List';
 import { useActions } from '../../kit/page/actions';
-import { Screen } from '../../kit/page/Screen';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 import { ForgottenPin } from './ForgottenPin';
@@ -47,9 +47,6 @@ const users = (
 
 const links = (
   <div class="login-links">
-    <Button look="quiet" run="Login.addUserBtn">
-      Add another user
-    </Button>
     <Button look="quiet" run="Login.clickofGetAOSTokenconfirmation">
       Open an account
     </Button>
@@ -63,7 +60,14 @@ const links = (
 );
 
 export default (
-  <Screen title="Mavro" look="brand" back={false} home={false} footer={links}>
+  <Screen
+    title="Mavro"
+    look="brand"
+    back={false}
+    home={false}
+    tools={<HeaderButton run="Login.addUserBtn" icon="addPayee" label="Add another user" />}
+    footer={links}
+  >
     {users}
     <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete="SingleKeypad" />
     <Button look="quiet" run="Login.forgotBtn">

@@ -13,5 +13,6 @@ export const loginServices: Services = {
   }),
   PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
+  PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
 };

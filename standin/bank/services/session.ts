@@ -1,16 +1,34 @@
 import { checkPin } from '../checkPin';
-import type { Phone } from '../phone';
+import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 import { customerRecord } from './accounts';
 
 interface LoginRequest {
-  loginRequest: { userId: string; pin: string; isBiometric?: 'Y' };
+  loginRequest: { userId: string; pin: string; isBiometric?: 'Y'; isVoiceBiometric?: 'Y' };
 }
 
-function logIn({ loginRequest: { userId, pin, isBiometric } }: LoginRequest, phone: Phone): object {
-  const { customer, loginPin } = phone;
+/** The PIN that a phone has kept for a finger or a face. */
+const learnedPin = perPhone(() => ({ pin: '' }));
+
+const learn = (_request: unknown, phone: Phone) => {
+  learnedPin(phone).pin = phone.loginPin.pin;
+  return {};
+};
+
+/** A real phone sends what it has kept; here the bank remembers, so that no PIN stays in the browser. */
+function judgeLogin({ pin, isBiometric, isVoiceBiometric }: LoginRequest['loginRequest'], phone: Phone) {
+  if (isVoiceBiometric === 'Y') return { status: 'true' };
+  if (isBiometric !== 'Y') return checkPin(phone.loginPin, pin);
+  // After a restart the bank has forgotten what the phone still knows.
+  const kept = learnedPin(phone).pin || phone.loginPin.pin;
+  return { status: kept === phone.loginPin.pin ? 'true' : 'false' };
+}
+
+function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
+  const { userId } = loginRequest;
+  const { customer } = phone;
   if (userId !== customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
-  const verdict = isBiometric === 'Y' ? { status: 'true' } : checkPin(loginPin, pin);
+  const verdict = judgeLogin(loginRequest, phone);
   if (verdict.status !== 'true') return { loginResponse: verdict };
   const lastLogin = phone.lastLogin?.toISOString().replace('T', ' ').slice(0, 19) ?? '';
   phone.lastLogin = new Date();
@@ -39,6 +57,8 @@ export const sessionServices: Services = {
     authorizationResponse: { screens: ['*'], interfaces: ['*'], controls: ['*'] },
   }),
   fernlightChangePassword: changePassword,
+  UpdateFingerPrint: learn,
+  UpdateFaceID: learn,
   fernlightLogoutRequest: (_request, phone) => {
     phone.isLoggedIn = false;
     return { logoutResponse: { status: 'true' } };

@@ -1,0 +1,199 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+
+type LoginRecords = typeof import('../../src/shell/users/loginRecords');
+
+/** Login requests that have left the phone, and the names of all others. */
+function requestsOf(page: Page) {
+  const logins: Record<string, unknown>[] = [];
+  const names: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() !== 'POST') return;
+    const { fernlightHeader, fernlightBody } = request.postDataJSON();
+    names.push(fernlightHeader.interfaceId);
+    if (fernlightBody.loginRequest) logins.push(fernlightBody.loginRequest);
+  });
+  return { logins, names };
+}
+
+async function openLogin(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const dashboard = (page: Page) => page.locator('.pt-page-current #scr_LandingPage_main');
+const message = (page: Page) => page.locator('#popup_content');
+const fingerprint = (page: Page) => page.getByRole('button', { name: 'Log in with your fingerprint' });
+
+/** As if the customer had agreed ("Y"), or the phone had learned his finger ("R"). */
+async function setFingerprint(page: Page, state: 'Y' | 'R'): Promise<void> {
+  await page.evaluate(async (value) => {
+    const records = loader.modules['./src/shell/users/loginRecords.ts'] as LoginRecords;
+    await records.setLoginState('fingerprint', value);
+  }, state);
+}
+
+for (const { device, biometrics, button, report } of [
+  { device: 'ANDROID', biometrics: 'TOUCHID', button: 'fingerprint', report: 'UpdateFingerPrint' },
+  { device: 'IOS', biometrics: 'FACEID', button: 'face', report: 'UpdateFaceID' },
+] as const) {
+  test(`a customer who has agreed logs in with his ${button} at the next start`, async ({
+    openApp,
+    page,
+  }) => {
+    const { logins, names } = requestsOf(page);
+    await openApp({ device, biometrics, users: demoUser });
+    await openLogin(page);
+    const control = page.getByRole('button', { name: `Log in with your ${button}` });
+    await control.click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await typeLoginPin(page);
+    await expect(dashboard(page)).toBeVisible();
+    expect(names).toContain(report);
+    const traces = await page.evaluate(() =>
+      JSON.stringify([{ ...localStorage }, luserCredPass, Qzr, fernlight.data.scrdata]),
+    );
+    expect(traces).not.toContain('135790');
+
+    await page.reload();
+    await openLogin(page);
+    await control.click();
+    await expect(dashboard(page)).toBeVisible();
+    expect(logins.at(-1)).toMatchObject({ pin: '', isBiometric: 'Y' });
+  });
+}
+
+test('the third finger that is not recognised leads to the PIN, which brings it back', async ({
+  openApp,
+  page,
+}) => {
+  const { logins } = requestsOf(page);
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await setFingerprint(page, 'R');
+  await onPhone(page, (phone) => {
+    phone.recognised = false;
+  });
+  await fingerprint(page).click();
+  await expect(message(page)).toHaveText('Your fingerprint not recognized. Please try with Login pin.');
+  await page.locator('#popup_ok').click();
+  await onPhone(page, (phone) => {
+    phone.recognised = true;
+  });
+  await fingerprint(page).click();
+  await openLogin(page);
+  await typeLoginPin(page);
+  await expect(dashboard(page)).toBeVisible();
+  expect(logins).toMatchObject([{ pin: '135790' }]);
+
+  await page.reload();
+  await openLogin(page);
+  await fingerprint(page).click();
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a changed PIN switches the fingerprint off until the customer agrees again', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await setFingerprint(page, 'Y');
+  await typeLoginPin(page);
+  await expect(dashboard(page)).toBeVisible();
+  desk.bank.phone(testId).loginPin.pin = '246813';
+
+  await page.reload();
+  await openLogin(page);
+  await fingerprint(page).click();
+  await expect(message(page)).toContainText('Your Login credentials has been changed recently');
+  await page.locator('#popup_ok').click();
+  await fingerprint(page).click();
+  await expect(message(page)).toContainText('If you wish to enable your Finger print');
+});
+
+for (const { prompt, said, state } of [
+  { prompt: { leavesPrompt: true }, said: undefined, state: 'N' },
+  { prompt: { recognised: false }, said: 'Failed to login with Finger print.', state: 'Y' },
+  {
+    prompt: { biometrics: 'NOTCONFIGURED' },
+    said: 'No Fingerprint ID found. Please add FingerPrint in your device.',
+    state: 'Y',
+  },
+] as const) {
+  test(`a login goes on when the phone could not learn the finger: ${Object.keys(prompt)}`, async ({
+    openApp,
+    page,
+  }) => {
+    await openApp({ users: demoUser });
+    await openLogin(page);
+    await setFingerprint(page, 'Y');
+    await onPhone(page, (phone, change) => Object.assign(phone, change), prompt);
+    await typeLoginPin(page);
+    if (said) {
+      await expect(message(page)).toContainText(said);
+      expect(await page.evaluate(() => luserCredPass)).toBe('');
+      await page.locator('#popup_ok').click();
+    }
+    await expect(dashboard(page)).toBeVisible();
+    expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe(state);
+  });
+}
+
+const knownVoice = {
+  status: 'success',
+  statusCode: '0',
+  isVoiceEnable: 'Y',
+  VoiceActiveStatus: 'A',
+  EnrollStatus: 'R',
+  VoiceData: 'Blue boats leave at <b>dawn</b>',
+};
+
+test('a customer reads a text aloud and is logged in by his voice', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
+  const { logins } = requestsOf(page);
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  const voice = page.getByRole('button', { name: 'Log in with your voice' });
+
+  await voice.click();
+  await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.clock.runFor(11_000);
+  expect(logins).toHaveLength(0);
+
+  await voice.click();
+  await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+  await page.clock.runFor(11_000);
+  await expect(dashboard(page)).toBeVisible();
+  expect(logins).toMatchObject([{ pin: '', isVoiceBiometric: 'Y', VoiceAuthType: 'V' }]);
+  expect(logins[0].VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
+});
+
+test('the third refused voice leads to the PIN', async ({ desk, openApp, page }, { testId }) => {
+  desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
+  const refusal = {
+    loginResponse: { status: 'false', voiceRes: 'N', actErrorMsg: 'We did not know your voice.' },
+  };
+  desk.bank.orderFault(testId, 'fernlightReLoginRequest', { body: refusal });
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await page.evaluate(() => {
+    Qzr.addUser.VoiceList[0].VoiceFailCount = 2;
+  });
+  const voice = page.getByRole('button', { name: 'Log in with your voice' });
+  await voice.click();
+  await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+  await page.clock.runFor(11_000);
+  await expect(message(page)).toHaveText('We did not know your voice.');
+  await page.locator('#popup_ok').click();
+  await expect(message(page)).toContainText('Your voice authentication failure limit has reached.');
+  await page.locator('#popup_ok').click();
+  await voice.click();
+  await expect(message(page)).toHaveText('Kindly enter your login PIN to authenticate your voice.');
+});
