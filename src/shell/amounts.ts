@@ -11,6 +11,13 @@ export function formatNumber(amount: unknown): string | undefined {
   return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
 }
 
+/** What stands before an amount: "₹" for INR. */
+export function currencySymbol(currency: string): string {
+  if (!/^[A-Z]{3}$/.test(currency)) return currency;
+  const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency });
+  return format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
+}
+
 /** An amount as the bank reads it. */
 export function unFormatNumber(text: unknown): string {
   return isNull(text) ? '' : String(text).replaceAll(',', '');

@@ -47,6 +47,8 @@ declare global {
   // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
   var gMFResponse: any;
   var lURLMUTUALFUND: string | undefined;
+  /** The account card that is in front, on screens that show something of it below. */
+  var SwiperPreviousActiveIndex: number;
 
   /** The app-version check of this run: whether it has answered, its reply, and its upgrade flag. */
   var isAppVersionCheckDone: boolean;
@@ -101,6 +103,7 @@ const customerFlags = {
   BenifNameFlg: false,
   gMFResponse: '',
   lURLMUTUALFUND: undefined,
+  SwiperPreviousActiveIndex: 0,
   gFASTagReq: undefined,
 } satisfies Flags;
 

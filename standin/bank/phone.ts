@@ -1,5 +1,6 @@
 import { hundredths } from '../../src/shell/money';
 import type { KeptPin } from './checkPin';
+import { withPast } from './history';
 import { type Ledger, openAccount } from './ledger';
 
 /** The customer that every new phone belongs to. */
@@ -45,14 +46,14 @@ export function newPhone(id: string): Phone {
     loginPin: { pin: demo.loginPin, failures: 0 },
     mpin: { pin: demo.mpin, failures: 0 },
     password: demo.password,
-    ledger: [
+    ledger: withPast([
       openAccount('SB', '50100012345678', 'Savings Account', hundredths(demo.balance)),
       openAccount('SB', '50100087654321', 'Savings Account', 500_50),
       openAccount('CA', '50200011223344', 'Current Account', 200_00),
       openAccount('RD', '50300055667788/1', 'Recurring Deposit', 6000_00),
       openAccount('TD', '50400099887766/1', 'Term Deposit', 25000_00),
       openAccount('LN', '50500044332211', 'Home Loan', 350000_00),
-    ],
+    ]),
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,

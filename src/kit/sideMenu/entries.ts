@@ -28,7 +28,7 @@ export const menuEntries: MenuEntry[] = [
     title: 'Accounts',
     icon: 'account',
     event: 'accounts_home',
-    open: screen('MyAccounts'),
+    open: () => callArea('launchAccounts'),
   },
   {
     id: 'LIT_TRANSFERTITLE_li',

@@ -33,7 +33,7 @@ export function load_LandingPage(): void {
   for (const key of keysOfVisit) store(key, '');
   for (const mark of marksOfMenus) Qzr[mark] = '';
   // Carousels of other screens remember here which card was in front.
-  Object.assign(globalThis, { SwiperPreviousActiveIndex: 0 });
+  globalThis.SwiperPreviousActiveIndex = 0;
   OpenSrch();
   fernlight.app.initSwipeMenu();
   greet();

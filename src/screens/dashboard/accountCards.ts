@@ -2,13 +2,14 @@ import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
 import { getObjRowNumber } from '../../runtime/rowIds';
-import { store } from '../../runtime/store';
+import { currencySymbol } from '../../shell/amounts';
 import { callArea } from '../../shell/callArea';
 import { hundredths } from '../../shell/money';
+import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups';
 
 /** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */
 export interface AccountCard {
-  Label: 'Current/Savings Accounts' | 'Fixed Deposits' | 'Loans' | 'Recurring Deposits';
+  Label: AccountGroup;
   CurrencyCode: string;
   BalanceAvail: string;
   MaskingBalanceAvail: string;
@@ -104,12 +105,6 @@ function dressCard(card: AccountCard, row: number): void {
   setBalanceShown(row, false);
 }
 
-function currencySymbol(currency: string): string {
-  if (!/^[A-Z]{3}$/.test(currency)) return currency;
-  const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency });
-  return format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
-}
-
 export function viewAmountBalance(control: Element): void {
   setBalanceShown(getObjRowNumber(control), true);
 }
@@ -130,12 +125,13 @@ function setBalanceShown(row: number, isShown: boolean): void {
 export function launchmyaccounts(tapped: Element): void {
   const { data, util } = fernlight;
   const row = getObjRowNumber(tapped);
-  const kind = data.getElemValue(`tbmbAccounts__Label_${row}`) || 'Current/Savings Accounts';
+  const kind = (data.getElemValue(`tbmbAccounts__Label_${row}`) ||
+    'Current/Savings Accounts') as AccountGroup;
   chooseAccounts(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
   const { fixed_dep, rec_dep } = Qzr.accounts;
   if (kind === 'Fixed Deposits') {
     if (fixed_dep.length === 0) callArea('PreLaunchDepositValidator', 'FD');
-    else callArea('checkFDAvailEreceipt');
+    else fernlight.app.checkFDAvailEreceipt();
   } else if (kind === 'Recurring Deposits' && rec_dep.length === 0) {
     callArea('PreLaunchDepositValidator', 'RD');
   } else util.launchScreen('MyAccounts', 9);
@@ -143,12 +139,5 @@ export function launchmyaccounts(tapped: Element): void {
 
 export function accountsMenu(): void {
   fernlight.app.common.setGACustEvntScr('accounts', 'accounts_click');
-  chooseAccounts('Current/Savings Accounts', 'INR');
-  fernlight.util.launchScreen('MyAccounts', 9);
-}
-
-function chooseAccounts(kind: string, currency: string): void {
-  store('CurrencyCode', currency);
-  store('acclaunchtype', kind);
-  Qzr.miniStatement.miniStmtList = [];
+  fernlight.app.launchAccounts();
 }

@@ -8,6 +8,7 @@ import { linkServices } from './links';
 import { loginServices } from './login';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
+import { statementServices } from './statements';
 import { transferServices } from './transfers';
 
 /** Every interface that the bank answers. Each area has a table in a file beside this one. */
@@ -21,5 +22,6 @@ export const services: Services = {
   ...authorisationServices,
   ...registrationServices,
   ...sessionServices,
+  ...statementServices,
   ...transferServices,
 };

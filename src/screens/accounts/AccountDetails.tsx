@@ -1,0 +1,19 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+
+interface Props {
+  title: string;
+  /** Services for the account. */
+  children?: ComponentChildren;
+}
+
+/** All that the customer's list of accounts says about one of them. */
+export function AccountDetails({ title, children }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <Summary id="accountRows">{null}</Summary>
+      {children}
+    </Screen>
+  );
+}

@@ -1,0 +1,66 @@
+import { recordOf } from '../../kit/list/list';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { show } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { findAccounts } from '../../shell/accounts/debit';
+import type { AccountRecord } from '../../shell/accounts/record';
+import { currencySymbol } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths, plainAmount } from '../../shell/money';
+import { accountLists } from './accountLists';
+import { openDetails, takeAccount } from './shared/details';
+
+export function load_Accounts(): void {
+  const { data } = fernlight;
+  for (const { node, kind } of accountLists) {
+    const accounts = findAccounts({ kinds: [kind] });
+    data.scrdata[node] = accounts;
+    if (accounts.length === 0) continue;
+    show(`${node}_section`);
+    setText(`${node}_balance`, totalOf(accounts));
+    setText(`${node}_count`, String(accounts.length));
+  }
+  data.loadData('AccountListcustom');
+  for (const { node } of accountLists) {
+    data.scrdata[node].forEach(({ CurrencyCode }: AccountRecord, row: number) => {
+      const amount = document.getElementById(`${node}__BalAvailable_${row}`)!;
+      amount.previousElementSibling!.textContent = currencySymbol(CurrencyCode);
+    });
+  }
+}
+
+/** One sum for each currency. */
+function totalOf(accounts: AccountRecord[]): string {
+  const totals = new Map<string, number>();
+  for (const { CurrencyCode: currency, BalAvailable } of accounts) {
+    totals.set(currency, (totals.get(currency) ?? 0) + hundredths(BalAvailable));
+  }
+  return [...totals]
+    .map(
+      ([currency, total]) => `${currencySymbol(currency)} ${fernlight.app.formatNumber(plainAmount(total))}`,
+    )
+    .join(', ');
+}
+
+export function Accounts_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function openAccountDetails(row: Element): void {
+  openDetails(recordOf(row) as AccountRecord);
+}
+
+export function openAccountStatement(control: Element): void {
+  const account = recordOf(control) as AccountRecord;
+  takeAccount(account);
+  Qzr.AcctDetails.accountType = account.Flg;
+  store('LOANACCDTLBACK', fernlight.data.scrid);
+  fernlight.util.launchScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement', 9);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({});
+}

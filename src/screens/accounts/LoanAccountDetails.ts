@@ -1,0 +1,5 @@
+export {
+  leaveDetails as backPressed,
+  openForAccount,
+  paintDetails as LoanAccountDetails_Shown,
+} from './shared/details';

@@ -1,0 +1,59 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { Carousel } from '../../kit/carousel/Carousel';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+import { StatementPanel } from './StatementPanel';
+
+export default (
+  <Screen title="Accounts">
+    <div id="accountsHeld">
+      <Carousel id="myAccounts" label="Your accounts">
+        <List id="myacc_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
+          <Account />
+        </List>
+      </Carousel>
+      <div class="account-actions">
+        <Button look="quiet" icon="info" run="openAccountInFront">
+          Details
+        </Button>
+        <Button id="accountStatement" hidden look="quiet" icon="statement" run="launchAccountStmt">
+          Statement
+        </Button>
+        <Button id="loanSchedule" hidden look="quiet" icon="schedule" run="launchLoanSchedule">
+          Schedule
+        </Button>
+        <Button id="payLoan" hidden look="quiet" icon="rupee" run="payLoan">
+          Pay
+        </Button>
+        <Button id="E-receiptcolumn" hidden look="quiet" icon="receipt" run="downloadReceipt">
+          Receipt
+        </Button>
+        <Button id="closeDeposit" hidden look="quiet" icon="success" run="closeDeposit">
+          Redeem
+        </Button>
+      </div>
+      <StatementPanel />
+    </div>
+    <EmptyState id="noAccounts" hidden icon="account" title="You have no account of this kind" />
+  </Screen>
+);
+
+function Account(): JSX.Element {
+  return (
+    <Card look="brand" run="launchaccdetails">
+      <span class="account">
+        <Text field="Productname" />
+        <Text field="AccountNo" />
+        <small>
+          <Text field="balanceLabel" />
+        </small>
+        <Amount field="BalanceAvail" size="display" />
+      </span>
+    </Card>
+  );
+}

@@ -1,0 +1,166 @@
+import type { Carousel } from '../../kit/carousel/carousel';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { getObjRowNumber } from '../../runtime/rowIds';
+import { store } from '../../runtime/store';
+import type { AccountRecord } from '../../shell/accounts/record';
+import { currencySymbol } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { callArea } from '../../shell/callArea';
+import { balanceLabel, openDetails } from './shared/details';
+import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups';
+import { fetchStatements, paintStatement } from './shared/miniStatements';
+
+export { showEntry } from './entrySheet';
+
+interface GroupLook {
+  title: string;
+  /** What the customer can do with an account of the group, by the ids of the controls. */
+  actions: string[];
+}
+
+const looks: Record<AccountGroup, GroupLook> = {
+  'Current/Savings Accounts': { title: 'Accounts', actions: ['accountStatement'] },
+  'Fixed Deposits': { title: 'Fixed deposits', actions: ['closeDeposit'] },
+  'Recurring Deposits': { title: 'Recurring deposits', actions: ['accountStatement', 'closeDeposit'] },
+  Loans: { title: 'Loans', actions: ['loanSchedule', 'payLoan'] },
+};
+
+let accounts: AccountRecord[] = [];
+
+/** The account whose card is in front. */
+const inFront = () => accounts[SwiperPreviousActiveIndex];
+
+export function load_MyAccounts(): void {
+  accounts = chosenAccounts();
+  const { title, actions } = looks[chosenGroup()];
+  setText('header_title', title);
+  for (const id of actions) show(id);
+  (accounts.length > 0 ? show : hide)('accountsHeld');
+  (accounts.length > 0 ? hide : show)('noAccounts');
+  if (accounts.length === 0) return;
+  // Back from a screen of one account, the customer finds it in front.
+  const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
+  paintCards();
+  fernlight.app.common.initSwiperSlider('', 'myAccounts', start);
+  turnTo(start);
+  callGetMiniStatement();
+}
+
+export function MyAccounts_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+function paintCards(): void {
+  const { data } = fernlight;
+  data.scrdata.tbmbAccounts = accounts.map((account) => ({
+    AccountNo: account.Accountno,
+    Flg: account.Flg,
+    CurrencyCode: account.CurrencyCode,
+    BalanceAvail: account.BalAvailable,
+    Productname: account.Productname,
+    balanceLabel: balanceLabel(account.Flg),
+  }));
+  data.loadData('Accountcustom');
+  accounts.forEach(({ CurrencyCode }, row) => {
+    const amount = document.getElementById(`tbmbAccounts__BalanceAvail_${row}`)!.parentElement!;
+    amount.querySelector('.amount-currency')!.textContent = currencySymbol(CurrencyCode);
+    amount.style.setProperty('--figures', String(amount.textContent!.length));
+  });
+}
+
+/** Fetches the latest movements on all accounts of the page. */
+export function callGetMiniStatement(): void {
+  fetchStatements(chosenGroup(), () => {
+    if (fernlight.data.scrid === 'MyAccounts') loadMiniStatement(inFront().Accountno);
+  });
+  loadMiniStatement(inFront().Accountno);
+}
+
+export function loadMiniStatement(account: string): void {
+  paintStatement(account);
+}
+
+/** Another card comes to the front. */
+export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
+  if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
+  turnTo(activeIndex);
+  loadMiniStatement(inFront().Accountno);
+}
+
+export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;
+
+function turnTo(row: number): void {
+  globalThis.SwiperPreviousActiveIndex = row;
+  Qzr.sliderRow.rowno = row;
+  checkFDEreceiptAvail(inFront().Accountno);
+}
+
+interface DepositReceipt {
+  Account: string;
+  isTDEreceiptAvail: string;
+  ProductCode: string;
+}
+
+/** Offers the receipt of a fixed deposit that has one. */
+export function checkFDEreceiptAvail(account: string): void {
+  if (chosenGroup() !== 'Fixed Deposits') return;
+  const receipts: DepositReceipt[] = Qzr.TDEreceipt || [];
+  const receipt = receipts.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y').at(-1);
+  globalThis.lEreceiptProdCode = receipt?.ProductCode ?? '';
+  (receipt ? show : hide)('E-receiptcolumn');
+}
+
+/** The whole card is the control; so is the action below the cards, for the one in front. */
+export function launchaccdetails(card: Element): void {
+  const row = getObjRowNumber(card);
+  Qzr.sliderRow.rowno = row;
+  Qzr.miniStatement.AccDtlsResp = {};
+  openDetails(accounts[row]);
+}
+
+export function openAccountInFront(): void {
+  launchaccdetails(document.getElementById(`tbmbAccounts__AccountNo_${SwiperPreviousActiveIndex}`)!);
+}
+
+export function launchAccountStmt(): void {
+  const event = 'casa_view_download_statement';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  store('CURRENCY', inFront().CurrencyCode);
+  fernlight.util.launchScreen('Epassbook', 9);
+}
+
+export function launchLoanSchedule(): void {
+  const { Accountno, CurrencyCode } = inFront();
+  store('screenName', fernlight.data.scrid);
+  store('LOANSCHEDULEACCNO', Accountno);
+  store('LOANSCHEDULEACCBAL', shownBalance(SwiperPreviousActiveIndex));
+  store('CURRENCY', CurrencyCode || 'INR');
+  fernlight.util.launchScreen('LoanSchedule', 9);
+}
+
+const shownBalance = (row: number) => fernlight.data.getElemValue(`tbmbAccounts__BalanceAvail_${row}`);
+
+export function payLoan(): void {
+  callArea('common.callInitLoanPayment', inFront().Accountno);
+}
+
+export function closeDeposit(): void {
+  callArea(inFront().Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator');
+}
+
+export function downloadReceipt(): void {
+  callArea('common.downloadERecipt', inFront().Accountno, lEreceiptProdCode);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({});
+}
+
+declare global {
+  /** Product code of the receipt that the fixed deposit in front has; empty when it has none. */
+  var lEreceiptProdCode: string;
+}

@@ -1,0 +1,3 @@
+import { AccountDetails } from './AccountDetails';
+
+export default <AccountDetails title="Recurring deposit" />;

@@ -1,0 +1,1 @@
+export { leaveDetails as backPressed, paintDetails as RDDepositAccountDetails_Shown } from './shared/details';

@@ -1,0 +1,9 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { AccountDetails } from './AccountDetails';
+
+export default (
+  <AccountDetails title="Account details">
+    <ListRow icon="limit" title="Cash remittance limit" run="openForAccount" with={['CashRemitLimit']} />
+    <ListRow icon="pending" title="Uncleared funds" run="openForAccount" with={['UnclearedFundBreakup']} />
+  </AccountDetails>
+);

@@ -1,0 +1,44 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+
+/** The latest movements on an account. A tap on one tells all about it. */
+export function StatementPanel(): JSX.Element {
+  return (
+    <>
+      <Section title="Recent transactions">
+        <div id="statementEntries" class="dispnone">
+          <List id="MiniStmtList" node="transSummary" iface="MiniStatementcustom">
+            <ListRow
+              title={<Text field="transDesc" />}
+              detail={<Text field="day" />}
+              value={<Amount field="transAmount" />}
+              run="showEntry"
+            />
+          </List>
+        </div>
+        <div id="entriesToCome" class="entries-to-come" role="status" aria-label="Loading transactions">
+          <i />
+          <i />
+          <i />
+        </div>
+        <EmptyState id="noEntries" hidden icon="statement" title="No recent transactions" />
+        <EmptyState id="entriesFailed" hidden icon="offline" title="The transactions didn't arrive">
+          <Button look="secondary" run="callGetMiniStatement">
+            Try again
+          </Button>
+        </EmptyState>
+      </Section>
+      <Sheet id="entrySheet" title="Transaction">
+        <Summary id="entryRows">{null}</Summary>
+      </Sheet>
+    </>
+  );
+}

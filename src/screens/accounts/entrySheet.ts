@@ -1,0 +1,22 @@
+import { recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import type { ShownEntry } from './shared/miniStatements';
+
+const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
+
+/** Tells all that the bank knows of a movement. */
+export function showEntry(control: Element): void {
+  const entry = recordOf(control) as ShownEntry | null;
+  if (!entry) return;
+  const money = (amount: string) => amount && `${entry.symbol} ${fernlight.app.formatNumber(amount)}`;
+  paintRows('entryRows', [
+    [directions[entry.transType] ?? 'Amount', money(entry.transAmount)],
+    ['For', entry.transDesc],
+    ['Date', fernlight.app.common.formatDateString(entry.transDate)],
+    ['Reference', entry.transRefNo],
+    ['Balance after', money(entry.transBalance)],
+  ]);
+  openSheet('entrySheet');
+}

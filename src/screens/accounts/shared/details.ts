@@ -1,0 +1,78 @@
+import { paintRows } from '../../../kit/rows/rows';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
+import { currencySymbol } from '../../../shell/amounts';
+import { endBusy } from '../../../shell/busy';
+
+const screens: Record<AccountKind, string> = {
+  SB: 'SavingAccDetails',
+  CA: 'SavingAccDetails',
+  OD: 'SavingAccDetails',
+  CC: 'SavingAccDetails',
+  OT: 'SavingAccDetails',
+  RD: 'RDDepositAccountDetails',
+  TD: 'TermDepositAccountDetails',
+  LN: 'LoanAccountDetails',
+};
+
+/** Hands an account to the screens that tell more about it. */
+export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRecord): void {
+  store('CURRENCY', CurrencyCode);
+  Object.assign(Qzr.AcctDetails, {
+    accountNo: Accountno,
+    accountBal: fernlight.app.formatNumber(BalAvailable),
+  });
+}
+
+/** The account that the customer has chosen last. */
+export function takenAccount(): AccountRecord | undefined {
+  return Qzr.AccountList.find(({ Accountno }) => Accountno === Qzr.AcctDetails.accountNo);
+}
+
+export function openDetails(account: AccountRecord): void {
+  const screen = screens[account.Flg];
+  if (!screen) return;
+  takeAccount(account);
+  if (screen === 'SavingAccDetails') Qzr.AcctDetails.accountType = account.Flg;
+  store('savingAccDtlBack', fernlight.data.scrid);
+  fernlight.util.launchScreen(screen, 9);
+}
+
+export function leaveDetails(): void {
+  if (fernlight.app.isAllowBackPressed()) {
+    fernlight.util.launchScreen(retrieve('savingAccDtlBack') || 'MyAccounts', 10);
+  }
+}
+
+const balances: Partial<Record<AccountKind, string>> = {
+  RD: 'Deposit amount',
+  TD: 'Deposit amount',
+  LN: 'Outstanding balance',
+};
+
+export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Available balance';
+
+/** Fills the page of one account. */
+export function paintDetails(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const account = takenAccount();
+  if (!account) return;
+  const { Flg: kind, CurrencyCode, BalAvailable, NetWithdrawablebalance } = account;
+  const money = (amount: string) => `${currencySymbol(CurrencyCode)} ${fernlight.app.formatNumber(amount)}`;
+  paintRows('accountRows', [
+    ['Account number', account.Accountno],
+    ['Product', account.Productname],
+    [balanceLabel(kind), money(BalAvailable)],
+    !(kind in balances) && ['Withdrawable balance', money(NetWithdrawablebalance)],
+    ['Branch', account.BRANCH_DET],
+    ['IFSC', account.IFSC_CODE],
+  ]);
+}
+
+/** Opens a service for the account of the page. */
+export function openForAccount(screen: string): void {
+  store('LOANACCDTLBACK', fernlight.data.scrid);
+  fernlight.util.launchScreen(screen, 9);
+}

@@ -1,0 +1,64 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { findAccounts } from '../../../shell/accounts/debit';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
+import { callBank } from '../../../shell/callBank';
+
+/** What the accounts screen shows at a time. */
+export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
+
+const kinds: Record<AccountGroup, AccountKind[]> = {
+  'Current/Savings Accounts': ['CA', 'SB', 'OD', 'CC', 'OT'],
+  'Fixed Deposits': ['TD'],
+  'Recurring Deposits': ['RD'],
+  Loans: ['LN'],
+};
+
+const everyday: AccountGroup = 'Current/Savings Accounts';
+
+/** Notes for the accounts screen, and for those behind it, which accounts the customer wants to see. */
+export function chooseAccounts(group: AccountGroup, currency: string): void {
+  store('CurrencyCode', currency);
+  store('acclaunchtype', group);
+  Qzr.miniStatement.miniStmtList = [];
+  Qzr.sliderRow.rowno = 0;
+}
+
+export function groupOf(kind: AccountKind): AccountGroup {
+  const groups = Object.keys(kinds) as AccountGroup[];
+  return groups.find((group) => kinds[group].includes(kind)) ?? everyday;
+}
+
+export function chosenGroup(): AccountGroup {
+  return retrieve('acclaunchtype') || everyday;
+}
+
+/** The accounts of the chosen group. A customer who has none in the chosen currency sees those that he has. */
+export function chosenAccounts(): AccountRecord[] {
+  const accounts = findAccounts({ kinds: kinds[chosenGroup()] });
+  const currency = retrieve('CurrencyCode') || 'INR';
+  const isHeld = accounts.some(({ CurrencyCode }) => CurrencyCode === currency);
+  const shown = isHeld ? currency : accounts[0]?.CurrencyCode;
+  return accounts.filter(({ CurrencyCode }) => CurrencyCode === shown);
+}
+
+/** The accounts for everyday use, from any menu. */
+function launchAccounts(): void {
+  chooseAccounts(everyday, 'INR');
+  fernlight.util.launchScreen('MyAccounts', 9);
+}
+
+/** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
+async function checkFDAvailEreceipt(): Promise<void> {
+  const request = { TDEreceipt: { Type: 'INIT' } };
+  const reply = await callBank('DownloadTDEreceipt', request, { callId: '', paint: true, silent: true });
+  if (reply?.statusCode === '0') Qzr.TDEreceipt = reply.response;
+  fernlight.util.launchScreen('MyAccounts', 9);
+}
+
+const app = { launchAccounts, checkFDAvailEreceipt };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,146 @@
+import { writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { hide, show } from '../../../runtime/page/visibility';
+import { retrieve, store } from '../../../runtime/store';
+import { currencySymbol } from '../../../shell/amounts';
+import { asList, callBank } from '../../../shell/callBank';
+import { readDay } from '../../../shell/dates';
+import { callEnvelope } from '../../../shell/envelope';
+import type { AccountGroup } from './groups';
+
+/** One movement on an account, as the bank lists it. */
+export interface StatementEntry {
+  transDate: string;
+  transDesc: string;
+  /** "Dr" for money that left the account, "Cr" for money that came. */
+  transType: string;
+  transAmount: string;
+  transRefNo: string;
+  /** What the account held afterwards. */
+  transBalance: string;
+}
+
+export interface ShownEntry extends StatementEntry {
+  day: string;
+  symbol: string;
+}
+
+/** The latest movements on one account. */
+export interface MiniStatement {
+  AcctDet: string;
+  MiniStmt: StatementEntry[] | StatementEntry | '';
+}
+
+const options: Partial<Record<AccountGroup, string>> = {
+  'Current/Savings Accounts': 'Ministmt_acctdet',
+  'Recurring Deposits': 'Ministmt_rddet',
+  'Fixed Deposits': 'Ministmt_depdet',
+};
+
+/** How far the bank has come with what the page has asked for. */
+let progress: 'asked' | 'known' | 'failed' = 'known';
+let newest = 0;
+
+/**
+ * Fetches the statements of a group of accounts. The customer can look around meanwhile; `arrived` runs when
+ * the page can show the answer, or that there is none.
+ */
+export async function fetchStatements(group: AccountGroup, arrived: () => void): Promise<void> {
+  newest += 1;
+  const request = newest;
+  progress = 'asked';
+  // Somebody else may have logged in when the answer comes. It goes to the customer who asked.
+  const { miniStatement } = Qzr;
+  const statements = await (group === 'Loans' ? askForLoans() : askForAccounts(options[group] ?? ''));
+  if (statements) {
+    const isOld = ({ AcctDet }: MiniStatement) => !statements.some((one) => one.AcctDet === AcctDet);
+    miniStatement.miniStmtList = [...miniStatement.miniStmtList.filter(isOld), ...statements];
+  }
+  if (request !== newest) return;
+  progress = statements ? 'known' : 'failed';
+  arrived();
+}
+
+/** Without records there is an answer all the same. */
+async function ask(
+  service: string,
+  request: object,
+  callId: string,
+  read: (reply: Reply) => unknown,
+): Promise<MiniStatement[] | undefined> {
+  let statements: MiniStatement[] | undefined;
+  const noRecords = () => {
+    statements = [];
+  };
+  const reply = await callBank<Reply>(service, request, { callId, paint: true, background: true, noRecords });
+  if (!reply) return statements;
+  const found = read(reply);
+  return typeof found === 'object' ? asList(found as MiniStatement[]) : [];
+}
+
+interface Reply {
+  response?: unknown;
+  OMBRINMOBRES?: { Response?: unknown };
+}
+
+function askForLoans(): Promise<MiniStatement[] | undefined> {
+  const event = 'view_loan_download_statement';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  store('StmtFlg', 'Loan');
+  const request = { custId: Qzr.custDetails.userId };
+  return ask('CasaLoanStatementView', request, '', ({ response }) => response);
+}
+
+function askForAccounts(Option: string): Promise<MiniStatement[] | undefined> {
+  store('StmtFlg', 'Acct');
+  const request = callEnvelope('0001', { Option, Custid: Qzr.custDetails.custId, Module: '1' });
+  return ask('MiniStatement_Req', request, 'MiniStatement', ({ OMBRINMOBRES }) => OMBRINMOBRES?.Response);
+}
+
+const parts = {
+  known: 'statementEntries',
+  none: 'noEntries',
+  asked: 'entriesToCome',
+  failed: 'entriesFailed',
+};
+
+/** Shows the latest movements on an account, or why there are none to see. */
+export function paintStatement(account: string): void {
+  const statements: MiniStatement[] = Qzr.miniStatement.miniStmtList;
+  const entries = asList(statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt);
+  const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
+  for (const [name, id] of Object.entries(parts)) (name === state ? show : hide)(id);
+  if (entries.length === 0) return;
+  const { data } = fernlight;
+  const symbol = currencySymbol(currencyOf(account));
+  const shown = entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), symbol }));
+  data.scrdata.transSummary = shown;
+  data.loadData('MiniStatementcustom');
+  shown.forEach(markFlow);
+}
+
+function currencyOf(account: string): string {
+  const record = Qzr.AccountList.find(({ Accountno }) => Accountno === account);
+  return record?.CurrencyCode || retrieve('CurrencyCode') || 'INR';
+}
+
+/** Whether money came or went shows by sign and colour. */
+function markFlow({ transType: type, symbol }: ShownEntry, row: number): void {
+  const amount = document.getElementById(`transSummary__transAmount_${row}`)!.parentElement!;
+  amount.classList.toggle('amount-out', type === 'Dr');
+  amount.classList.toggle('amount-in', type === 'Cr');
+  amount.querySelector('.amount-currency')!.textContent = type === 'Dr' || type === 'Cr' ? symbol : '';
+}
+
+const oneDay = 24 * 60 * 60 * 1000;
+
+/** "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
+export function dayText(text: string, now = new Date()): string {
+  const day = readDay(text);
+  if (!day) return text;
+  const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+  const ago = (midnight(now) - midnight(day)) / oneDay;
+  if (ago === 0) return 'Today';
+  if (ago === 1) return 'Yesterday';
+  return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
+}

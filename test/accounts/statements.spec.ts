@@ -1,0 +1,122 @@
+import type { Page } from '@playwright/test';
+import { dayText } from '../../src/screens/accounts/shared/miniStatements';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+
+const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
+const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
+
+async function openAccounts(page: Page): Promise<void> {
+  await logIn(page);
+  await page.getByRole('button', { name: 'View details' }).first().tap();
+  await expect(card(page)).toContainText('50100012345678');
+}
+
+async function turnCard(page: Page, key: 'ArrowLeft' | 'ArrowRight'): Promise<void> {
+  await page.locator('#myAccounts_main_div .swiper').press(key);
+}
+
+async function goBack(page: Page): Promise<void> {
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Back' }).tap();
+}
+
+test('a day reads as people say it', () => {
+  const now = new Date(2026, 0, 1, 9);
+  const cases = [
+    ['01-Jan-2026', 'Today'],
+    ['31-Dec-2025', 'Yesterday'],
+    ['2025-12-30 23:59:59', '30 Dec 2025'],
+    ['05/09/2026', '5 Sep'],
+    ['soon', 'soon'],
+  ];
+  for (const [text, shown] of cases) expect(dayText(text, now)).toBe(shown);
+});
+
+test('each account has its own transactions, also after a look at its details', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openAccounts(page);
+  await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
+  const amounts = page.locator('#statementEntries .amount');
+  await expect(amounts.first()).toHaveClass(/amount-out/);
+  await expect(amounts.nth(3)).toHaveClass(/amount-in/);
+
+  await turnCard(page, 'ArrowRight');
+  await expect(entries(page)).toHaveText(['Interest for the quarter', 'Transfer from 50100012345678']);
+  await page.getByRole('button', { name: 'Transfer from' }).tap();
+  await expect(page.locator('#entryRows')).toContainText('Received₹ 300.00');
+  await page.locator('#entrySheet').getByRole('button', { name: 'Close' }).tap();
+
+  await page.getByRole('button', { name: 'Details' }).tap();
+  await expect(page.locator('#accountRows')).toContainText('50100087654321');
+  await goBack(page);
+  await expect(card(page)).toContainText('50100087654321');
+  await expect(entries(page).first()).toHaveText('Interest for the quarter');
+  await turnCard(page, 'ArrowLeft');
+  await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
+  await goBack(page);
+  await atHome(page);
+});
+
+test('a late answer shows the card in front; a lost one can be asked for again', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  let answer = () => {};
+  const held = new Promise<void>((release) => {
+    answer = release;
+  });
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postData()?.includes('"interfaceId":"MiniStatement"')) await held;
+    await route.continue();
+  });
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(phoneId, 'MiniStatement', { code: 'REX_0' });
+  await openAccounts(page);
+  await turnCard(page, 'ArrowRight');
+  await expect(page.getByRole('status', { name: 'Loading transactions' })).toBeVisible();
+  answer();
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await expect(entries(page).first()).toHaveText('Interest for the quarter');
+});
+
+test('a fixed deposit offers its receipt when the bank has one', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const receipt = page.getByRole('button', { name: 'Receipt' });
+  const open = () =>
+    page.evaluate(() => {
+      fernlight.util.store('acclaunchtype', 'Fixed Deposits');
+      return fernlight.app.checkFDAvailEreceipt();
+    });
+  desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', 'unreachable');
+  await open();
+  await expect(card(page)).toContainText('50400099887766/1');
+  await expect(receipt).toBeHidden();
+
+  const Account = '50400099887766/1';
+  const response = [
+    { Account, isTDEreceiptAvail: 'Y', ProductCode: '11' },
+    { Account, isTDEreceiptAvail: 'Y', ProductCode: '12' },
+    { Account, isTDEreceiptAvail: 'N', ProductCode: '13' },
+  ];
+  desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', { body: { statusCode: '0', response } });
+  await open();
+  await expect(receipt).toBeVisible();
+  expect(await page.evaluate(() => lEreceiptProdCode)).toBe('12');
+});
+
+test('the list of all accounts opens the statement of the tapped one', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('Accounts', 9));
+  const savings = page.locator('#SAAccounts_section');
+  await expect(savings).toContainText('Total Balance ₹ 1,500.50, Total Accounts - 2');
+  await savings.getByRole('button', { name: 'Statement' }).nth(1).tap();
+  await expect(page.locator('#statementAccount')).toContainText('50100087654321');
+  await expect(entries(page).first()).toHaveText('Interest for the quarter');
+  await goBack(page);
+  await expect(savings).toBeVisible();
+});
