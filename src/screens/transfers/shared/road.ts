@@ -43,7 +43,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     result: { header: false, back: exit },
   });
   const transferBack = () => leaveTo(exit);
-  /** What the debited account will hold, as the bank has worked it out. */
+  /** As the bank has worked it out. */
   let balanceAfter = '';
   /** The bank's part of the receipt. */
   let receipt: object = {};
@@ -53,15 +53,10 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     if (!transfer) return;
     keepTransfer(transfer);
     report(analytics.proceed);
-    const options = { callId: 'FundTransferVal', paint: true };
-    const reply = await callBank('FundTransferVal_Req', validationRequest(transfer), options);
-    if (!reply) return;
-    if (reply.response !== 'success') {
-      fernlight.app.common.displayTxnLimitInfo(reply);
-      return;
-    }
-    balanceAfter = reply.remAvlBal;
-    paintRows('transferRows', rowsOf(screen, transfer, reply.tranAvlBal));
+    const balances = await transferConfVal(transfer);
+    if (!balances) return;
+    balanceAfter = balances.remAvlBal;
+    paintRows('transferRows', rowsOf(screen, transfer, balances.tranAvlBal));
     views.show('confirm');
   }
 
@@ -104,6 +99,21 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
   }
 
   return { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed: views.back };
+}
+
+/** What the debited account holds, now and after the transfer. */
+interface Balances {
+  tranAvlBal: string;
+  remAvlBal: string;
+}
+
+/** Has the bank check limits and balance. Answers nothing once the customer knows what speaks against it. */
+async function transferConfVal(transfer: Transfer): Promise<Balances | undefined> {
+  const options = { callId: 'FundTransferVal', paint: true };
+  const reply = await callBank('FundTransferVal_Req', validationRequest(transfer), options);
+  if (!reply || reply.response === 'success') return reply;
+  fernlight.app.common.displayTxnLimitInfo(reply);
+  return undefined;
 }
 
 function report(event: [screen: string, event: string]): void {
