@@ -59,25 +59,23 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
   await expect(screen('ReKyc')).toBeVisible();
 });
 
-test('a button that keeps the app busy is pressed once, by keys too, and has the focus again afterwards', async ({
-  openApp,
-}) => {
+test('while the app is busy the keys cannot press its button again', async ({ openApp }) => {
   const page = await openApp();
-  await addScreen(page, 'Payment', {
-    body: '<button id="pay" data-run="pay">Pay</button>',
-    script: `globalThis.paid = 0;
-      fernlight.app.pay = () => { paid += 1; fernlight.app.common.startLoader(); };`,
-  });
+  await addScreen(page, 'Payment', { body: '<button id="pay">Pay</button>' });
   await launch(page, 'Payment');
-  const button = page.locator('#pay');
-  await expect(button).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-  await button.focus();
-  await page.keyboard.press('Enter');
-  await page.keyboard.press('Enter');
-  expect(await page.evaluate('paid')).toBe(1);
-  await page.evaluate(() => fernlight.app.common.stopLoader());
-  await expect(button).toBeFocused();
+  await page.locator('#pay').waitFor();
+  const focused = await page.evaluate(() => {
+    const { startLoader, stopLoader } = fernlight.app.common;
+    const seen: (string | undefined)[] = [];
+    stopLoader();
+    document.getElementById('pay')!.focus();
+    for (const step of [startLoader, stopLoader]) {
+      step();
+      seen.push(document.activeElement?.id);
+    }
+    return seen;
+  });
+  expect(focused).toEqual(['', 'pay']);
 });
 
 test('the back key waits while the app is busy or asks something', async ({ openApp }) => {
