@@ -19,35 +19,38 @@ async function RemoteAlertCheck(): Promise<void> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const reply = await callBank('RemoteShare', { RemoteShareApp: request }, { callId: '', background: true });
   endBusy();
-  if (reply?.status !== 'success') {
+  if (reply?.status === 'success') {
+    Qzr.RemoteShareApp = reply;
+    if (reply.IsExist !== 'YES' && (await warnOfSharingApps())) return;
+  } else {
     Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
-    fernlight.app.callUserPreferences();
-    return;
   }
-  Qzr.RemoteShareApp = reply;
-  const found = reply.IsExist === 'YES' ? [] : await findSharingApps();
-  if (found.length > 0) {
-    store(
-      'RemoteShareAppLists',
-      found.map(({ name }) => name),
-    );
-    store(
-      'RemoteShareAppBundleIdLists',
-      found.map(({ id }) => id),
-    );
-    fernlight.util.launchScreen('RemoteShareAlert', 9);
-    return;
-  }
-  if (reply.IsExist !== 'YES' && reply.userSelectedOption === 'Y') Qzr.RemoteShareApp.userOption = 'enable';
   fernlight.app.callUserPreferences();
 }
 
-async function findSharingApps(): Promise<SharingApp[]> {
+/** Opens the warning when the phone has such apps, and answers whether it does. */
+async function warnOfSharingApps(): Promise<boolean> {
+  const found = await findSharingApps();
+  if (!found) return false;
+  if (found.length === 0) {
+    if (Qzr.RemoteShareApp.userSelectedOption === 'Y') Qzr.RemoteShareApp.userOption = 'enable';
+    return false;
+  }
+  const names = found.map(({ name }) => name);
+  const ids = found.map(({ id }) => id);
+  store('RemoteShareAppLists', names);
+  store('RemoteShareAppBundleIdLists', ids);
+  fernlight.util.launchScreen('RemoteShareAlert', 9);
+  return true;
+}
+
+/** Undefined when the phone doesn't say. */
+async function findSharingApps(): Promise<SharingApp[] | undefined> {
   const { AndriodBundleId, IOSBundleId, ApplicationName } = Qzr.RemoteShareApp;
   const action = 'checkAppInstalledStatus';
   if (isIOS()) {
     const { ok, reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId });
-    if (!ok) return [];
+    if (!ok) return undefined;
     const names = asList<string>(ApplicationName);
     return asList<string>(IOSBundleId)
       .map((id, index) => ({ id, name: names[index] }))
@@ -58,7 +61,7 @@ async function findSharingApps(): Promise<SharingApp[]> {
     list: AndriodBundleId,
     listApplicationName: ApplicationName,
   });
-  if (!ok) return [];
+  if (!ok) return undefined;
   return asList<{ appName: string; androidId: string }>(reply.arrayofApp).map(({ appName, androidId }) => ({
     name: appName,
     id: androidId,

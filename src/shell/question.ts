@@ -1,6 +1,5 @@
 import { dialogLabels } from '../runtime/messageBox';
-import type { MessageCode } from '../runtime/messages';
-import { literal } from '../runtime/messages';
+import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages';
 import { fernlight, publish } from '../runtime/namespace';
 
 export interface Labels {
@@ -8,14 +7,24 @@ export interface Labels {
   no: string;
 }
 
+/** Shows a message whose buttons have captions of their own; the messages after it have the usual ones. */
+function showWith(
+  captions: Partial<typeof dialogLabels>,
+  code: MessageCode,
+  text: string | undefined,
+  answered: MessageAnswer,
+): void {
+  const usual = { ...dialogLabels };
+  Object.assign(dialogLabels, captions);
+  fernlight.util.displayMessage(code, text, answered);
+  Object.assign(dialogLabels, usual);
+}
+
 /** Asks the customer. The buttons say YES and NO unless the question has captions of its own. */
 export function ask(text: string, labels?: Labels, code: MessageCode = 'PLQ-CONFIRMATION'): Promise<boolean> {
+  const { yes, no } = labels ?? { yes: literal('LIT_YES'), no: literal('LIT_NO') };
   return new Promise((resolve) => {
-    const usual = { ...dialogLabels };
-    dialogLabels.ok = labels?.yes ?? literal('LIT_YES');
-    dialogLabels.cancel = labels?.no ?? literal('LIT_NO');
-    fernlight.util.displayMessage(code, text, (answer) => resolve(answer === true));
-    Object.assign(dialogLabels, usual);
+    showWith({ ok: yes, cancel: no }, code, text, (answer) => resolve(answer === true));
     document.getElementById('popup_container')?.classList.add('popup-confirm');
   });
 }
@@ -27,10 +36,7 @@ export function tell(
   { title, ok }: { title?: string; ok?: string } = {},
 ): Promise<void> {
   return new Promise((resolve) => {
-    const usual = { ...dialogLabels };
-    if (ok) dialogLabels.ok = ok;
-    fernlight.util.displayMessage(code, text, () => resolve());
-    Object.assign(dialogLabels, usual);
+    showWith(ok ? { ok } : {}, code, text, () => resolve());
     if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }
