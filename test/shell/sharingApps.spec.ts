@@ -1,0 +1,23 @@
+import { atHome } from '../dashboard/home';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  test(`whoever could watch the screen is named before the dashboard opens: ${device}`, async ({
+    desk,
+    openApp,
+  }) => {
+    const apps = { ApplicationName: ['Near Desk', 'Far Desk'], AndriodBundleId: ['near', 'far'] };
+    const body = { status: 'success', IsExist: 'NO', ...apps, IOSBundleId: apps.AndriodBundleId };
+    desk.bank.orderFault(test.info().testId, 'RemoteShare', { body });
+    const page = await openApp({ users: demoUser, device });
+    await onPhone(page, (phone) => phone.installedApps.push('far'));
+    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+    await typeLoginPin(page);
+    const warning = page.locator('.pt-page-current #scr_RemoteShareAlert_main');
+    await expect(warning).toContainText('Far Desk');
+    await expect(warning).not.toContainText('Near Desk');
+    await warning.getByRole('button', { name: 'Continue' }).click();
+    await atHome(page);
+  });
+}
