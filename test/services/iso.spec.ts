@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { test as deskTest } from '../desk';
 import '../../src/runtime/formats/convertDate';
 import { completeDefinition, type DataNode } from '../../src/runtime/definition';
+import { answerRequests } from './bank';
 import { loadRules } from './interfaces';
 import '../../src/runtime/iso/convert';
 import { writeDate } from '../../src/runtime/formats/dates';
@@ -92,23 +93,22 @@ test('fields are filled up, and a block is dealt out, by their rules', () => {
 
 deskTest('a screen sends and shows messages, and its own amounts stay as they are', async ({ openApp }) => {
   const page = await openApp();
-  const [sent, shown] = await page.evaluate(
-    async ([metadata, interfaces]) => {
-      const { data, plugin, server } = fernlight;
-      Object.assign(data, { scrmetadata: metadata, interfacesmap: interfaces });
-      data.scrdata = { Message_Req: { 4: '12.5' } };
-      const bodies: object[] = [];
-      server.appSecToken = 'Y';
-      plugin.nativePostRequest = (...request) => {
-        bodies.push(request[2].fernlightBody);
-        const fernlightBody = { Message_Res: { 4: '1250', 48: 'AB   001234000042' } };
-        const answer = { fernlightHeader: { status: 'success' }, fernlightBody };
-        setTimeout(() => server.postRequestSuccess(answer, ...request));
-      };
+  await page.locator('#signup_options:not(.dispnone)').waitFor();
+  const sent: object[] = [];
+  await answerRequests(page, {
+    Card: (body) => {
+      sent.push(body);
+      return { Message_Res: { 4: '1250', 48: 'AB   001234000042' } };
+    },
+  });
+  const shown = await page.evaluate(
+    async ([scrmetadata, interfacesmap]) => {
+      const { data, server } = fernlight;
+      Object.assign(data, { scrmetadata, interfacesmap, scrdata: { Message_Req: { 4: '12.5' } } });
       for (const callId of ['one', 'two']) {
         await new Promise<void>((resolve) => server.callOperation('Card', callId, false, () => resolve()));
       }
-      return [bodies, data.scrdata] as const;
+      return data.scrdata;
     },
     [data.scrmetadata, data.interfacesmap] as const,
   );

@@ -2,12 +2,15 @@ import type { Page } from '@playwright/test';
 import { Field } from '../../src/kit/field/Field';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
+import { answerRequests } from './bank';
 
 const branches = ['Aluva', 'Angamaly', 'Aroor', 'Kochi <b>Fort</b>', 'Kollam'];
 const pageSize = 2;
 
-/** A screen with a field whose list is the bank's branches, and a bank that knows them. */
-async function openScreen(page: Page): Promise<void> {
+type Asked = Record<string, string>;
+
+/** A screen with a field whose list is the bank's branches. Answers the requests that the bank gets. */
+async function openScreen(page: Page): Promise<Asked[]> {
   const rules = { lovid: 'branches', lovreturn: { CODE: 'code', NAME: 'branch' }, lovbind: ['user.lang'] };
   await addScreen(page, 'Branch', {
     body: (
@@ -20,41 +23,37 @@ async function openScreen(page: Page): Promise<void> {
       </>
     ),
   });
+  await page.locator('#signup_options:not(.dispnone)').waitFor();
   await launch(page, 'Branch');
   await page.locator('.pt-page-current #scr_Branch_main').waitFor();
-  await page.evaluate(
-    ([names, size]) => {
-      fernlight.data.lovs.branches = {
-        columns: ['CODE', 'NAME'],
-        titles: ['Number', 'Place'],
-        dtypes: ['STRING', 'STRING'],
-        filters: ['N', 'Y'],
-        querybydefault: 'Y',
-        sessionRequired: 'N',
-      };
-      fernlight.app.asked = [];
-      fernlight.server.appSecToken = 'Y';
-      fernlight.plugin.nativePostRequest = (...request) => {
-        const asked = request[2].fernlightBody.fernlightLOVReqRequest;
-        fernlight.app.asked.push(asked);
-        const wanted = asked.filterfieldvalstr.replace('%', '').toLowerCase();
-        const found = names
-          .map((NAME, index) => ({ CODE: `0${index}`, NAME }))
-          .filter(({ NAME }) => NAME.toLowerCase().startsWith(wanted));
-        const resultset = found.slice((asked.currpage - 1) * size, asked.currpage * size);
-        const totalpages = Math.ceil(found.length / size);
-        const fernlightBody = { fernlightLOVReqResponse: { result: { resultset }, totalpages } };
-        const fernlightHeader = { status: 'success' };
-        setTimeout(() => fernlight.server.postRequestSuccess({ fernlightHeader, fernlightBody }, ...request));
-      };
+  await page.evaluate(() => {
+    fernlight.data.lovs.branches = {
+      columns: ['CODE', 'NAME'],
+      titles: ['Number', 'Place'],
+      dtypes: ['STRING', 'STRING'],
+      filters: ['N', 'Y'],
+      querybydefault: 'Y',
+      sessionRequired: 'N',
+    };
+  });
+  const requests: Asked[] = [];
+  await answerRequests(page, {
+    fernlightLOVReq: ({ fernlightLOVReqRequest: asked }) => {
+      requests.push(asked);
+      const found = branches
+        .map((NAME, index) => ({ CODE: `0${index}`, NAME }))
+        .filter(({ NAME }) => NAME.toLowerCase().startsWith(asked.filterfieldvalstr));
+      const resultset = found.slice((asked.currpage - 1) * pageSize, asked.currpage * pageSize);
+      const totalpages = Math.ceil(found.length / pageSize);
+      return { fernlightLOVReqResponse: { result: { resultset }, totalpages } };
     },
-    [branches, pageSize] as const,
-  );
+  });
+  return requests;
 }
 
 test('a list pages, searches and returns a row into the screen', async ({ openApp }) => {
   const page = await openApp();
-  await openScreen(page);
+  const asked = await openScreen(page);
   const panel = page.getByRole('dialog', { name: 'Branch' });
   const rows = panel.locator('tbody tr');
   await page.evaluate(() => fernlight.lov.callLov('branch', 'page'));
@@ -73,11 +72,8 @@ test('a list pages, searches and returns a row into the screen', async ({ openAp
   await goTo('1');
   await expect(rows).toHaveText(['00Aluva', '01Angamaly']);
   await panel.getByRole('button', { name: 'Previous' }).click();
-  const asked = () => page.evaluate(() => fernlight.app.asked);
-  await expect
-    .poll(async () => (await asked()).map((one: { currpage: string }) => one.currpage))
-    .toEqual(['1', '2', '3', '3', '3', '1', '1']);
-  expect((await asked())[0]).toMatchObject({
+  await expect.poll(() => asked.map(({ currpage }) => currpage).join('')).toBe('1233311');
+  expect(asked[0]).toMatchObject({
     elementid: 'branch',
     lovid: 'branches',
     resultfieldcolumnstr: 'CODE|NAME',
@@ -111,7 +107,7 @@ test('a typed value that matches once fills the screen, any other opens the list
 
 test('a list fills the row that it was opened from, and drop-downs', async ({ openApp }) => {
   const page = await openApp();
-  await openScreen(page);
+  const asked = await openScreen(page);
   await page.locator('#branch_4').fill('kol');
   await page.evaluate(() => {
     const { containersmap, elmsmap } = fernlight.data.scrmetadata;
@@ -119,7 +115,7 @@ test('a list fills the row that it was opened from, and drop-downs', async ({ op
     elmsmap.choice = elmsmap.branch;
     return fernlight.lov.validateLovData('branch_4', 'rows');
   });
-  expect(await page.evaluate(() => fernlight.app.asked[0].elementid)).toBe('branch_4');
+  expect(asked[0].elementid).toBe('branch_4');
   await expect(page.locator('#code_4')).toHaveValue('04');
   await expect(page.locator('#code')).toHaveValue('');
 

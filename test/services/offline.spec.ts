@@ -2,26 +2,16 @@ import type { Page } from '@playwright/test';
 import { keys } from '../../src/appconfig/keys';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
+import { answerRequests } from './bank';
 
-/** Lets requests of a service wait in the phone, and answers them as the test says: with nothing at first. */
-async function prepare(page: Page, rules: object = { offlinesupport: 'Y', movesmoney: 'N' }): Promise<void> {
+const canWait = { offlinesupport: 'Y', movesmoney: 'N' };
+
+/** Waits for the app's start, which belongs to no customer, and gives a service its rules. */
+async function prepare(page: Page, rules: object = canWait): Promise<void> {
+  await page.locator('#signup_options:not(.dispnone)').waitFor();
   await page.evaluate((attributes) => {
-    const { data, plugin, server, util } = fernlight;
-    data.interfacesmap.Feedback = { name: 'Feedback', nodes: [], nodesmap: {}, ...attributes };
-    util.store('USERID', 'ASHA');
-    Object.assign(fernlight.app, { statuses: {}, sent: [] });
-    // Requests go to the container at once, and the container to the test.
-    server.appSecToken = 'Y';
-    plugin.nativePostRequest = (...request) => {
-      const body = request[2].fernlightBody;
-      fernlight.app.sent.push(`${util.retrieve('USERID')}: ${body.text}`);
-      const status = fernlight.app.statuses[body.text];
-      const fernlightHeader = { status, requestKey: '', sessionId: '' };
-      setTimeout(() => {
-        if (status) server.postRequestSuccess({ fernlightHeader, fernlightBody: {} }, ...request);
-        else server.postRequestFailure(...request);
-      });
-    };
+    fernlight.data.interfacesmap.Feedback = { name: 'Feedback', nodes: [], nodesmap: {}, ...attributes };
+    fernlight.util.store('USERID', 'ASHA');
   }, rules);
 }
 
@@ -51,6 +41,14 @@ const queued = (page: Page) =>
 
 test('a request that got no answer survives a reload and is sent once', async ({ openApp }) => {
   const page = await openApp();
+  const sent: string[] = [];
+  const answers: Record<string, 'failure' | object> = {};
+  await answerRequests(page, {
+    Feedback: ({ text }, { userId }) => {
+      sent.push(`${userId}: ${text}`);
+      return answers[text] ?? 'silence';
+    },
+  });
   await prepare(page);
   for (const text of ['one', 'it\'s "two"', 'three']) expect(await send(page, text)).toBe('servererror');
   await expect.poll(async () => (await queued(page)).length).toBe(3);
@@ -58,10 +56,11 @@ test('a request that got no answer survives a reload and is sent once', async ({
   await page.reload();
   await page.locator('.pt-page-current .rolepage').waitFor();
   await prepare(page);
+  sent.length = 0;
+  Object.assign(answers, { one: {}, 'it\'s "two"': 'failure', three: {} });
   const resend = (user: string) =>
     page.evaluate((id) => {
       fernlight.util.store('USERID', id);
-      fernlight.app.statuses = { one: 'success', 'it\'s "two"': 'failure', three: 'success' };
       // A double tap.
       fernlight.offline.submitTransactions({ pinterface: '*' });
       fernlight.offline.submitTransactions({ pinterface: '*' });
@@ -72,11 +71,7 @@ test('a request that got no answer survives a reload and is sent once', async ({
   await queued(page);
   await resend('ASHA');
   await expect.poll(async () => (await queued(page)).map((row) => Boolean(row.ENDTIME))).toEqual([true]);
-  expect(await page.evaluate(() => fernlight.app.sent)).toEqual([
-    'ASHA: one',
-    'ASHA: it\'s "two"',
-    'ASHA: three',
-  ]);
+  expect(sent).toEqual(['ASHA: one', 'ASHA: it\'s "two"', 'ASHA: three']);
   const [left] = await queued(page);
   expect(left).toMatchObject({
     REFNO: 2,
@@ -89,6 +84,7 @@ test('a request that got no answer survives a reload and is sent once', async ({
 
 test('only requests of services that may wait are kept, and none that moves money', async ({ openApp }) => {
   const page = await openApp();
+  await answerRequests(page, { Feedback: () => 'silence' });
   for (const rules of [{}, { offlinesupport: 'Y' }, { offlinesupport: 'Y', movesmoney: 'Y' }]) {
     await prepare(page, rules);
     expect(await send(page, 'pay')).toBe('servererror');
@@ -104,6 +100,7 @@ test('a kept request opens its screen as it was, and is done when it goes throug
   openApp,
 }) => {
   const page = await openApp();
+  await answerRequests(page, { Feedback: ({ text }) => (text === 'ask again' ? {} : 'silence') });
   const grid = `<table id="fgp_offlinequeue_table"><tr><th></th></tr>
     <tr><td><input type="checkbox" checked></td><td><input value="1"></td><td><input value="Ask"></td>
     <td><input value="Feedback_Req"></td><td><input value="FAILURE"></td></tr></table>`;
@@ -123,13 +120,11 @@ test('a kept request opens its screen as it was, and is done when it goes throug
 
   await open('Queue');
   await page.evaluate(() => fernlight.offline.showRequestData());
-  await page.locator('.pt-page-current #scr_Ask_main').waitFor();
-  expect(await page.evaluate(() => fernlight.data.scrdata)).toEqual({
-    Question: { text: 'when "it" \\ rains' },
-  });
-  await page.evaluate(() => {
-    fernlight.app.statuses = { 'ask again': 'success' };
-  });
+  await expect
+    .poll(() => page.evaluate(() => fernlight.data.scrdata))
+    .toEqual({
+      Question: { text: 'when "it" \\ rains' },
+    });
   await send(page, 'ask again');
   await expect
     .poll(async () => (await queued(page)).map(({ STATUS, APPREQBODY }) => [STATUS, APPREQBODY]))

@@ -1,55 +1,54 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../desk';
 import { addScreen } from '../runtime/screens';
+import { answerRequests } from './bank';
 
 const stage = (number: number) => ({ stageid: `stage${number}`, screenid: `Stage${number}`, seqno: number });
 
-/** A workflow of three stages, and a bank that answers each of its requests with the given node. */
-async function prepare(page: Page): Promise<void> {
+/** Replies of the bank by the node that asks for them, and what was asked last. */
+interface Bank {
+  replies: Record<string, object>;
+  asked?: Record<string, unknown>;
+}
+
+/** A workflow of three stages, and a bank that knows it. */
+async function prepare(page: Page): Promise<Bank> {
   for (const number of [1, 2, 3]) await addScreen(page, `Stage${number}`);
   const workflows = [{ workflowid: 'loan', workflowdetails: [1, 2, 3].map(stage) }, { workflowid: 'empty' }];
   await page.route('**/appconfig/Workflow.json', (route) => route.fulfill({ json: { workflows } }));
-  await page.evaluate(async () => {
-    fernlight.app.asked = [];
-    fernlight.app.replies = {};
-    fernlight.server.appSecToken = 'Y';
-    fernlight.plugin.nativePostRequest = (...request) => {
-      const [[name, asked]] = Object.entries<Record<string, unknown>>(request[2].fernlightBody);
-      fernlight.app.asked.push(asked);
-      const reply = fernlight.app.replies[name.replace(/Request$/, '')];
-      const fernlightBody = { [name.replace(/Request$/, 'Response')]: reply };
-      const fernlightHeader = { status: 'success' };
-      setTimeout(() => fernlight.server.postRequestSuccess({ fernlightHeader, fernlightBody }, ...request));
-    };
-    await fernlight.wf.buildWFArray();
-  });
+  await page.locator('#signup_options:not(.dispnone)').waitFor();
+  await page.evaluate(() => fernlight.wf.buildWFArray());
+  const bank: Bank = { replies: {} };
+  const answer = (body: Record<string, Record<string, unknown>>): object => {
+    const [name] = Object.keys(body);
+    bank.asked = body[name];
+    return { [name.replace(/Request$/, 'Response')]: bank.replies[name.replace(/Request$/, '')] };
+  };
+  const services = ['fernlightWorkflowQuery', 'fernlightWorkflowPersist', 'updateTaskRepair'];
+  await answerRequests(page, Object.fromEntries(services.map((name) => [name, answer])));
+  return bank;
 }
 
 test('work goes from stage to stage with its data', async ({ openApp }) => {
   const page = await openApp();
-  await prepare(page);
-  const launch = (stageId: string, nextStageId: string, screenData: unknown) =>
-    page.evaluate(
-      (reply) => {
-        fernlight.app.replies.fernlightWorkflowQuery = reply;
-        return fernlight.wf.launchWFStage('loan', reply.stageId);
-      },
-      { stageId, nextStageId, screenData },
-    );
-  const run = (operation: 'persistWFStage' | 'updateWFStage', action: string, status: string) =>
-    page.evaluate(
-      async ([name, wanted, answer]) => {
-        const { app, util, wf } = fernlight;
+  const bank = await prepare(page);
+  const launch = (stageId: string, nextStageId: string, screenData: unknown) => {
+    bank.replies = { fernlightWorkflowQuery: { nextStageId, screenData } };
+    return page.evaluate((id) => fernlight.wf.launchWFStage('loan', id), stageId);
+  };
+  /** Answers the given status, the reference that is left, and the request. */
+  const run = async (operation: 'persistWFStage' | 'updateWFStage', action: string, status: string) => {
+    bank.replies = { fernlightWorkflowPersist: { status }, fernlightUpdateTask: { status } };
+    const outcome = await page.evaluate(
+      async ([name, wanted]) => {
+        const { util, wf } = fernlight;
         util.store('wfTxnRef', 'T1');
-        app.replies = {
-          fernlightWorkflowPersist: { status: answer },
-          fernlightUpdateTask: { status: answer },
-        };
-        const given = await wf[name](wanted);
-        return [given, util.retrieve('wfTxnRef'), app.asked.at(-1)] as const;
+        return [await wf[name](wanted), util.retrieve('wfTxnRef')];
       },
-      [operation, action, status] as const,
+      [operation, action] as const,
     );
+    return [...outcome, bank.asked!];
+  };
 
   await launch('stage1', 'stage1', { Loan: { amount: '100' } });
   await page.locator('.pt-page-current #scr_Stage1_main').waitFor();
