@@ -16,8 +16,10 @@ function remoteDebug(request: Fields): void {
 /** Opens a connection ahead of the first request. */
 async function loadSSL(url: string): Promise<void> {
   try {
-    const reply = await fetch(url, { cache: 'no-store', signal: AbortSignal.timeout(10_000) });
-    if (!reply.ok) throw new Error(reply.statusText);
+    const signal = AbortSignal.timeout(10_000);
+    const { ok, type } = await fetch(url, { cache: 'no-store', mode: 'no-cors', signal });
+    // The answer of another address can't be read, but it is one.
+    if (!ok && type !== 'opaque') throw new Error(url);
   } catch {
     window.alert('Server not available.');
   }
