@@ -47,7 +47,8 @@ export async function openDesk(port: number): Promise<Desk> {
 
 async function answerForBank(bank: Bank, request: IncomingMessage, response: ServerResponse): Promise<void> {
   if (request.method !== 'POST') {
-    response.writeHead(405).end();
+    // The app only asks whether the bank is there.
+    response.writeHead(request.method === 'HEAD' ? 204 : 405).end();
     return;
   }
   const { text, sms } = bank.answer(await textOf(request));

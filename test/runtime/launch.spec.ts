@@ -92,6 +92,17 @@ test('a screen opened again starts afresh, what the app shares stays, and nothin
   expect(await elements()).toBe(before);
 });
 
+test('the keyboard begins where the new page says, else at its title', async ({ openApp }) => {
+  const page = await openApp();
+  const title = '<h1 tabindex="-1">Title</h1>';
+  await addScreen(page, 'Plain', { body: `${title}<dialog><input autofocus></dialog>` });
+  await launch(page, 'Plain', 9);
+  await expect(page.locator('h1:focus')).toHaveText('Title');
+  await addScreen(page, 'Entry', { body: `${title}<input autofocus>` });
+  await launch(page, 'Entry', 9);
+  await expect(page.locator('#scr_Entry_main input')).toBeFocused();
+});
+
 test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => {
   const page = await openApp();
   const script = "fernlight.app.load_Broken = () => { throw new Error('load'); }; throw new Error('script');";

@@ -32,6 +32,8 @@ interface Props extends FieldProps, Actions {
   /** With an operation to run, a field that can't be typed in opens a list to choose from. */
   readonly?: boolean;
   disabled?: boolean;
+  /** The keyboard begins here when the page or the sheet around the field opens. */
+  autofocus?: boolean;
   /** A control inside the field's box, such as a quiet button that verifies what was typed. */
   end?: ComponentChildren;
 }
@@ -48,6 +50,7 @@ export function Field({
   maxlength,
   readonly,
   disabled,
+  autofocus,
   end,
   run,
   with: values,
@@ -63,6 +66,7 @@ export function Field({
     maxlength,
     readonly,
     disabled,
+    autofocus,
     // Names, ids and amounts stay as they are typed.
     autocomplete: 'off',
     autocorrect: 'off',

@@ -10,7 +10,7 @@ export function OtpSheet(): JSX.Element {
   return (
     <Sheet id={otpSheet} title="Enter the OTP" footer={<Button run="RegnOtpval">Verify</Button>}>
       <p id={otpText} />
-      <Field id={otpField} label="One Time Password" kind="number" maxlength={8} />
+      <Field id={otpField} label="One Time Password" kind="number" maxlength={8} autofocus />
       <OtpWait {...otpWait} run="TOOtpRegen" />
     </Sheet>
   );

@@ -50,7 +50,9 @@ export function Screen({
       <header id="header" class="header">
         {menu && <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />}
         {back && !menu && <HeaderButton run="goBack" icon="back" label="Back" />}
-        <h1 id="header_title">{title}</h1>
+        <h1 id="header_title" tabindex={-1}>
+          {title}
+        </h1>
         {tools}
         {home && <HeaderButton run="goHome" icon="home" label="Home" />}
       </header>

@@ -16,10 +16,12 @@ interface Props extends FrameProps {
   kind?: keyof typeof kinds;
   /** Operation that runs when the last digit is in. It gets the field with all digits. */
   complete?: string;
+  /** The keyboard begins here when the page or the sheet around the row opens. */
+  autofocus?: boolean;
 }
 
 /** A row of boxes for one digit each, which behaves as one field. */
-export function PinBoxes({ prefix, count, kind = 'pin', complete, ...frame }: Props): JSX.Element {
+export function PinBoxes({ prefix, count, kind = 'pin', complete, autofocus, ...frame }: Props): JSX.Element {
   const typing = useActions({
     on: {
       input: 'pinTyped',
@@ -41,6 +43,7 @@ export function PinBoxes({ prefix, count, kind = 'pin', complete, ...frame }: Pr
             {...kinds[kind]}
             inputmode="numeric"
             tabIndex={index === 0 ? 0 : -1}
+            autofocus={autofocus && index === 0}
             aria-label={`Digit ${index + 1} of ${count}`}
             aria-describedby={describedBy(frame)}
           />

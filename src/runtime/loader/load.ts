@@ -158,8 +158,15 @@ function pagesAnimated({ scrid, place }: ScreenLoad): void {
   window.scrollTo(0, 0);
   flipDivs();
   place.outgoing?.replaceChildren();
+  focusPage(place.receiver);
   runHook(fernlight.app, `${scrid}_Shown`);
   loader.scrSize();
+}
+
+/** The keyboard and a screen reader begin where the page says, else at its title. */
+function focusPage(page: HTMLElement): void {
+  const start = page.querySelector<HTMLElement>('[autofocus]:not(dialog *)') ?? page.querySelector('h1');
+  start?.focus({ preventScroll: true });
 }
 
 function subScreenAnimated({ scrid, place }: ScreenLoad): void {

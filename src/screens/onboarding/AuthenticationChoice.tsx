@@ -24,7 +24,7 @@ export function AuthenticationChoice({
         title="Internet banking password"
         footer={<Button run="verifyIBpassword">Verify</Button>}
       >
-        <Field id={passwordField} label="Password" kind="password" maxlength={28} />
+        <Field id={passwordField} label="Password" kind="password" maxlength={28} autofocus />
       </Sheet>
     </>
   );

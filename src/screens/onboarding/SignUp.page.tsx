@@ -3,7 +3,7 @@ import { Screen } from '../../kit/page/Screen';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 
 const options = (
-  <div id="signup_options" class="signup-options dispnone">
+  <div id="signup_options" class="signup-options viewhidden">
     <Button run="LaunchLogin">Register with your customer id</Button>
     <Button look="quiet" run="signup.callGetAOSTokenconfirmation" with={['SignUp']}>
       Open an account

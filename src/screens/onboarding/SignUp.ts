@@ -42,7 +42,7 @@ export async function SignUp_Shown(): Promise<void> {
   await promotionCall();
   await usersAreRead;
   if (openForStoredUsers()) return;
-  document.getElementById('signup_options')?.classList.remove('dispnone');
+  document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   globalThis.hideSplash = true;
   fernlight.plugin.hideSplash();

@@ -9,7 +9,7 @@ export default (
     footer={<Button run="setPassword.valSetPasswordDiv">Continue</Button>}
   >
     <p>You open the app with the login PIN.</p>
-    <PinBoxes id="NewPass" prefix="newPass" count={6} label="Login PIN" error="ERRORBOX" />
+    <PinBoxes id="NewPass" prefix="newPass" count={6} label="Login PIN" error="ERRORBOX" autofocus />
     <PinBoxes id="Repass" prefix="rePass" count={6} label="Verify Login PIN" error="ERRORBOX1" />
   </Screen>
 );
