@@ -1,6 +1,11 @@
 import { messageTexts } from '../catalogue';
 
 export const credentialMessages = messageTexts({
+  'PASSCHG-FLD': {
+    type: 'E',
+    en: 'The new PIN is not the same in both rows. Please enter your PINs again.',
+    hi: 'दोनों पंक्तियों में नया पिन एक जैसा नहीं है। कृपया अपने पिन फिर से दर्ज करें।',
+  },
   'QZR-USER-NOT-STORED': {
     type: 'E',
     en: 'Your registration could not be saved on this phone. Please register again.',

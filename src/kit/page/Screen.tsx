@@ -54,7 +54,7 @@ export function Screen({
           {title}
         </h1>
         {tools}
-        {home && <HeaderButton run="goHome" icon="home" label="Home" />}
+        {home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
       </header>
       <main id="page-body" class="page-body">
         {children}

@@ -35,6 +35,7 @@ export function load_Login(): void {
   clearTimeout(setTimeoutTimer);
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
+  Qzr.passexp = {};
   openGate();
   globalThis.luserCredPass = '';
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';

@@ -31,24 +31,26 @@ async function explain(credential: Credential, failure: CredentialFailure, refre
 
 const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
 
-/** Whose MPIN was refused: before login the payer's. */
+/** Whose PIN was refused: before login the payer's, or his who changes an expired one. */
 function customerOfScreen(): string {
-  const isBeforeLogin = paymentsBeforeLogin.includes(fernlight.data.scrid);
-  return isBeforeLogin ? Qzr.prelogin.custId : Qzr.custDetails.custId;
+  if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId;
+  return isPaymentBeforeLogin() ? Qzr.prelogin.custId : Qzr.custDetails.custId;
 }
+
+const isPaymentBeforeLogin = () => paymentsBeforeLogin.includes(fernlight.data.scrid);
 
 function mpinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
   const { scrid } = fernlight.data;
   if (scrid === 'Login') expirePinOf(activeUser()?.custId);
-  else if (paymentsBeforeLogin.includes(scrid)) expirePinOf(Qzr.prelogin.custId);
+  else if (isPaymentBeforeLogin()) expirePinOf(Qzr.prelogin.custId);
   Qzr.passexp.isCommonNav = true;
   fernlight.util.launchScreen('ChangePIN', 9);
 }
 
 function loginPinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
-  expirePinOf(activeUser()?.custId ?? Qzr.custDetails.custId);
+  expirePinOf(activeUser()?.custId ?? customerOfScreen());
   fernlight.util.launchScreen('ChangePassword', 9);
 }
 
@@ -60,7 +62,8 @@ function mpinFailureHandleConf(agreed: boolean): void {
   const { scrid } = fernlight.data;
   if (agreed) unlock('unlockMPin_modal_main_div', 1);
   else if (scrid !== 'Login') {
-    fernlight.util.launchScreen(paymentsBeforeLogin.includes(scrid) ? 'Login' : 'LandingPage', 10);
+    const isLoggedIn = !isPaymentBeforeLogin() && !Qzr.passexp.ispassexp;
+    fernlight.util.launchScreen(isLoggedIn ? 'LandingPage' : 'Login', 10);
   }
 }
 

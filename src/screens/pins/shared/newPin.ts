@@ -16,17 +16,30 @@ export interface PinRow {
 
 /** Answers the PIN that was typed the same in both rows; otherwise the customer reads what is wrong. */
 export function readNewPin(rows: [PinRow, PinRow], mismatch: string): string | undefined {
-  const [pin, again] = rows.map(({ field }) => {
-    const { value } = document.getElementById(field) as HTMLInputElement;
-    return value.replaceAll(',', '');
-  });
+  const [pin, again] = rows.map(typedPin);
   const flaws = [rows[0].flaw(pin), rows[1].flaw(again)];
   if (!flaws.some(Boolean) && pin !== again) flaws[1] = { text: mismatch };
+  return showFlaws(rows, flaws) ? undefined : pin;
+}
+
+/** Answers the PINs of all rows when each is in order for itself; otherwise the customer reads what is wrong. */
+export function readPins(rows: PinRow[]): string[] | undefined {
+  const pins = rows.map(typedPin);
+  const flaws = rows.map(({ flaw }, index) => flaw(pins[index]));
+  return showFlaws(rows, flaws) ? undefined : pins;
+}
+
+function typedPin({ field }: PinRow): string {
+  return (document.getElementById(field) as HTMLInputElement).value.replaceAll(',', '');
+}
+
+/** Answers whether there are any. */
+function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
   if (flaws.some((flaw) => flaw && !flaw.keeps)) emptyRows(rows);
   rows.forEach(({ error }, index) => {
     showErrorBox(error, flaws[index] ? 'SHOW' : 'HIDE', flaws[index]?.text);
   });
-  return flaws.some(Boolean) ? undefined : pin;
+  return flaws.some(Boolean);
 }
 
 export function emptyRows(rows: PinRow[]): void {

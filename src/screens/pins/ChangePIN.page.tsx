@@ -1,0 +1,17 @@
+import { Button } from '../../kit/button/Button';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+
+export default (
+  <Screen title="Change MPIN" footer={<Button run="callSeMPIN">Change MPIN</Button>}>
+    <PinBoxes id="Oldpin" prefix="OldPin" count={4} label="Current MPIN" />
+    <PinBoxes
+      id="Newpin"
+      prefix="MPin"
+      count={4}
+      label="New MPIN"
+      hint="No digit twice in a row, nothing like 123 or 321."
+    />
+    <PinBoxes id="Repin" prefix="reMPin" count={4} label="Verify new MPIN" />
+  </Screen>
+);

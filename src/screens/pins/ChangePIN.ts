@@ -1,0 +1,56 @@
+import { fernlight } from '../../runtime/namespace';
+import { startBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { changePin, leaveChange, startChange } from './shared/change';
+import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin';
+
+const mpinRow = (field: string, name: string, flaw?: (pin: string) => Flaw | undefined): PinRow => ({
+  field,
+  error: `${field}_error`,
+  flaw(pin) {
+    return pin.length === 4 ? flaw?.(pin) : { text: `Please enter 4 digit ${name}.`, keeps: true };
+  },
+});
+
+const rows = [
+  mpinRow('Oldpin', 'current MPIN'),
+  mpinRow('Newpin', 'new MPIN', (pin) => {
+    // What only repeats has a message of its own.
+    const isHard = repeats(pin) || fernlight.app.common.validatePin(pin, 'mPin');
+    return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
+  }),
+  mpinRow('Repin', 'verify new MPIN'),
+];
+
+const repeats = (pin: string) => QzrPattern.tpinrepeat.test(pin);
+
+export const load_ChangePIN = startChange;
+
+export async function callSeMPIN(): Promise<void> {
+  const pins = readPins(rows);
+  if (!pins) return;
+  const [oldPin, newPin, again] = pins;
+  if (repeats(newPin) || newPin !== again) {
+    await tell(repeats(newPin) ? 'QZR-TPIN-REP' : 'PASSCHG-FLD', '');
+    refreshCredentials();
+    return;
+  }
+  startBusy();
+  // The keyboard goes down first.
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  const explain = fernlight.app.common.mpinFailureHandle;
+  if (!(await changePin({ functionId: 'CHANGETPIN', explain }, oldPin, newPin))) return;
+  await tell('PLQ-INFORMATION', 'MPIN has been Successfully Changed');
+  leaveChange();
+}
+
+/** Every refused change ends here, with no PIN left in the page. */
+export function refreshCredentials(): void {
+  emptyRows(rows);
+}
+
+export const confFailCB = leaveChange;
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveChange();
+}

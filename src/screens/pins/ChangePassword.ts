@@ -1,0 +1,77 @@
+import { markPin } from '../../kit/pinBoxes/pinBoxes';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { tell } from '../../shell/question';
+import {
+  biometricKind,
+  loginState,
+  loadLoginRecords,
+  setLoginState,
+} from '../../shell/users/loginRecords';
+import { changePin, leaveChange, startChange } from './shared/change';
+import { emptyRows, type PinRow, readPins } from './shared/newPin';
+
+const loginPinRow = (field: string, missing: string): PinRow => ({
+  field,
+  error: `${field}_error`,
+  flaw: (pin) => (pin ? undefined : { text: missing, keeps: true }),
+});
+
+const rows = [
+  loginPinRow('Oldpass', 'Please enter current Login PIN.'),
+  loginPinRow('Newpass', 'Please enter new Login PIN.'),
+  loginPinRow('Repass', 'Please enter verify Login PIN.'),
+];
+
+export function load_ChangePassword(): void {
+  fernlight.app.common.checkbioavail();
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  startChange();
+}
+
+export async function verifyPassword(): Promise<void> {
+  const pins = readPins(rows);
+  if (!pins) return;
+  const objection = objectionTo(pins);
+  if (objection) {
+    await tell('PLQ-ERROR', objection);
+    refreshCredentials();
+    return;
+  }
+  const [oldPin, newPin] = pins;
+  const explain = fernlight.app.common.loginPinFailureHandle;
+  if (await changePin({ functionId: 'CHANGEPASS', explain }, oldPin, newPin)) await finish();
+}
+
+function objectionTo(pins: string[]): string | undefined {
+  const [oldPin, newPin, again] = pins;
+  if (newPin === oldPin) return 'New Login PIN should not match with the old Login PIN.';
+  const short = pins.findIndex((pin) => pin.length < 6);
+  if (short >= 0) {
+    markPin(rows[short].field);
+    return `Please enter a valid 6 digit Login PIN.${short === 2 ? '.' : ''}`;
+  }
+  return newPin === again ? undefined : 'Verify Login PIN not matches with the new Login PIN.';
+}
+
+/** A fingerprint or face opens the app with the PIN that the phone has learned, which is the old one now. */
+async function finish(): Promise<void> {
+  const kind = biometricKind();
+  const isFirstUser = Qzr.addUser.UserList[0]?.custId === Qzr.custDetails.userId;
+  const learnsAgain = isFirstUser && loginState(kind) === 'R';
+  const hint = learnsAgain ? '. Please Re-Authenticate your fingerprint while login.' : '';
+  await tell('PLQ-INFORMATION', `Your login PIN has been changed successfully${hint}`);
+  if (learnsAgain) await setLoginState(kind, 'Y');
+  await loadLoginRecords('voice');
+  await loadLoginRecords(kind);
+  leaveChange();
+}
+
+/** Every refused change ends here, with no PIN left in the page. */
+export function refreshCredentials(): void {
+  emptyRows(rows);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveChange();
+}

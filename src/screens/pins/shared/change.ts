@@ -1,0 +1,71 @@
+import { fernlight } from '../../../runtime/namespace';
+import { hide } from '../../../runtime/page/visibility';
+import { retrieve } from '../../../runtime/store';
+import { endBusy } from '../../../shell/busy';
+import { callBank } from '../../../shell/callBank';
+import type { CredentialFailure } from '../../../shell/credentials/failureTable';
+import { tell } from '../../../shell/question';
+
+/*
+ * The screens that change a PIN serve the customer who is logged in, and one whose expired PIN keeps him from
+ * that: `Qzr.passexp` says who he is.
+ */
+
+/** The customer was on his way to something else when his MPIN turned out to have expired. */
+let hasInterrupted = false;
+
+export function startChange(): void {
+  const { passexp, custDetails } = Qzr;
+  fernlight.app.appUtilitiesInit();
+  hasInterrupted = passexp.isCommonNav === true;
+  passexp.isCommonNav = false;
+  if (passexp.ispassexp) {
+    custDetails.userId = passexp.customerId;
+    hide('HomeButton');
+  }
+  if (retrieve('ENFREKYC') === 'Y') {
+    document.querySelector('#HomeButton use')?.setAttribute('href', '#icon-logout');
+  }
+  endBusy();
+}
+
+interface Change {
+  functionId: 'CHANGETPIN' | 'CHANGEPASS';
+  explain(refusal: CredentialFailure, refresh: string): void;
+}
+
+/** Gives the bank a new PIN in the place of the old one. Answers whether it has taken it. */
+export async function changePin(
+  { functionId, explain }: Change,
+  oldTpin: string,
+  newTpin: string,
+): Promise<boolean> {
+  const { refreshCredentials } = fernlight.app;
+  const userRegnReq = { userID: Qzr.custDetails.userId, newTpin, oldTpin, functionId, isRetailUser: 'N' };
+  const body = await callBank(
+    'UserRegistration_Req',
+    { userRegnReq },
+    {
+      callId: Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration',
+      paint: true,
+      // Without a network the customer can send the same PINs again.
+      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && refreshCredentials(),
+    },
+  );
+  if (!body) return false;
+  refreshCredentials();
+  const answer = body.userRegnRes?.loginResponse;
+  if (answer?.status === 'true') return true;
+  if (answer?.status === 'false') explain(answer, 'refreshCredentials');
+  else await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
+  return false;
+}
+
+/** Back to where the customer came from. The login screen ends the change of an expired PIN. */
+export function leaveChange(): void {
+  const { launchScreen } = fernlight.util;
+  if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
+  else if (retrieve('SEARCHCLICK') === 'LandingPage') launchScreen('LandingPage', 9);
+  else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
+  else launchScreen(hasInterrupted ? 'LandingPage' : 'ChangeDisplayName', 10);
+}
