@@ -60,3 +60,19 @@ export async function onPhone<Result, Value = undefined>(
   const phone = await page.evaluateHandle<Phone>('phone');
   return phone.evaluate(act as never, value) as Promise<Result>;
 }
+
+/** The OTP in the last SMS. */
+export async function receivedOtp(page: Page): Promise<string> {
+  const text = await onPhone(page, (phone) => phone.receivedSms.at(-1)!.text);
+  return /\d{8}/.exec(text)![0];
+}
+
+/** Bodies of the requests to an interface, in order, from now on. */
+export function requestsTo(page: Page, interfaceId: string): Record<string, unknown>[] {
+  const bodies: Record<string, unknown>[] = [];
+  page.on('request', (request) => {
+    const sent = request.method() === 'POST' && request.postDataJSON();
+    if (sent.fernlightHeader?.interfaceId === interfaceId) bodies.push(sent.fernlightBody);
+  });
+  return bodies;
+}

@@ -1,21 +1,11 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts';
-import { expect, onPhone, test, typeLoginPin } from '../desk';
+import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 const opened = (page: Page, screen: string) => page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
-
-/** Bodies of the requests to an interface, in order. */
-function requestsTo(page: Page, interfaceId: string): Record<string, unknown>[] {
-  const bodies: Record<string, unknown>[] = [];
-  page.on('request', (request) => {
-    const sent = request.method() === 'POST' && request.postDataJSON();
-    if (sent.fernlightHeader?.interfaceId === interfaceId) bodies.push(sent.fernlightBody);
-  });
-  return bodies;
-}
 
 async function requestOtp(page: Page): Promise<void> {
   await click(page, 'Register with your customer id');
@@ -29,11 +19,6 @@ async function requestOtp(page: Page): Promise<void> {
 async function enterOtp(page: Page, otp: string): Promise<void> {
   await page.getByLabel('One Time Password').fill(otp);
   await click(page, 'Verify');
-}
-
-async function receivedOtp(page: Page): Promise<string> {
-  const text = await onPhone(page, (phone) => phone.receivedSms.at(-1)!.text);
-  return /\d{8}/.exec(text)![0];
 }
 
 async function typePins(page: Page, pin: string, again = pin): Promise<void> {

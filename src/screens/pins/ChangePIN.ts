@@ -8,18 +8,18 @@ const mpinRow = (field: string, name: string, flaw?: (pin: string) => Flaw | und
   field,
   error: `${field}_error`,
   flaw(pin) {
-    return pin.length === 4 ? flaw?.(pin) : { text: `Please enter 4 digit ${name}.`, keeps: true };
+    return pin.length === 4 ? flaw?.(pin) : { text: `Please enter all 4 digits of ${name}.`, keeps: true };
   },
 });
 
 const rows = [
-  mpinRow('Oldpin', 'current MPIN'),
-  mpinRow('Newpin', 'new MPIN', (pin) => {
+  mpinRow('Oldpin', 'your current MPIN'),
+  mpinRow('Newpin', 'the new MPIN', (pin) => {
     // What only repeats has a message of its own.
     const isHard = repeats(pin) || fernlight.app.common.validatePin(pin, 'mPin');
     return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
   }),
-  mpinRow('Repin', 'verify new MPIN'),
+  mpinRow('Repin', 'the new MPIN'),
 ];
 
 const repeats = (pin: string) => QzrPattern.tpinrepeat.test(pin);

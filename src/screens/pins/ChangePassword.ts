@@ -18,9 +18,9 @@ const loginPinRow = (field: string, missing: string): PinRow => ({
 });
 
 const rows = [
-  loginPinRow('Oldpass', 'Please enter current Login PIN.'),
-  loginPinRow('Newpass', 'Please enter new Login PIN.'),
-  loginPinRow('Repass', 'Please enter verify Login PIN.'),
+  loginPinRow('Oldpass', 'Please enter your current Login PIN.'),
+  loginPinRow('Newpass', 'Please enter a new Login PIN.'),
+  loginPinRow('Repass', 'Please enter the new Login PIN again.'),
 ];
 
 export function load_ChangePassword(): void {

@@ -1,0 +1,133 @@
+import { demoUser, expect, requestsTo, test, typeLoginPin } from '../desk';
+import { launch } from '../runtime/screens';
+import { click, opened, openLogin, popup, typePins } from './roads';
+
+test('an expired login PIN is changed, and the new one logs in', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const sent = requestsTo(page, 'UserRegistration');
+  desk.bank.phone(testId).loginPin.expired = true;
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await click(page, 'Change');
+  await opened(page, 'ChangePassword');
+  await expect(page.getByRole('button', { name: 'Home' })).toBeHidden();
+  await typePins(page, ['135790', '715926', '715926']);
+  await expect(page.locator('#Oldpass')).toHaveValue('');
+  await popup(page, 'Your login PIN has been changed successfully');
+  await openLogin(page);
+  expect(await page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId])).toEqual([undefined, '']);
+  await typeLoginPin(page, '715926');
+  await opened(page, 'LandingPage');
+  expect(sent).toEqual([
+    {
+      userRegnReq: {
+        userID: '10234567',
+        newTpin: '715926',
+        oldTpin: '135790',
+        functionId: 'CHANGEPASS',
+        isRetailUser: 'N',
+      },
+    },
+  ]);
+});
+
+test('an expired MPIN is changed in the middle of a session, which then goes on', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const { mpin } = desk.bank.phone(testId);
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+  mpin.expired = true;
+  await page.evaluate(() => {
+    const errMsgs = 'Password has expired, Please change your password';
+    fernlight.app.common.mpinFailureHandle({ errMsgs }, '');
+  });
+  await click(page, 'Change');
+  await opened(page, 'ChangePIN');
+  await typePins(page, ['1111', '8305', '8305']);
+  await popup(page, 'Wrong Attempt 1 of 3');
+  await typePins(page, ['2468', '8305', '8305']);
+  await popup(page, 'MPIN has been Successfully Changed');
+  await opened(page, 'LandingPage');
+  expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
+});
+
+test('an MPIN that locks while somebody changes it before login is unlocked on his card', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  Object.assign(desk.bank.phone(testId).mpin, { failures: 2, expired: true });
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
+  await openLogin(page);
+  await page.evaluate(() => {
+    Object.assign(Qzr.passexp, { customerId: '10234567', ispassexp: true, isCommonNav: true });
+  });
+  await launch(page, 'ChangePIN');
+  await opened(page, 'ChangePIN');
+  await typePins(page, ['1111', '8305', '8305']);
+  await click(page, 'Unlock');
+  await opened(page, 'Login');
+  await expect(page.getByRole('dialog', { name: 'Unlock your MPIN' })).toBeVisible();
+  await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Asha');
+});
+
+test('PINs that do not fit are not sent, and none stays in the page', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'UserRegistration');
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  const cases = {
+    ChangePIN: [
+      [['2468', '1212', '1212'], 'repeats its digits'],
+      [['2468', '8305', '8306'], 'not the same'],
+    ],
+    ChangePassword: [
+      [['135790', '715926', '715927'], 'Verify Login PIN not matches with the new Login PIN.'],
+      [['135790', '135790', '135790'], 'New Login PIN should not match with the old Login PIN.'],
+      [['135790', '715926', '71592'], 'Please enter a valid 6 digit Login PIN..'],
+    ],
+  } as const;
+  for (const [screen, entries] of Object.entries(cases)) {
+    await launch(page, screen);
+    await opened(page, screen);
+    for (const [pins, text] of entries) {
+      await typePins(page, pins);
+      await popup(page, text);
+      const left = page
+        .locator('.pt-page-current input')
+        .evaluateAll((inputs) => inputs.map((input) => (input as HTMLInputElement).value).join(''));
+      expect(await left).toBe('');
+    }
+  }
+  expect(sent).toEqual([]);
+});
+
+test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+  await page.evaluate(() => {
+    Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' });
+    fernlight.plugin.store('SEARCHCLICK', 'LandingPage');
+  });
+  await launch(page, 'ChangePassword');
+  await opened(page, 'ChangePassword');
+  desk.bank.orderFault(testId, 'UserRegistration', { body: {} });
+  await typePins(page, ['135790', '715926', '715926']);
+  await popup(page, 'Unable to process your request. Please try again.');
+  await typePins(page, ['135790', '715926', '715926']);
+  await popup(page, 'Please Re-Authenticate your fingerprint while login.');
+  await opened(page, 'LandingPage');
+  expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
+});

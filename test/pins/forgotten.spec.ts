@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { click, opened, openLogin, popup, typePins } from './roads';
+
+async function enterOtp(page: Page): Promise<void> {
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await click(page, 'Verify');
+}
+
+/** Everything in which the app could have left a PIN. */
+const traces = (page: Page) =>
+  page.evaluate(() =>
+    JSON.stringify([
+      Qzr,
+      fernlight.data,
+      { ...localStorage },
+      { ...sessionStorage },
+      [...document.querySelectorAll('input')].map(({ value }) => value),
+    ]),
+  );
+
+test('a login PIN that three wrong ones have locked is replaced, and the new one logs in', async ({
+  openApp,
+  page,
+}) => {
+  test.slow();
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  for (const answer of ['OK', 'OK', 'Unlock']) {
+    await typeLoginPin(page, '111111');
+    await click(page, answer);
+  }
+  await click(page, 'Set a new login PIN');
+  await page.keyboard.type('1111');
+  await popup(page, 'Wrong Attempt 1 of 3');
+  await page.keyboard.type('2468');
+  await enterOtp(page);
+
+  await opened(page, 'SetPassword');
+  await typePins(page, ['715926', '715926']);
+  await popup(page, 'Your Login PIN has been reset.');
+  await openLogin(page);
+  expect(await traces(page)).not.toMatch(/715926|2468/);
+  await typeLoginPin(page, '715926');
+  await opened(page, 'LandingPage');
+
+  const [, request, check] = sent;
+  expect(Object.entries(request)).toEqual([
+    ['userRegnReq', { userID: '10234567', pin: '2468', functionId: 'VALIDATETPINOTP' }],
+    ['infnxds', 'RXT_VXY_MXY_PXN'],
+    ['TXN_Module_Alias', 'USER_RESET_LOGIN_PIN'],
+    ['appVersion', expect.any(String)],
+    ['newapp', 'Y'],
+  ]);
+  expect(check).toMatchObject({ infnxds: 'RXT_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
+});
+
+test('a forgotten MPIN is replaced after an OTP and the internet banking password', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await click(page, 'Forgot PIN?');
+  await click(page, /^MPIN/);
+  await enterOtp(page);
+  await opened(page, 'RegisterNewType');
+  await click(page, /Internet banking/);
+  await page.getByLabel('Password', { exact: true }).fill('Monsoon88');
+  await click(page, 'Verify');
+  await opened(page, 'SetPIN');
+  await typePins(page, ['8305', '8305']);
+  await popup(page, 'Your MPIN has been reset.');
+  await openLogin(page);
+  expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
+  expect(await traces(page)).not.toContain('8305');
+  expect(sent[0]).toMatchObject({
+    userRegnReq: { userID: '10234567', functionId: 'VALIDATEUSEROTP' },
+    infnxds: 'RXT_VXY_OXP_GXN',
+  });
+});
+
+test('another OTP is asked for with the same MPIN', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await click(page, 'Forgot PIN?');
+  await click(page, /^Login PIN/);
+  await page.keyboard.type('2468');
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await page.clock.runFor(31_000);
+  await click(page, 'Resend OTP');
+  await popup(page, 'OTP has been sent');
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  expect(sent[1]).toEqual(sent[0]);
+});
+
+test('a phone that the bank has de-registered offers no new PIN', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await click(page, 'Forgot PIN?');
+  await popup(page, body.errorMessage);
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
+});
+
+test('a notice about the MPIN waits for the dashboard, and goes with the user that it is for', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg'));
+  const notice = 'Your MPIN expires in 3 days.';
+  const preloginResponse = { status: 'success', QZRRetailExpriyPriorMsg: notice };
+  desk.bank.orderFault(testId, 'PreLoginServices', { body: { preloginResponse } });
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await openLogin(page);
+  await expect.poll(kept).toBe(notice);
+  desk.bank.orderFault(testId, 'PreLoginServices', { code: 'REX_0' });
+  await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
+  await expect.poll(kept).toBe('');
+});
