@@ -2,12 +2,7 @@ import { markPin } from '../../kit/pinBoxes/pinBoxes';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { tell } from '../../shell/question';
-import {
-  biometricKind,
-  loginState,
-  loadLoginRecords,
-  setLoginState,
-} from '../../shell/users/loginRecords';
+import { biometricKind, loadLoginRecords, loginState, setLoginState } from '../../shell/users/loginRecords';
 import { changePin, leaveChange, startChange } from './shared/change';
 import { emptyRows, type PinRow, readPins } from './shared/newPin';
 
