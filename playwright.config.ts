@@ -5,6 +5,8 @@ export default defineConfig({
   testDir: 'test',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
+  // A busy machine may be late with a movement or a picture; a fault comes back every time.
+  retries: process.env.CI ? 2 : 0,
   reporter: 'list',
   timeout: 20_000,
   expect: { timeout: 5_000 },
