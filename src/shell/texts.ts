@@ -32,7 +32,7 @@ function trimStringIfNeeded(text: string): string {
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** "3/7/24" is "7 Mar 24". */
-function getFormattedDate(text: string): string {
+export function getFormattedDate(text: string): string {
   const [month, day, year] = text.split('/');
   return `${day} ${months[Number(month) - 1]} ${year}`;
 }
