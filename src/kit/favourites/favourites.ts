@@ -20,6 +20,7 @@ export interface Favourite {
   field1?: string;
   field2?: string;
   field3?: string;
+  field4?: string;
   nickname?: string;
   favid?: string;
 }
@@ -43,7 +44,7 @@ export async function fetchFavourites(): Promise<boolean> {
   return saved !== undefined;
 }
 
-function savedFavourites(): Favourite[] {
+export function savedFavourites(): Favourite[] {
   const kept = retrieve('FAVOURITE');
   return kept ? asList<Favourite>(JSON.parse(kept).tbMbFavourite) : [];
 }

@@ -17,7 +17,7 @@ interface Props {
   back?: boolean;
   /** False before login. */
   home?: boolean;
-  /** The side menu, in the place of back. */
+  /** The side menu. Its control takes the place of back, or of home on a screen that has something to go back to. */
   menu?: boolean;
   /** Further controls of the header, before home. */
   tools?: ComponentChildren;
@@ -41,6 +41,7 @@ export function Screen({
   const page = usePage();
   if (layout) page.layout = layout;
   if (scripts) page.scripts.push(...scripts);
+  const menuButton = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
   return (
     <div
       id={`scr_${page.screen}_main`}
@@ -48,13 +49,14 @@ export function Screen({
       vylcontrolid=""
     >
       <header id="header" class="header">
-        {menu && <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />}
-        {back && !menu && <HeaderButton run="goBack" icon="back" label="Back" />}
+        {back ? <HeaderButton run="goBack" icon="back" label="Back" /> : menu && menuButton}
         <h1 id="header_title" tabindex={-1}>
           {title}
         </h1>
         {tools}
-        {home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
+        {back && menu
+          ? menuButton
+          : home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
       </header>
       <main id="page-body" class="page-body">
         {children}

@@ -10,7 +10,7 @@ import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
 import { SearchBar, SearchPanel } from './Search';
 
 export default (
-  <Screen title={<CustomerName />} menu home={false} tools={<Bells />} footer={<Deck />}>
+  <Screen title={<CustomerName />} menu back={false} home={false} tools={<Bells />} footer={<Deck />}>
     <AccountCards />
     <SearchBar />
     <QuickActions />

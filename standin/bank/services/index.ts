@@ -4,6 +4,7 @@ import { authorisationServices } from './authorisation';
 import { dashboardServices } from './dashboard';
 import { documentServices } from './documents';
 import { favouriteServices } from './favourites';
+import { hubServices } from './hub';
 import { linkServices } from './links';
 import { loginServices } from './login';
 import { registrationServices } from './registration';
@@ -17,6 +18,7 @@ export const services: Services = {
   ...dashboardServices,
   ...documentServices,
   ...favouriteServices,
+  ...hubServices,
   ...linkServices,
   ...loginServices,
   ...authorisationServices,

@@ -1,0 +1,53 @@
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Favourites">
+    <List
+      id="fav_list"
+      node="tbMbFavourite"
+      iface="Favorite"
+      empty={
+        <EmptyState icon="favourite" title="No favourites yet">
+          <p>Save a payment once you have made it. Next time it takes one tap from here.</p>
+        </EmptyState>
+      }
+    >
+      <ListRow
+        title={<Text field="nickname" />}
+        detail={<Text field="field1" />}
+        value={
+          <Amount>
+            <Text field="amount" />
+          </Amount>
+        }
+        run="NavigateToFavType"
+        tools={<HeaderButton icon="more" label="Details" run="ViewFavourite" />}
+      />
+    </List>
+    <Sheet
+      id="nickname_info_row_main_div"
+      title="Favourite"
+      titleId="favouriteName"
+      footer={
+        <>
+          <Button look="secondary" run="deleteFavourite">
+            Remove
+          </Button>
+          <Button id="payFavourite" run="payFavourite">
+            Pay
+          </Button>
+        </>
+      }
+    >
+      <Summary id="favouriteRows">{null}</Summary>
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,130 @@
+import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
+import { recordOf } from '../../kit/list/list';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { ask } from '../../shell/question';
+import { runLauncher } from '../dashboard/shared/launcher';
+import { favouriteKinds } from './favouriteKinds';
+
+interface ShownFavourite extends Favourite {
+  /** The payee's bank, where the favourite knows it by its number only. */
+  bankname?: string;
+}
+
+const sheet = 'nickname_info_row_main_div';
+const unknownBank = 'Bank Not Found';
+
+/** The favourite whose details are open. */
+let inSheet: ShownFavourite | undefined;
+
+export async function load_Favourites(): Promise<void> {
+  Qzr.SelectPayee.payDetail = '';
+  const banks = fernlight.app.FetchImpsBankNameViewPayee();
+  if (!(await getFavorites())) return;
+  await banks;
+  if (fernlight.data.scrid === 'Favourites') paintFavourites();
+}
+
+export function Favourites_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+/** Fetches and shows what the customer has saved. */
+export async function getFavorites(): Promise<boolean> {
+  const isFetched = await fetchFavourites();
+  if (isFetched && fernlight.data.scrid === 'Favourites') paintFavourites();
+  return isFetched;
+}
+
+function paintFavourites(): void {
+  const { data } = fernlight;
+  data.scrdata.tbMbFavourite = savedFavourites().filter(isNamed).map(shownFavourite);
+  data.loadData('Favorite');
+}
+
+/** In place of the payee's MMID may stand the number of his bank. */
+const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID' && toaccount.endsWith('000');
+
+/** Until the banks' names are there, such a payment would go out without its bank. */
+const isNamed = (favourite: Favourite) => !isByBank(favourite) || Qzr.SelectPayee.bankNameList;
+
+function shownFavourite(favourite: Favourite): ShownFavourite {
+  const shown = { ...favourite, amount: fernlight.app.formatNumber(favourite.amount) ?? '' };
+  const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
+  // An MMID can end like the number of a bank.
+  return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
+}
+
+export function findBankName(
+  banks: { NBIN: string; BANK_NAM: string }[] | undefined,
+  number: string,
+): string {
+  return banks?.find(({ NBIN }) => NBIN === number)?.BANK_NAM ?? unknownBank;
+}
+
+export function ViewFavourite(control: Element): void {
+  inSheet = recordOf(control) as ShownFavourite;
+  const { nickname = '', amount, moduletype } = inSheet;
+  const { pay } = favouriteKinds[moduletype] ?? {};
+  setText('favouriteName', nickname);
+  paintRows('favouriteRows', [['Amount', `₹ ${amount}`], ...linesOf(inSheet)]);
+  (pay ? show : hide)('payFavourite');
+  openSheet(sheet);
+}
+
+function linesOf(favourite: ShownFavourite): Row[] {
+  const kind = favouriteKinds[favourite.moduletype];
+  if (!kind) return [];
+  const { name, lines, ownLine } = kind;
+  const { bankname } = favourite;
+  return [
+    ['Payment', name],
+    ...lines.map(([label, member]): Row => [label, favourite[member]]),
+    bankname !== undefined && ['Bank Name', bankname],
+    ownLine !== undefined && [String(favourite[ownLine[0] as keyof Favourite]), favourite[ownLine[1]]],
+  ];
+}
+
+/** Opens the screen of the payment, which takes the favourite into its form. */
+export function NavigateToFavType(control: Element): void {
+  start(recordOf(control) as ShownFavourite);
+}
+
+export function payFavourite(): void {
+  closeSheet(sheet);
+  if (inSheet) start(inSheet);
+}
+
+function start(favourite: ShownFavourite): void {
+  store('FAVTRANS', JSON.stringify(favourite));
+  const { pay } = favouriteKinds[favourite.moduletype] ?? {};
+  if (pay) runLauncher(pay);
+}
+
+export async function deleteFavourite(): Promise<void> {
+  const favourite = inSheet;
+  if (!favourite || !(await ask('', undefined, 'VYL-FAV-REMOVE'))) return;
+  closeSheet(sheet);
+  const { custId: custid } = Qzr.custDetails;
+  const isRemoved = await callBank(
+    'Favorite_Delete',
+    { tbMbFavourite: { custid, favid: favourite.favid } },
+    { reply: 'Favorite_Res', callId: 'favouriteSet', failure: { otherCode: 'own text' } },
+  );
+  if (!isRemoved) return;
+  fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
+  getFavorites();
+}
+
+export function backPressed(): void {
+  const { app, plugin, util } = fernlight;
+  if (!app.isAllowBackPressed()) return;
+  const opener = plugin.retrieve('favbackscr');
+  store('favbackscr', '');
+  util.launchScreen(opener || 'TransferMenu', 10);
+}

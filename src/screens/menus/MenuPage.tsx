@@ -1,0 +1,27 @@
+import type { JSX } from 'preact';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { type Menu, type MenuId, type MenuItem, menus } from './shared/menus';
+
+/** The page of a menu: its services as rows, under headings where there are many. */
+export function MenuPage({ id }: { id: MenuId }): JSX.Element {
+  const { title, items, open = 'openItem' }: Menu = menus[id];
+  const rows = (group: MenuItem[]) =>
+    group.map(({ label, icon, detail }) => (
+      <ListRow key={label} icon={icon} title={label} detail={detail} run={open} />
+    ));
+  return (
+    <Screen title={title} menu>
+      {Object.entries(items).map(([heading, group]) =>
+        heading ? (
+          <Section key={heading} title={heading}>
+            {rows(group)}
+          </Section>
+        ) : (
+          rows(group)
+        ),
+      )}
+    </Screen>
+  );
+}

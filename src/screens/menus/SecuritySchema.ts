@@ -1,0 +1,11 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, back, backPressed } = menuScreen('SecuritySchema');
+
+export {
+  back,
+  backPressed,
+  load as load_SecuritySchema,
+  open as onClickTxnMenuINSURANCE,
+  shown as SecuritySchema_Shown,
+};

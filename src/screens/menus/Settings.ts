@@ -1,0 +1,5 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, back, backPressed } = menuScreen('Settings');
+
+export { back, backPressed, load as load_Settings, open as SETFirstrowClicked, shown as Settings_Shown };

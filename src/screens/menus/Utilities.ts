@@ -1,0 +1,5 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, back, backPressed } = menuScreen('Utilities');
+
+export { back, backPressed, load as load_Utilities, open as listClick, shown as Utilities_Shown };

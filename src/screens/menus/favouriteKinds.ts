@@ -1,0 +1,74 @@
+import type { Favourite } from '../../kit/favourites/favourites';
+import { here, type Launcher } from '../dashboard/shared/launcher';
+
+/** A line of what the customer has saved: its label, and the member that holds the value. */
+type Line = [label: string, value: keyof Favourite];
+
+interface FavouriteKind {
+  name: string;
+  lines: Line[];
+  /** A label and its value that the payment's own screen has saved with it. */
+  ownLine?: Line;
+  /** Opens the screen that pays. */
+  pay?: Launcher;
+}
+
+const otherBank = (kind: string): FavouriteKind => ({
+  name: 'Other Bank transfer',
+  lines: [
+    ['Payee Name', 'field1'],
+    ['Bank Name', 'field2'],
+    ['IFSC', 'field3'],
+  ],
+  pay: { keys: { FAVTFRTYPE: kind, TRANSFERBACK: here }, screen: 'TransferOtherAcc' },
+});
+
+const toMobileNumber: FavouriteKind = {
+  name: 'IMPS P2P',
+  lines: [
+    ['Payee Name', 'field1'],
+    ['Mobile Number', 'field3'],
+  ],
+};
+
+export const favouriteKinds: Record<string, FavouriteKind> = {
+  OWN: {
+    name: 'OWN ACCOUNT TRANSFER',
+    lines: [['Payee Name', 'field1']],
+    pay: { keys: { TRANSFERBACK: here }, screen: 'TransferOwnAcc' },
+  },
+  WITHIN: {
+    name: 'WITHIN QZR',
+    lines: [['Payee Name', 'field1']],
+    pay: { keys: { TRANSFERBACK: here }, screen: 'TransferWithin' },
+  },
+  IMPS_IFSC: otherBank('IMPS_IFSC'),
+  NEFT: otherBank('NEFT'),
+  RTGS: otherBank('RTGS'),
+  MMID: { ...toMobileNumber, pay: { keys: { TRANSFERBACK: here }, screen: 'TransferImpsMmid' } },
+  IMPS_MMID: toMobileNumber,
+  IBP: {
+    name: 'INSTANT BILL PAYMENT',
+    lines: [
+      ['BillerId Code', 'field1'],
+      ['Biller Id', 'field2'],
+    ],
+    ownLine: ['field3', 'field4'],
+    pay: { keys: { INSTANTBILLPAY: here }, screen: 'InstantBillPayment' },
+  },
+  RCHGMOBILE: {
+    name: 'RECHARGES',
+    lines: [['Operator Name', 'field1']],
+    ownLine: ['field3', 'field2'],
+    pay: { keys: { MOBRECHBACK: here }, screen: 'MobileRecharge' },
+  },
+  TNEB: {
+    name: 'TNEB',
+    lines: [
+      ['Region Code', 'field1'],
+      ['Consumer No.', 'field2'],
+      ['Mobile Number', 'field3'],
+    ],
+    pay: { keys: { TNEBBACK: here }, screen: 'UtilityBillPayment' },
+  },
+};

@@ -1,0 +1,48 @@
+import { leaveTo } from '../../../kit/views/wayOut';
+import { fernlight } from '../../../runtime/namespace';
+import { hide, show } from '../../../runtime/page/visibility';
+import { store } from '../../../runtime/store';
+import { endBusy } from '../../../shell/busy';
+import { runLauncher } from '../../dashboard/shared/launcher';
+import { type Menu, type MenuId, menus } from './menus';
+
+/** The script of a menu: its hooks, the ways back, and what opens a tapped item. */
+export function menuScreen(id: MenuId) {
+  const { items, mark, back: rule = {} }: Menu = menus[id];
+  if (mark) Qzr[mark] = true;
+
+  const back = () => leaveTo({});
+
+  return {
+    load(): void {
+      fernlight.app.initSwipeMenu();
+      offerRating();
+    },
+    shown(): void {
+      fernlight.app.appUtilitiesInit();
+      endBusy();
+    },
+    open(tapped: Element): void {
+      const text = (tapped.querySelector('.list-row-title') ?? tapped).textContent!.trim().toUpperCase();
+      const item = Object.values(items)
+        .flat()
+        .find(({ label }) => label.toUpperCase() === text);
+      if (item) runLauncher(item);
+    },
+    /** For whoever leaves the menu by its name. */
+    back,
+    /** The phone's back key and the header's control. */
+    backPressed(): void {
+      if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
+      const opener = rule.key && fernlight.plugin.retrieve(rule.key);
+      for (const key of [rule.key, rule.clears]) if (key) store(key, '');
+      leaveTo({ screen: opener || undefined, animation: rule.animation });
+    },
+  };
+}
+
+/** A customer who has rated the app in this run isn't asked again; nor is anybody when the bank doesn't ask. */
+function offerRating(): void {
+  const isAsked = !submitbtnclicked && Qzr.feedback?.FeedbackRateusIsEnable !== 'N';
+  (isAsked ? show : hide)('LIT_RATE_US_li');
+}

@@ -1,0 +1,238 @@
+import type { IconName } from '../../../theme/icons';
+import { here, type Launcher } from '../../dashboard/shared/launcher';
+import { menu as dashboard } from '../../dashboard/shared/menu';
+
+export interface MenuItem extends Launcher {
+  /** What the customer taps. The app's search and help call the service so too. */
+  label: string;
+  icon: IconName;
+  detail?: string;
+}
+
+export interface Menu {
+  title: string;
+  /** The items by their heading; an empty one where the menu is short. */
+  items: Record<string, MenuItem[]>;
+  /** Name of the operation that opens a tapped item. */
+  open?: string;
+  /** Member of the shared state that tells the screens behind the menu to come back here. */
+  mark?: 'investMenu' | 'RatesMenu';
+  back?: {
+    /** Leaves even while something stands in front of the page. */
+    always?: boolean;
+    /** Key under which whoever opened the menu has left the way back. */
+    key?: string;
+    /** Key that is no longer needed once the menu is left. */
+    clears?: string;
+    animation?: 9 | 10;
+  };
+}
+
+/** A service that the dashboard offers too, under the same name. */
+function asOnDashboard(label: string, look?: Partial<Pick<MenuItem, 'icon' | 'detail'>>): MenuItem {
+  return { label, icon: 'service', ...dashboard[label], ...look };
+}
+
+const cards: Menu = {
+  title: 'Cards',
+  items: {
+    '': [
+      asOnDashboard('Debit Card'),
+      {
+        label: 'Virtual Debit Card',
+        icon: 'virtualCard',
+        keys: { VDC_CLICK: '' },
+        run: 'callInitVirtualDebitCard',
+      },
+      asOnDashboard('Credit Card'),
+    ],
+  },
+  back: { clears: 'Scanback', animation: 9 },
+};
+
+const downloads: Menu = {
+  title: 'Downloads',
+  items: {
+    '': [asOnDashboard('Interest Certificate'), asOnDashboard('Form 16 A'), asOnDashboard('Manuals')],
+  },
+  back: { always: true },
+};
+
+const investments: Menu = {
+  title: 'Invest',
+  items: {
+    '': [
+      asOnDashboard('Mutual Fund'),
+      asOnDashboard('Sovereign Gold Bond'),
+      asOnDashboard('National Pension System'),
+      asOnDashboard('E-Asba', { detail: 'Apply for new shares' }),
+    ],
+  },
+  mark: 'investMenu',
+  back: { always: true },
+};
+
+const offers: Menu = {
+  title: 'Offers',
+  items: { '': [asOnDashboard('Offers'), asOnDashboard('Rewards')] },
+  back: { always: true },
+};
+
+const rates: Menu = {
+  title: 'Rates',
+  items: {
+    '': [
+      asOnDashboard('Interest Rates'),
+      { label: 'Gold Loan Rate', icon: 'goldLoan', run: 'GoldLoanRateMenu' },
+      { label: 'Demat', icon: 'stocks', keys: { DEMATBACK: '', DEMATFROMSERVICE: '' }, screen: 'DematMenu' },
+    ],
+  },
+  mark: 'RatesMenu',
+  back: { always: true },
+};
+
+const requests: Menu = {
+  title: 'Requests',
+  items: {
+    '': [
+      {
+        label: 'Apply Now',
+        icon: 'add',
+        event: 'requests_apply_now',
+        screen: 'ApplyOnline',
+      },
+      {
+        label: 'Claim Request',
+        icon: 'complaint',
+        event: 'requests_claim_request',
+        keys: { claimReq: here },
+        screen: 'ClaimRequest',
+      },
+      {
+        label: 'Loan Interest Certificate',
+        icon: 'certificate',
+        event: 'requests_loan_interest',
+        screen: 'HousingLoanDetails',
+      },
+    ],
+  },
+  open: 'onClickTxnMenu',
+};
+
+const insurance: Menu = {
+  title: 'Insurance',
+  items: {
+    '': [
+      {
+        label: 'General Insurance Request',
+        icon: 'request',
+        event: ['raise_request_click', 'raise_request_click_1_2'],
+        keys: { INSURANCERAISEREQBACK: 'InsuranceDetails' },
+        screen: 'InsuranceDetails',
+      },
+      asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life, accident and pension cover' }),
+      asOnDashboard('Insurance Partner', { detail: 'Policies of our partners' }),
+    ],
+  },
+  open: 'onClickTxnMenuINSURANCE',
+  back: { always: true },
+};
+
+const settings: Menu = {
+  title: 'Settings',
+  items: {
+    '': [
+      { label: 'My profile', icon: 'customer', keys: { PROFILEBACK: here }, screen: 'ChangeDisplayName' },
+      { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
+      { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
+      { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
+    ],
+  },
+  open: 'SETFirstrowClicked',
+};
+
+const transfers: Menu = {
+  title: 'Transfer money',
+  items: {
+    '': [
+      { label: 'Fund transfer', icon: 'transfer', keys: { TRANSFERBACK2: here }, screen: 'TransferMenu' },
+      {
+        label: 'View payee list',
+        icon: 'payee',
+        keys: { viewbenefback: here, PAYEEFERFRONT: '0' },
+        screen: 'ViewBeneficiary',
+      },
+      { label: 'Domestic transfer enquiry', icon: 'search', screen: 'DomesticTE' },
+      { label: 'Transfer history', icon: 'history', keys: { TRANSFERBACK: here }, screen: 'TransferHistory' },
+      { label: 'Manage favourites', icon: 'favourite', keys: { favbackscr: here }, screen: 'Favourites' },
+    ],
+  },
+  open: 'onClickTxnHamburgerMenu',
+  back: { key: 'TRANSFERHAMBACK' },
+};
+
+const utilities: Menu = {
+  title: 'Utilities',
+  items: {
+    '': [
+      { label: 'Forex Rate Convertor', icon: 'international', screen: 'CalcRateConversion' },
+      { label: 'Refer a Friend', icon: 'share', screen: 'ReferFriend' },
+      { label: 'Feedback', icon: 'feedback', screen: 'Feedback' },
+    ],
+  },
+  open: 'listClick',
+};
+
+/** Their screens come back here unless they find a key or mark of the dashboard's. */
+const services: Menu = {
+  title: 'Services',
+  items: {
+    'Cards, cheques and lockers': [
+      { label: 'Manage debit cards', icon: 'card', run: 'invokeDCM' },
+      { label: 'Report a lost card', icon: 'warning', screen: 'DebitCardServices' },
+      { label: 'Cheque services', icon: 'cheque', keys: { CHEQUEBACK: '' }, screen: 'ChequeBookServices' },
+      { label: 'Locker', icon: 'locker', state: { LandingLockerDetails: '' }, screen: 'LockerDetails' },
+    ],
+    'Statements and alerts': [
+      { label: 'Statement by e-mail', icon: 'email', screen: 'EmailStatement' },
+      { label: 'Regular e-statements', icon: 'schedule', screen: 'EmailRegistration' },
+      { label: 'Register for alerts', icon: 'alert', keys: { ALERTBACK: '' }, screen: 'AlertRegistration' },
+      { label: 'Stop alerts', icon: 'blocked', keys: { ALERTBACK: '' }, screen: 'AlertDeRegistration' },
+    ],
+    'Investments and more': [
+      {
+        label: 'Demat',
+        icon: 'stocks',
+        keys: { DEMATBACK: '', DEMATFROMSERVICE: 'Y' },
+        screen: 'DematMenu',
+      },
+      {
+        label: 'Insurance',
+        icon: 'insurance',
+        keys: { INSURANCERAISEREQBACK: '' },
+        state: { InsuranceDetails: '' },
+        screen: 'InsuranceDetails',
+      },
+      { label: 'Reward points', icon: 'reward', keys: { ZERINBACK: '' }, screen: 'ZerinRewards' },
+      { label: 'Authorise government payments', icon: 'mandate', run: 'callinitPRMSEPA' },
+    ],
+    Help: [{ label: 'Ask the bank to call you', icon: 'call', run: 'callBackService' }],
+  },
+  open: 'onClickTxnMenu',
+};
+
+export const menus = {
+  CardMenu: cards,
+  DownloadMenu: downloads,
+  InvestMenu: investments,
+  OffersMenu: offers,
+  RatesMenu: rates,
+  Requests: requests,
+  SecuritySchema: insurance,
+  Settings: settings,
+  TransferHamburgerMenu: transfers,
+  Utilities: utilities,
+  Services: services,
+} satisfies Record<string, Menu>;
+
+export type MenuId = keyof typeof menus;

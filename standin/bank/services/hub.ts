@@ -1,0 +1,13 @@
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+/** What the services menu asks for. */
+export const hubServices: Services = {
+  CallBackService: () => ({ OMBRINMOBRES: { Response: 'We will call you within two hours.' } }),
+  PFMSEPAInitValidator: (_request, phone) => ({
+    PFMSAuthorizationResp: {
+      statusCode: '0',
+      response: { CASAAccountArray: accountRecords(phone).filter(({ Flg }) => Flg === 'CA') },
+    },
+  }),
+};

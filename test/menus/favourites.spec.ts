@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+import type { Favourite } from '../../src/kit/favourites/favourites';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+
+const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {}): Favourite => ({
+  favid,
+  nickname,
+  custid: '10234567',
+  moduletype: 'OWN',
+  fromaccount: '50200011223344',
+  toaccount: '50100087654321',
+  amount: 1500,
+  field1: 'Asha Rao',
+  ...more,
+});
+
+const row = (page: Page, name: string) => page.locator('.list-row', { hasText: name });
+
+test('a favourite opens its payment filled in, and the way back leads to the list', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const tbMbFavourite = [favourite('7', 'Pot')];
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
+  await page.evaluate(() => fernlight.app.launchFavorites());
+  await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
+  await expect(page.getByLabel('Amount')).toHaveValue('1,500.00');
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page.locator('.pt-page-current #scr_Favourites_main')).toBeVisible();
+});
+
+test('what is removed is the favourite that was asked about; the others stay as they were shown', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const byBank = { moduletype: 'MMID', toaccount: '9123000' };
+  const list = [favourite('7', 'Pot'), favourite('8', 'Ravi', byBank), favourite('9', 'Rent')];
+  desk.bank.orderFault(testId, 'FetchIMPSBankName', {
+    body: { IMPSBankName: [{ NBIN: '9123000', BANK_NAM: 'Sagar Bank' }] },
+  });
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: list } });
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: list.slice(0, 2) } });
+  const deleted: string[] = [];
+  page.on('request', (request) => {
+    const text = request.postData();
+    if (text?.includes('"interfaceId":"Favorite_Delete"')) {
+      deleted.push(JSON.parse(text).fernlightBody.tbMbFavourite.favid);
+    }
+  });
+  await page.evaluate(() => fernlight.app.launchFavorites());
+  await row(page, 'Rent').getByRole('button', { name: 'Details' }).tap();
+  await page.getByRole('button', { name: 'Remove' }).tap();
+  // The list may change while the question stands.
+  await page.evaluate(() => fernlight.data.scrdata.tbMbFavourite.reverse());
+  await page.locator('#popup_ok').tap();
+  await expect(page.locator('#popup_content')).toContainText('Selected Favourite removed successfully');
+  await page.locator('#popup_ok').tap();
+  expect(deleted).toEqual(['9']);
+  await expect(row(page, 'Rent')).toBeHidden();
+  await expect(row(page, 'Pot')).toContainText('₹1,500.00');
+  await row(page, 'Ravi').getByRole('button', { name: 'Details' }).tap();
+  await expect(page.locator('#favouriteRows')).toContainText('Sagar Bank');
+});

@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import { type Menu, menus } from '../../src/screens/menus/shared/menus';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+
+const onScreen = (page: Page, id: string) =>
+  expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+
+async function open(page: Page, id: string): Promise<void> {
+  await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
+  await settled(page, id);
+}
+
+async function settled(page: Page, id: string): Promise<void> {
+  await onScreen(page, id);
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+test('no item of a menu leads nowhere', () => {
+  const dead = Object.values<Menu>(menus)
+    .flatMap(({ items }) => Object.values(items).flat())
+    .filter(({ screen, run }) => !screen && !run);
+  expect(dead.map(({ label }) => label)).toEqual([]);
+});
+
+test('menus lead to their services, and back to where the customer came from', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Services');
+  await tap(page, 'Menu');
+  await tap(page, 'Transfer money');
+  await settled(page, 'TransferHamburgerMenu');
+  await tap(page, 'Fund transfer');
+  await settled(page, 'TransferMenu');
+  await tap(page, 'Back');
+  await settled(page, 'TransferHamburgerMenu');
+  await tap(page, 'Back');
+  await settled(page, 'Services');
+
+  // Once it has been used, the way back is forgotten.
+  await open(page, 'TransferHamburgerMenu');
+  await tap(page, 'Back');
+  await atHome(page);
+
+  await open(page, 'InvestMenu');
+  expect(await page.evaluate(() => Qzr.investMenu)).toBe(true);
+  await tap(page, 'Back');
+  await atHome(page);
+  expect(await page.evaluate(() => Qzr.investMenu)).toBe('');
+});
+
+test('who has rated the app is not asked again', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const hasRated of [false, true]) {
+    await page.evaluate((value) => Object.assign(globalThis, { submitbtnclicked: value }), hasRated);
+    await open(page, 'Requests');
+    await tap(page, 'Menu');
+    await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Rate us' })).toBeVisible({ visible: !hasRated });
+  }
+});
+
+test('the services menu says what the bank answers', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Services');
+  const message = page.locator('#popup_content');
+  const cases = [
+    ['CallBackService', { OMBRINMOBRES: { Response: '' } }, 'No information found.'],
+    ['CallBackService', { OMBRINMOBRES: { Response: 'We will call at 5.' } }, 'We will call at 5.'],
+    [
+      'PFMSEPAInitValidator',
+      { PFMSAuthorizationResp: { statusCode: '0', response: { CASAAccountArray: [] } } },
+      'No eligible deposit accounts found.',
+    ],
+    [
+      'PFMSEPAInitValidator',
+      {
+        PFMSAuthorizationResp: {
+          statusCode: '1',
+          errorCode: 'VYL-ACTIONS-ERR',
+          errorMessage: 'Closed today.',
+        },
+      },
+      'Closed today.',
+    ],
+  ] as const;
+  for (const [service, body, text] of cases) {
+    desk.bank.orderFault(testId, service, { body });
+    await tap(
+      page,
+      service === 'CallBackService' ? 'Ask the bank to call you' : 'Authorise government payments',
+    );
+    await expect(message).toContainText(text);
+    await page.locator('#popup_ok').tap();
+    await onScreen(page, 'Services');
+  }
+});
