@@ -67,7 +67,6 @@ test('the third finger that is not recognised leads to the PIN, which brings it 
   openApp,
   page,
 }) => {
-  const { logins } = requestsOf(page);
   await openApp({ users: demoUser });
   await openLogin(page);
   await setFingerprint(page, 'R');
@@ -77,14 +76,9 @@ test('the third finger that is not recognised leads to the PIN, which brings it 
   await fingerprint(page).click();
   await expect(message(page)).toHaveText('Your fingerprint not recognized. Please try with Login pin.');
   await page.locator('#popup_ok').click();
-  await onPhone(page, (phone) => {
-    phone.recognised = true;
-  });
-  await fingerprint(page).click();
-  await openLogin(page);
+  await expect(fingerprint(page)).toBeDisabled();
   await typeLoginPin(page);
   await expect(dashboard(page)).toBeVisible();
-  expect(logins).toMatchObject([{ pin: '135790' }]);
 
   await page.reload();
   await openLogin(page);
@@ -140,6 +134,27 @@ for (const { prompt, said, state } of [
     expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe(state);
   });
 }
+
+test("the fingerprint is the first user's; the bank checks whoever comes to the front", async ({
+  openApp,
+  page,
+}) => {
+  const checked: string[] = [];
+  page.on('request', (request) => {
+    const device = request.method() === 'POST' && request.postDataJSON().fernlightBody.DeregisteredDevice;
+    if (device) checked.push(device.userid);
+  });
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await openLogin(page);
+  await expect(fingerprint(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Go to slide 2' }).click();
+  await expect(fingerprint(page)).toBeHidden();
+  await openLogin(page);
+  await page.getByRole('button', { name: 'Go to slide 1' }).click();
+  await expect(fingerprint(page)).toBeVisible();
+  await openLogin(page);
+  expect(checked).toEqual(['10234567', '20456789', '10234567']);
+});
 
 const knownVoice = {
   status: 'success',

@@ -45,10 +45,12 @@ export function isVoiceKnown(): boolean {
 export function showBiometrics(): void {
   document.getElementById('login_biometrics')?.classList.toggle('dispnone', activeUserIndex() > 0);
   for (const kind of ['fingerprint', 'face'] as const) {
-    const button = document.getElementById(`login_${kind}`);
+    const button = document.getElementById(`login_${kind}`) as HTMLButtonElement | null;
+    if (!button) continue;
     const isInUse = kind === biometricKind() && loginState(kind) === 'R';
-    button?.classList.toggle('dispnone', !mayOffer(kind) && !isInUse);
-    button?.classList.toggle('login-ready', isReady(kind));
+    button.classList.toggle('dispnone', !mayOffer(kind) && !isInUse);
+    button.classList.toggle('login-ready', isReady(kind));
+    button.disabled = loginFails(kind) >= mostFails;
   }
   store('ISBOTHENABLESTATE', loginState(biometricKind()) === 'R' && isVoiceKnown());
 }
@@ -69,7 +71,6 @@ async function useBiometrics(kind: Biometric): Promise<void> {
     if (wasReady) await tell('PLQ-INFORMATION', words[kind].missing);
     return;
   }
-  if (activeUserIndex() > 0 || loginFails(kind) >= mostFails) return;
   const state = loginState(kind);
   const isRenewal = isIOS() && Qzr.preVoiceFetchList?.isMIGEnable === 'N';
   if (state === 'Y') await tell('PLQ-INFORMATION', words[kind].waiting);
@@ -78,7 +79,8 @@ async function useBiometrics(kind: Biometric): Promise<void> {
 }
 
 async function enable(kind: Biometric): Promise<void> {
-  if (!(await setLoginState(kind, 'Y'))) await tell('PLQ-INFORMATION', words[kind].notEnabled);
+  if (await setLoginState(kind, 'Y')) document.getElementById('loginPin_1')?.focus();
+  else await tell('PLQ-INFORMATION', words[kind].notEnabled);
   showBiometrics();
 }
 

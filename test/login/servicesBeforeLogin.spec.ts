@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function openLogin(page: Page): Promise<void> {
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const service = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button', { name });
+const message = (page: Page) => page.locator('#popup_content');
+
+test('services open from the login screen', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  for (const [name, screen] of [
+    ['Scan & pay', 'UPI_QRScanner'],
+    ['Toll tag', 'PreFASTagOTP'],
+    ['Locator', 'LocatorMenu'],
+    ['More', 'ContactUs_New'],
+  ]) {
+    await addScreen(page, screen);
+    await service(page, name).click();
+    await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+    await launch(page, 'Login');
+    await openLogin(page);
+  }
+});
+
+test('billers are fetched in the name of the user in front, unless the bank has closed the service', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await openLogin(page);
+  await page.evaluate(() => {
+    const fetched = (...asked: string[]) => Object.assign(Qzr, { asked });
+    Object.assign(fernlight.app, { fetchDIZBiller: fetched });
+    Object.assign(fernlight.app.common, { fetchDIZBillerCategoryCommon: fetched });
+    Qzr.blocklistpage = ['MobileRecharge'];
+    Qzr.blocklistmsg = ['No recharges today.'];
+  });
+  const prepared = () =>
+    page.evaluate(() => {
+      const { retrieve } = fernlight.plugin;
+      return [Qzr.asked, retrieve('USERID'), Qzr.prelogin.custId, retrieve('PRELOGINBILLER')];
+    });
+  await page.locator('.swiper-pagination-bullet').nth(1).click();
+  await expect(page.locator('.swiper-slide-active')).toContainText('Ravi');
+  await openLogin(page);
+
+  await service(page, 'Recharge').click();
+  await expect(message(page)).toHaveText('No recharges today.');
+  await page.locator('#popup_ok').click();
+  expect((await prepared())[3]).toBe('');
+
+  await service(page, 'Bills').click();
+  const screen = 'Pre_InstantBillPayment';
+  expect(await prepared()).toEqual([[screen], '20456789', '20456789', screen]);
+  await page.evaluate(() => {
+    Qzr.blocklistpage = [];
+  });
+  await service(page, 'Recharge').click();
+  const [asked, , , biller] = await prepared();
+  expect([asked, biller]).toEqual([['Mobile Prepaid', 'Mobile Prepaid'], 'Pre_mobileRecharge']);
+});
+
+test('no service opens from a phone that the bank has de-registered', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  const services = page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button');
+  for (const one of [
+    ...(await services.all()),
+    page.getByRole('button', { name: 'with your fingerprint' }),
+  ]) {
+    await one.click();
+    await expect(message(page)).toHaveText(body.errorMessage);
+    await page.locator('#popup_ok').click();
+  }
+});
+
+test('insurances open when the bank has any', async ({ desk, openApp, page }, { testId }) => {
+  desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [] } });
+  desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [{ name: 'Health' }] } });
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await addScreen(page, 'InsuranceMenu');
+  await page.evaluate(() => fernlight.app.preLoginInsurance());
+  await expect(message(page)).toContainText('No Insurance are available at the moment.');
+  await page.locator('#popup_ok').click();
+  await page.evaluate(() => fernlight.app.preLoginInsurance());
+  await expect(page.locator('.pt-page-current #scr_InsuranceMenu_main')).toBeVisible();
+  expect(await page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);
+});
