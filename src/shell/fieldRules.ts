@@ -1,3 +1,5 @@
+import { fernlight } from '../runtime/namespace';
+
 /*
  * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
  * page that is set up twice behaves like one that was set up once.
@@ -34,9 +36,11 @@ function cutToLength(event: Event): void {
   }
 }
 
-function emptyWrongOtp(event: Event): void {
-  const field = textField(event);
-  if (field?.classList.contains('otpNumeric') && !/^\d+$/.test(field.value)) field.value = '';
+/** The keyboards for digits have signs too. */
+function keepDigits({ target }: Event): void {
+  if (target instanceof HTMLInputElement && target.matches('.field-number > input')) {
+    fernlight.app.common.onlyNumber(target);
+  }
 }
 
 /**
@@ -66,7 +70,8 @@ export function listenToFields(): void {
   document.addEventListener('focusin', forgiveField);
   document.addEventListener('change', forgiveField);
   document.addEventListener('keyup', cutToLength);
-  document.addEventListener('focusout', emptyWrongOtp);
+  // Before the screen reads what was typed.
+  document.addEventListener('input', keepDigits, true);
   document.addEventListener('keydown', closeKeyboard);
   for (const type of ['cut', 'copy', 'paste', 'dragover', 'drop']) {
     document.addEventListener(type, keepClipboardOut);

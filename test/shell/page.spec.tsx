@@ -32,9 +32,9 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
 
 test('what a field refuses does not move the cursor', async ({ openApp }) => {
   const page = await openApp();
-  await addScreen(page, 'Form', { body: '<input id="account" data-on-input="common.onlyNumber">' });
+  await addScreen(page, 'Form', { body: <Field id="account" label="Account number" kind="number" /> });
   await launch(page, 'Form');
-  const field = page.locator('#account');
+  const field = page.getByLabel('Account number');
   await field.fill('6001');
   for (const key of ['ArrowLeft', 'ArrowLeft', 'x', '9']) await field.press(key);
   await expect(field).toHaveValue('60901');
