@@ -26,7 +26,14 @@ export async function formIsReady(page: Page): Promise<void> {
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 }
 
-export const tap = (page: Page, name: string) =>
+/** Opens the payees from the menu of transfers. */
+export async function openPayees(page: Page, entry: string): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
+  await tap(page, new RegExp(`^${entry}`));
+  await expect(page.locator('.pt-page-current #scr_TransferPayeeList_main')).toBeVisible();
+}
+
+export const tap = (page: Page, name: string | RegExp) =>
   page.locator('.pt-page-current').getByRole('button', { name, exact: true }).click();
 
 /** Enters MPIN and OTP, once the panel is open. */

@@ -10,22 +10,27 @@ export default (
         title="Between your accounts"
         detail="At once, or as a standing instruction"
         run="openTransfer"
-        with={['TransferOwnAcc']}
+        with={['TransferOwnAcc', 'TransferMenu']}
       />
-      <ListRow icon="payee" title="To a payee of this bank" run="openTransfer" with={['TransferWithin']} />
+      <ListRow
+        icon="payee"
+        title="To a payee of this bank"
+        run="openTransfer"
+        with={['TransferWithin', 'TransferPayeeList']}
+      />
       <ListRow
         icon="account"
         title="To a payee of another bank"
         detail="IMPS, NEFT or RTGS"
         run="openTransfer"
-        with={['TransferOtherAcc']}
+        with={['TransferOtherAcc', 'TransferPayeeList']}
       />
       <ListRow
         icon="device"
         title="To a mobile number"
         detail="With the payee's MMID or bank"
         run="openTransfer"
-        with={['TransferImpsMmid']}
+        with={['TransferImpsMmid', 'TransferPayeeList']}
       />
       <ListRow
         icon="quickTransfer"

@@ -10,9 +10,9 @@ export function TransferMenu_Shown(): void {
   endBusy();
 }
 
-/** Opens a kind of transfer, if the bank has it open at this moment. */
-export function openTransfer(module: string): void {
-  store('TRANSFERBACK', fernlight.data.scrid);
+/** Opens a kind of transfer, if the bank has it open at this moment. It leads back to the other screen. */
+export function openTransfer(module: string, back: string): void {
+  store('TRANSFERBACK', back);
   fernlight.app.common.BlockoutCheck(module);
 }
 

@@ -11,8 +11,6 @@ import { credited, debited, paymentRequest, type Transfer } from './shared/recor
 import { startTransfer, transferRoad } from './shared/road';
 import {
   type Instruction,
-  isInstructionChosen,
-  noInstruction,
   offerInstructions,
   readInstruction,
   standingInstruction,
@@ -20,7 +18,7 @@ import {
 
 export { checkfundTransferType } from './shared/standingInstruction';
 
-type OwnTransfer = Transfer & Instruction & { selectedTransferValue: 'PN' | 'SI' };
+type OwnTransfer = Transfer & Instruction;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
   transferRoad({
@@ -89,9 +87,7 @@ export async function loadPayeeACC(chosen?: string): Promise<void> {
 
 async function readForm(): Promise<OwnTransfer | undefined> {
   const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
-  const [amount, message] = [readAmount(), readRemarks()];
-  const isInstruction = isInstructionChosen();
-  const instruction = isInstruction ? await readInstruction() : noInstruction;
+  const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
   if (!from || !to || amount === undefined || message === undefined || !instruction) return undefined;
   return {
     ...debited(from),
@@ -101,6 +97,5 @@ async function readForm(): Promise<OwnTransfer | undefined> {
     message,
     transType: 'OWN',
     payeeName: 'Self',
-    selectedTransferValue: isInstruction ? 'SI' : 'PN',
   };
 }

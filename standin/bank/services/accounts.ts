@@ -73,8 +73,8 @@ export const accountServices: Services = {
   BenfNameSearchCustomImpl: () => payee,
   FetchIMPSBankName: () => ({
     IMPSBankName: [
-      { NBIN: '9123', BANK_NAM: 'Sagar Bank' },
-      { NBIN: '9456', BANK_NAM: 'Nila Gramin Bank' },
+      { NBIN: '9123000', BANK_NAM: 'Sagar Bank' },
+      { NBIN: '9456000', BANK_NAM: 'Nila Gramin Bank' },
     ],
   }),
   FetchFinancialYear: () => ({ FinancialYearDetails: ['2026-2027', '2025-2026', '2024-2025'] }),

@@ -7,6 +7,7 @@ import { favouriteServices } from './favourites';
 import { hubServices } from './hub';
 import { linkServices } from './links';
 import { loginServices } from './login';
+import { payeeServices } from './payees';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
 import { statementServices } from './statements';
@@ -22,6 +23,7 @@ export const services: Services = {
   ...linkServices,
   ...loginServices,
   ...authorisationServices,
+  ...payeeServices,
   ...registrationServices,
   ...sessionServices,
   ...statementServices,

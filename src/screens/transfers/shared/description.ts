@@ -25,6 +25,8 @@ export interface Route<Kind extends Transfer> {
   /** What the customer reads of it. */
   name: string;
   titles: Partial<Record<Look, string>>;
+  /** False where the customer has no use for the bank's number. */
+  showsReference?: boolean;
   authRequest(transfer: Kind): object;
   rows?(transfer: Kind): Row[];
   /** Money moves at once, and not only on later days. */

@@ -138,7 +138,7 @@ function rupees(amount: string): string {
 
 function resultOf<Kind extends Transfer>(
   screen: Description<Kind>,
-  { titles, movesMoney }: Route<Kind>,
+  { titles, movesMoney, showsReference = true }: Route<Kind>,
   { look, reference, time, reason }: Outcome,
   balanceAfter: string,
 ): Result {
@@ -149,7 +149,13 @@ function resultOf<Kind extends Transfer>(
   const rows = rowsOf(screen, transfer, balance);
   const title = titles[look] ?? '';
   // An instruction has no time yet; a payment's reason only repeats the title.
-  return { look, title, reference, rows, ...(movesMoney ? { time } : { reason }) };
+  return {
+    look,
+    title,
+    rows,
+    ...(showsReference && { reference }),
+    ...(movesMoney ? { time } : { reason }),
+  };
 }
 
 function showIf(isShown: boolean, id: string): void {

@@ -17,13 +17,16 @@ import type { Transfer } from './record';
  */
 
 export interface Instruction {
+  /** Pay now, or set up a standing instruction. */
+  selectedTransferValue: 'PN' | 'SI';
   frequency: string;
   frequencyDesc: string;
   firstexecdate: string;
   expirydate: string;
 }
 
-export const noInstruction: Instruction = {
+const noInstruction: Instruction = {
+  selectedTransferValue: 'PN',
   frequency: '',
   frequencyDesc: '',
   firstexecdate: '',
@@ -59,7 +62,7 @@ function frequencyList(): HTMLSelectElement {
   return document.getElementById('SI_frequency') as HTMLSelectElement;
 }
 
-export function isInstructionChosen(): boolean {
+function isInstructionChosen(): boolean {
   return document.querySelector('[name=fund_Tansfer_Type]:checked[value="2"]') !== null;
 }
 
@@ -85,10 +88,12 @@ const periodRules: Rule<Period>[] = [
   [isInOrder, 'Expiry date should be greater than First Execution date'],
 ];
 
-/** The instruction as it stands in the form; nothing once the customer has been told what is wrong. */
+/** When to pay, as it stands in the form; nothing once the customer has been told what is wrong. */
 export async function readInstruction(): Promise<Instruction | undefined> {
+  if (!isInstructionChosen()) return noInstruction;
   const { value, selectedOptions } = frequencyList();
-  const instruction = {
+  const instruction: Instruction = {
+    selectedTransferValue: 'SI',
     frequency: value,
     frequencyDesc: value && selectedOptions[0].text,
     firstexecdate: typedIn('SI_firrst_exec'),

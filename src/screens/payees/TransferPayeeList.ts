@@ -1,0 +1,39 @@
+import { recordOf } from '../../kit/list/list';
+import { showTab } from '../../kit/tabs/tabs';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { tell } from '../../shell/question';
+import { fetchPayees, leavePayees, type PayeeRow, paintPayees, payTo } from './shared/payees';
+
+export const { back: backPressed } = defineViews({ payees: { back: leavePayees } });
+
+export function load_TransferPayeeList(): void {
+  Qzr.SelectPayee.payDetail = {};
+}
+
+export async function TransferPayeeList_Shown(): Promise<void> {
+  const { app, util } = fernlight;
+  app.appUtilitiesInit();
+  if (app.common.getAllowedCASATxnAccount().length === 0) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    util.launchScreen('TransferMenu', 9);
+    return;
+  }
+  const kind = retrieve('TRANSFERFRONT');
+  if (kind) showTab(kind);
+  const bankNames = app.FetchImpsBankNameViewPayee();
+  await fetchPayees();
+  paintPayees();
+  // Payees who were added by bank can only be shown with its name.
+  await bankNames;
+  paintPayees();
+}
+
+export function transTypeChange(tab: HTMLElement): void {
+  store('TRANSFERFRONT', tab.id);
+}
+
+export function payeeListClicked(row: Element): void {
+  payTo(recordOf(row) as PayeeRow);
+}

@@ -1,0 +1,64 @@
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { readAmount, readRemarks } from './shared/fields';
+import { offerPayment, paidTo, payee } from './shared/payee';
+import { payNow } from './shared/payNow';
+import { debited, paymentRequest, type Transfer } from './shared/record';
+import { startTransfer, transferRoad } from './shared/road';
+import {
+  type Instruction,
+  offerInstructions,
+  readInstruction,
+  standingInstruction,
+} from './shared/standingInstruction';
+
+export { checkfundTransferType } from './shared/standingInstruction';
+
+type WithinTransfer = Transfer & Instruction;
+
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
+  transferRoad({
+    readForm,
+    routes: {
+      PN: payNow<WithinTransfer>('withinTransfer', paymentRequest),
+      SI: {
+        ...standingInstruction<WithinTransfer>('WITHIN'),
+        titles: {
+          success: 'Standing Instruction added successfull ',
+          failure: 'Standing Instruction addition failed ',
+        },
+        showsReference: false,
+      },
+    },
+    route: ({ selectedTransferValue }) => selectedTransferValue,
+    rows: ({ payeeName, ToAccNo, fromAccNo }) => [
+      ['Payee', payeeName],
+      ['To account', ToAccNo],
+      ['From account', fromAccNo],
+    ],
+    analytics: {
+      proceed: ['within_qzr_account_transfer_screen', 'within_qzr_transfer_proceed_click'],
+      confirm: ['within_qzr_transfer_confirm_screen', 'within_qzr_transfer_confirm_click'],
+      submit: ['within_qzr_transfer_authentication', 'within_qzr_transfer_auth_click'],
+      success: ['within_qzr_transfer_payment_sucessful', 'within_qzr_transfer_successful'],
+      failure: ['within_qzr_transfer_payment_failed', 'within_qzr_transfer_failed'],
+    },
+    receiptLetter: 'W',
+    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
+  });
+
+export function load_TransferWithin(): void {
+  fernlight.app.common.getFTlimit('WITHIN');
+}
+
+export async function TransferWithin_Shown(): Promise<void> {
+  offerInstructions();
+  if (await startTransfer()) await offerPayment(transferBack);
+}
+
+async function readForm(): Promise<WithinTransfer | undefined> {
+  const from = chosenAccount('fromAccount');
+  const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
+  if (!from || amount === undefined || message === undefined || !instruction) return undefined;
+  return { ...debited(from), ...paidTo(payee()), ...instruction, amount, message, transType: 'WITHIN' };
+}

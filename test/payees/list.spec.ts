@@ -1,0 +1,63 @@
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { listen, read } from '../transfers/form';
+
+test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const payee = { status: 'Active', payeename: null, payeephno: '9845012345' };
+  const tbMbAllpayee = [
+    { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '111', status: 'Inactive' },
+    { ...payee, bentype: 'O', nickname: 'Shop', benaccno: '222', bankname: '<i>Sagar</i>' },
+    { ...payee, bentype: 'T', nickname: 'Electricity' },
+    { ...payee, bentype: 'M', nickname: 'With an MMID', payeemmid: '9123456' },
+    { ...payee, bentype: 'M', nickname: 'With a bank', payeemmid: '9456000' },
+  ];
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+  await page.evaluate(() => {
+    fernlight.util.store('TRANSFERFRONT', 'MMID');
+    fernlight.util.launchScreen('TransferPayeeList', 9);
+  });
+  const rows = page.locator('.pt-page-current .list-row:visible');
+  await expect(rows).toHaveText([/With an MMID.*9123456/, /With a bank.*Nila Gramin Bank/]);
+  await page.getByRole('searchbox').fill('gramin');
+  await expect(rows).toHaveText([/With a bank/]);
+  await page.getByRole('tab', { name: 'Other banks' }).click();
+  await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
+  await page.getByRole('tab', { name: 'This bank' }).click();
+  await expect(rows).toHaveText([/Rent111Inactive/]);
+  await rows.click();
+  await read(page, 'Payee Inactive');
+  await expect(rows).toHaveCount(1);
+});
+
+test('a list that the bank refuses keeps what is known; without accounts nobody can be paid', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const open = () => page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
+  const fetched = listen(page, 'FetchAllPayee');
+  await open();
+  await expect(page.getByText('Ravi Menon')).toBeVisible();
+  expect(fetched).toEqual([{ tbMbAllpayee: { custid: '10234567' } }]);
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
+  await open();
+  await read(page, 'Service not available.');
+  await expect(page.getByText('Ravi Menon')).toBeVisible();
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL-FM-EX-038' });
+  await open();
+  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeVisible();
+
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 10));
+  await atHome(page);
+  await page.evaluate(() => {
+    Qzr.AccountList = [];
+  });
+  await open();
+  await read(page, 'You are not allowed for this transaction.');
+  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+});

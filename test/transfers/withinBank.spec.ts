@@ -1,0 +1,75 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, openPayees, read, tap } from './form';
+
+test('a payee of the bank is paid, saved as a favourite and paid again', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
+  await logIn(page);
+  await openPayees(page, 'To a payee of this bank');
+  await tap(page, /Ravi Menon/);
+  await page.locator('#fromAccount .swiper').press('ArrowRight');
+  await page.locator('#amt_Within').fill('250');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/Ravi Menon.*50100033445566.*Remarks-.*₹ 250.00/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  const account = { FromAcc: '50100087654321', ToAcc: '50100033445566' };
+  expect(sent).toMatchObject([
+    { FundsTransfer: { transactionType: 'WITHIN', toAcctNum: account.ToAcc, tranAmount: '250' } },
+    {
+      threeFactorAuthReq: {
+        ...account,
+        TranType: 'WITHIN',
+        TXN_Module_Alias: 'TRANSFER_WITHIN_QZR_TRANSFER',
+      },
+    },
+  ]);
+  expect(desk.bank.phone(testId).ledger[1].balance).toBe(250_50);
+  await tap(page, 'Add to favourites');
+  await page.getByLabel('Nickname').fill('Lunch');
+  await tap(page, 'Save');
+  await read(page, 'Saved to your favourites.');
+  await tap(page, 'New transfer');
+  await expect(page.getByText('Dance class')).toBeVisible();
+
+  await page.evaluate(() => {
+    const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
+    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
+    fernlight.util.launchScreen('TransferWithin', 9);
+  });
+  await expect(page.locator('#amt_Within')).toHaveValue('250.00');
+  // Another try after a failure is for the same payee.
+  await page.evaluate(() => fernlight.app.retryTransfer());
+  await expect(page.locator('#amt_Within')).toHaveValue('');
+  await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
+});
+
+test('a payee can be paid by standing instruction', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'StandingInstructionThreefactorAuth');
+  await logIn(page);
+  await openPayees(page, 'To a payee of this bank');
+  await tap(page, /Ravi Menon/);
+  await page.getByText('Setup Standing Instruction').click();
+  await page.locator('#SI_frequency').selectOption('Monthly');
+  await page.evaluate(() => {
+    const [from, to] = ['SI_firrst_exec', 'SI_expiry'].map((id) => document.getElementById(id)!);
+    Object.assign(from, { value: '05-Jan-2027' });
+    Object.assign(to, { value: '05-Jun-2027' });
+  });
+  await page.locator('#amt_Within').fill('1000');
+  await tap(page, 'Proceed');
+  await page.getByLabel('I accept').click();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Standing Instruction added' })).toBeVisible();
+  await expect(page.locator('#result_rows')).not.toContainText('Reference number');
+  const instruction = { beneficiaryAccountId: '50100033445566', accountId: '50100012345678', amount: '1000' };
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { Request: instruction, fromTransfer: 'WITHIN' } }]);
+});
