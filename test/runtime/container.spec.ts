@@ -22,13 +22,18 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   await page.route('file:///standin/*.wasm', (route) =>
     route.fulfill({ path: join(root, 'node_modules/sql.js/dist/sql-wasm-browser.wasm') }),
   );
+  const settings = { FERNLIGHTSERVERURL: `${desk.address}/middleware` };
+  await page.route('file:///**/Settingsdata.json', (route) =>
+    route.fulfill({ json: { Settings: settings } }),
+  );
   const shipped = pathToFileURL(join(root, 'dist')).href;
   const missing: string[] = [];
   page.on('requestfailed', (request) => {
     if (request.url().startsWith(shipped)) missing.push(request.url());
   });
 
-  await page.goto(`${shipped}/screens/fernlightfirstpage.html`);
+  // On a phone that knows nobody the first screen stays.
+  await page.goto(`${shipped}/screens/fernlightfirstpage.html?phone=new`);
   await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
   expect(await page.evaluate(() => [...document.fonts].some(({ status }) => status === 'loaded'))).toBe(true);
 
@@ -44,16 +49,14 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   await expect(page.locator('calendar-date')).toBeVisible();
 
   const isCarried = page.evaluate(
-    (address) =>
+    () =>
       new Promise((done) => {
         globalThis.Android.nativeCallServer = () => {
           done(true);
           return '';
         };
-        fernlight.plugin.serverUrl(address);
         fernlight.server.callServer('Customer360_Req', '', 'N', '{}', 'N', '', true, () => done(false));
       }),
-    `${desk.address}/middleware`,
   );
   expect(await isCarried, 'a request that finds the bank at another address than the app').toBe(true);
   expect(missing).toEqual([]);
