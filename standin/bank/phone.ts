@@ -16,6 +16,8 @@ const demo = {
   },
   loginPin: process.env.MAVRO_DEMO_PIN ?? '135790',
   mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
+  /** "loginPin" or "mpin", or both: the bank wants another one. */
+  expired: (process.env.MAVRO_DEMO_EXPIRED ?? '').split(','),
   /** For internet banking. */
   password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
   /** What her first account holds, in rupees. */
@@ -43,8 +45,8 @@ export function newPhone(id: string): Phone {
   return {
     id,
     customer: { ...demo.customer },
-    loginPin: { pin: demo.loginPin, failures: 0 },
-    mpin: { pin: demo.mpin, failures: 0 },
+    loginPin: { pin: demo.loginPin, failures: 0, expired: demo.expired.includes('loginPin') },
+    mpin: { pin: demo.mpin, failures: 0, expired: demo.expired.includes('mpin') },
     password: demo.password,
     ledger: withPast([
       openAccount('SB', '50100012345678', 'Savings Account', hundredths(demo.balance)),

@@ -118,13 +118,13 @@ function forgetPins(): void {
 
 function askMpin(): void {
   openSheet(pinSheets.knownMpin);
+  document.getElementById(pinSheets.knownMpin)!.onclose = () => emptyPin(knownMpin);
   document.getElementById(`${knownMpin}_1`)?.focus();
 }
 
 /** The fourth digit of the MPIN asks for the OTP. */
 function focusnNextTpin(entry: HTMLInputElement): void {
   mpin = entry.value;
-  emptyPin(knownMpin);
   closeSheet(pinSheets.knownMpin);
   otp.request();
 }
