@@ -51,3 +51,12 @@ export function answers<Name extends keyof Services>(
 export function listener(listen: (request: Request) => void): (text?: string) => void {
   return (text = '{}') => listen(JSON.parse(text));
 }
+
+/** Ends a listener before the call returns, so that one started right after it stays. */
+export function listenerEnd(end: () => void): (...texts: string[]) => void {
+  const confirm = service(() => {});
+  return (...texts) => {
+    end();
+    confirm(...texts);
+  };
+}

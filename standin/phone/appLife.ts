@@ -1,4 +1,4 @@
-import { callApp, later, listener, type Request, service } from './answer';
+import { callApp, later, listener, listenerEnd, type Request, service } from './answer';
 import { showNotification } from './notification';
 import { state } from './state';
 import { isWebViewOpen, leaveWebView } from './webView';
@@ -39,13 +39,13 @@ export const appMembers = {
   appIdleTimeout: listener((request) => {
     idleTimer = request;
   }),
-  stopIdleTimeout: service(() => {
+  stopIdleTimeout: listenerEnd(() => {
     idleTimer = undefined;
   }),
   startAppSwitchListener: listener((request) => {
     switchListener = request;
   }),
-  stopAppSwitchListener: service(() => {
+  stopAppSwitchListener: listenerEnd(() => {
     switchListener = undefined;
   }),
   overrideEventsDefault: service(() => {}),

@@ -1,4 +1,4 @@
-import { answers, callApp, listener, type Request, service } from './answer';
+import { answers, callApp, listener, listenerEnd, type Request } from './answer';
 import { showNotification } from './notification';
 import { state } from './state';
 
@@ -40,14 +40,14 @@ export const outsideMembers = {
   startNotificationListener: listener((request) => {
     listeners.push = request;
   }),
-  stopNotificationListener: service(() => {
+  stopNotificationListener: listenerEnd(() => {
     listeners.push = undefined;
   }),
   registerFernlightNotificationRegId: () => {},
   startUniversalLinkListener: listener((request) => {
     listeners.link = request;
   }),
-  stopUniversalLinkListener: service(() => {
+  stopUniversalLinkListener: listenerEnd(() => {
     listeners.link = undefined;
   }),
   openBrowser: answers<'openUrl'>(({ url }) => {

@@ -47,9 +47,12 @@ test('the idle reminder keeps the session, ends it, or finds that it is gone', a
 test('an idle time-out leads to the login screen and leaves nothing of the customer', async ({ openApp }) => {
   const page = await openApp();
   await logIn(page);
+  // The phone goes on watching after a reminder.
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await answer(page, 'ok');
   await onPhone(page, (phone) => phone.fireIdleTimer());
   await expect(page.locator('#popup_content')).toContainText('Your session has ended');
-  expect(await asked(page)).toEqual(['Login']);
+  expect(await asked(page)).toEqual(['UPISessionCheck', 'Login']);
   expect(await page.evaluate(() => [Qzr.custDetails.custName, Qzr.VirtualCardDetails])).toEqual([
     '',
     undefined,

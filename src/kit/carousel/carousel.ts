@@ -43,6 +43,8 @@ export async function makeCarousel(
     longSwipesRatio: 0.5,
     followFinger: false,
     touchMoveStopPropagation: true,
+    // The cards stay the items of a list, which a screen reader counts by itself.
+    a11y: { slideRole: 'listitem', slideLabelMessage: '' },
     pagination: { el: dotsOf(box, cards.length), clickable: true },
   });
   made?.(carousel);

@@ -79,7 +79,9 @@ async function refuseCredential(refusal: Refusal): Promise<void> {
   const isAtLimit = loginFails('voice') >= mostFails;
   countLoginFail('voice');
   if (!refusal.voiceRes) {
-    fernlight.app.common.loginPinFailureHandle(refusal, 'refreshLoginCredentials');
+    await fernlight.app.common.loginPinFailureHandle(refusal, 'refreshLoginCredentials');
+    // For the next try.
+    document.getElementById('loginPin_1')?.focus();
   } else if (isAtLimit) {
     await tell('PLQ-ERROR', notRecognised('voice'));
     showVoiceLimit();
