@@ -11,6 +11,12 @@ export function formatNumber(amount: unknown): string | undefined {
   return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
 }
 
+/** A balance as the customer reads it. What he owes the bank keeps its sign. */
+export function formatBalance(amount: unknown): string {
+  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
+  return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
+}
+
 /** What stands before an amount: "₹" for INR. */
 export function currencySymbol(currency: string): string {
   if (!/^[A-Z]{3}$/.test(currency)) return currency;

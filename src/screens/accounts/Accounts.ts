@@ -6,7 +6,7 @@ import { show } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { findAccounts } from '../../shell/accounts/debit';
 import type { AccountRecord } from '../../shell/accounts/record';
-import { currencySymbol } from '../../shell/amounts';
+import { currencySymbol, formatBalance } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import { hundredths, plainAmount } from '../../shell/money';
 import { accountLists } from './accountLists';
@@ -38,9 +38,7 @@ function totalOf(accounts: AccountRecord[]): string {
     totals.set(currency, (totals.get(currency) ?? 0) + hundredths(BalAvailable));
   }
   return [...totals]
-    .map(
-      ([currency, total]) => `${currencySymbol(currency)} ${fernlight.app.formatNumber(plainAmount(total))}`,
-    )
+    .map(([currency, total]) => `${currencySymbol(currency)} ${formatBalance(plainAmount(total))}`)
     .join(', ');
 }
 

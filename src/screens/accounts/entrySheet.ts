@@ -1,7 +1,7 @@
 import { recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { openSheet } from '../../kit/sheet/sheet';
-import { fernlight } from '../../runtime/namespace';
+import { formatBalance } from '../../shell/amounts';
 import type { ShownEntry } from './shared/miniStatements';
 
 const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
@@ -10,7 +10,7 @@ const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 export function showEntry(control: Element): void {
   const entry = recordOf(control) as ShownEntry | null;
   if (!entry) return;
-  const money = (amount: string) => amount && `${entry.symbol} ${fernlight.app.formatNumber(amount)}`;
+  const money = (amount: string) => amount && `${entry.symbol} ${formatBalance(amount)}`;
   paintRows('entryRows', [
     [directions[entry.transType] ?? 'Amount', money(entry.transAmount)],
     ['For', entry.transDesc],

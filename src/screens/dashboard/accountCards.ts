@@ -2,7 +2,7 @@ import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
 import { getObjRowNumber } from '../../runtime/rowIds';
-import { currencySymbol } from '../../shell/amounts';
+import { currencySymbol, formatBalance } from '../../shell/amounts';
 import { callArea } from '../../shell/callArea';
 import { hundredths } from '../../shell/money';
 import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups';
@@ -55,13 +55,13 @@ function depositCards(
 }
 
 function card(Label: AccountCard['Label'], CurrencyCode: string, total: number): AccountCard {
-  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
-  const { formatNumber, unFormatNumber } = fernlight.util;
+  const { user, util } = fernlight;
+  const hidden = util.unFormatNumber(total, user.decimalseperator).replace(/\d/g, '*');
   return {
     Label,
     CurrencyCode,
-    BalanceAvail: formatNumber(total, decimalseperator, thousandseperator, '2', numbermask),
-    MaskingBalanceAvail: total === 0 ? '' : unFormatNumber(total, decimalseperator).replace(/\d/g, '*'),
+    BalanceAvail: formatBalance(total),
+    MaskingBalanceAvail: total === 0 ? '' : hidden,
   };
 }
 

@@ -2,7 +2,7 @@ import { paintRows } from '../../../kit/rows/rows';
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
-import { currencySymbol } from '../../../shell/amounts';
+import { currencySymbol, formatBalance } from '../../../shell/amounts';
 import { endBusy } from '../../../shell/busy';
 
 const screens: Record<AccountKind, string> = {
@@ -21,7 +21,7 @@ export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRe
   store('CURRENCY', CurrencyCode);
   Object.assign(Qzr.AcctDetails, {
     accountNo: Accountno,
-    accountBal: fernlight.app.formatNumber(BalAvailable),
+    accountBal: formatBalance(BalAvailable),
   });
 }
 
@@ -60,7 +60,7 @@ export function paintDetails(): void {
   const account = takenAccount();
   if (!account) return;
   const { Flg: kind, CurrencyCode, BalAvailable, NetWithdrawablebalance } = account;
-  const money = (amount: string) => `${currencySymbol(CurrencyCode)} ${fernlight.app.formatNumber(amount)}`;
+  const money = (amount: string) => `${currencySymbol(CurrencyCode)} ${formatBalance(amount)}`;
   paintRows('accountRows', [
     ['Account number', account.Accountno],
     ['Product', account.Productname],
