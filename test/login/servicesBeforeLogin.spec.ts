@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, test } from '../desk';
+import { openLogin, popup } from '../pins/roads';
 import { addScreen, launch } from '../runtime/screens';
-
-async function openLogin(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
 
 const service = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button', { name });
-const message = (page: Page) => page.locator('#popup_content');
 
 test('services open from the login screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
@@ -51,8 +46,7 @@ test('billers are fetched in the name of the user in front, unless the bank has 
   await openLogin(page);
 
   await service(page, 'Recharge').click();
-  await expect(message(page)).toHaveText('No recharges today.');
-  await page.locator('#popup_ok').click();
+  await popup(page, 'No recharges today.');
   expect((await prepared())[3]).toBe('');
 
   await service(page, 'Bills').click();
@@ -79,8 +73,7 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
     page.getByRole('button', { name: 'with your fingerprint' }),
   ]) {
     await one.click();
-    await expect(message(page)).toHaveText(body.errorMessage);
-    await page.locator('#popup_ok').click();
+    await popup(page, body.errorMessage);
   }
 });
 
@@ -91,8 +84,7 @@ test('insurances open when the bank has any', async ({ desk, openApp, page }, { 
   await openLogin(page);
   await addScreen(page, 'InsuranceMenu');
   await page.evaluate(() => fernlight.app.preLoginInsurance());
-  await expect(message(page)).toContainText('No Insurance are available at the moment.');
-  await page.locator('#popup_ok').click();
+  await popup(page, 'No Insurance are available at the moment.');
   await page.evaluate(() => fernlight.app.preLoginInsurance());
   await expect(page.locator('.pt-page-current #scr_InsuranceMenu_main')).toBeVisible();
   expect(await page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);

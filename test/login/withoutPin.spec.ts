@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+import { openLogin, popup } from '../pins/roads';
 
 type LoginRecords = typeof import('../../src/shell/users/loginRecords');
 
@@ -14,11 +15,6 @@ function requestsOf(page: Page) {
     if (fernlightBody.loginRequest) logins.push(fernlightBody.loginRequest);
   });
   return { logins, names };
-}
-
-async function openLogin(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 }
 
 const dashboard = (page: Page) => page.locator('.pt-page-current #scr_LandingPage_main');
@@ -74,8 +70,7 @@ test('the third finger that is not recognised leads to the PIN, which brings it 
     phone.recognised = false;
   });
   await fingerprint(page).click();
-  await expect(message(page)).toHaveText('Your fingerprint not recognized. Please try with Login pin.');
-  await page.locator('#popup_ok').click();
+  await popup(page, 'Your fingerprint not recognized. Please try with Login pin.');
   await expect(fingerprint(page)).toBeDisabled();
   await typeLoginPin(page);
   await expect(dashboard(page)).toBeVisible();
@@ -101,8 +96,7 @@ test('a changed PIN switches the fingerprint off until the customer agrees again
   await page.reload();
   await openLogin(page);
   await fingerprint(page).click();
-  await expect(message(page)).toContainText('Your Login credentials has been changed recently');
-  await page.locator('#popup_ok').click();
+  await popup(page, 'Your Login credentials has been changed recently');
   await fingerprint(page).click();
   await expect(message(page)).toContainText('If you wish to enable your Finger print');
 });
@@ -205,10 +199,8 @@ test('the third refused voice leads to the PIN', async ({ desk, openApp, page },
   await voice.click();
   await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
   await page.clock.runFor(11_000);
-  await expect(message(page)).toHaveText('We did not know your voice.');
-  await page.locator('#popup_ok').click();
-  await expect(message(page)).toContainText('Your voice authentication failure limit has reached.');
-  await page.locator('#popup_ok').click();
+  await popup(page, 'We did not know your voice.');
+  await popup(page, 'Your voice authentication failure limit has reached.');
   await voice.click();
   await expect(message(page)).toHaveText('Kindly enter your login PIN to authenticate your voice.');
 });

@@ -76,7 +76,7 @@ export function ContinuousLandingPageLoad(): void {
   app.appUtilitiesInit();
   Qzr.FASTagDetails = {};
   store('UpdateReKYC', '');
-  if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') findFunction('updatefailcountzeroVoice')?.();
+  if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
   showAlert();
   askForRating();
   app.common.postLoginPriorityAlerts();

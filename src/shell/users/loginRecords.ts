@@ -92,3 +92,10 @@ export async function setLoginState(kind: Biometric, state: LoginState): Promise
 export function setLoginFails(kind: LoginKind, count: number): Promise<boolean> {
   return runSql(userDatabase, `UPDATE ${kinds[kind].table} SET ${kinds[kind].fails} = ?`, [count]);
 }
+
+/** A granted login forgives the failures before it. */
+export async function forgiveLoginFails(kind: LoginKind): Promise<void> {
+  const { fails, list } = kinds[kind];
+  const [record] = Qzr.addUser[list];
+  if ((await setLoginFails(kind, 0)) && record) record[fails] = 0;
+}

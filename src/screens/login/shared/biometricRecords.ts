@@ -1,13 +1,8 @@
+import { fernlight, publish } from '../../../runtime/namespace';
 import { isIOS } from '../../../shell/device';
-import { setLoginFails, setLoginState } from '../../../shell/users/loginRecords';
+import { forgiveLoginFails, setLoginFails, setLoginState } from '../../../shell/users/loginRecords';
 import { makePrimary } from '../../../shell/users/userStore';
 import { publishLogin } from './operations';
-
-/** A granted login forgives the failed fingerprints before it. */
-export async function resetFingerprintFails(): Promise<void> {
-  const [record] = Qzr.addUser.FPTList;
-  if ((await setLoginFails('fingerprint', 0)) && record) record.FPTFailCount = 0;
-}
 
 /** The first user has left the phone: nobody logs in without a PIN until the next one has agreed. */
 export async function updateBiometricTables(): Promise<void> {
@@ -17,7 +12,13 @@ export async function updateBiometricTables(): Promise<void> {
 }
 
 publishLogin({
-  resetFailedFPTCount: resetFingerprintFails,
+  resetFailedFPTCount: () => forgiveLoginFails('fingerprint'),
   updateBiometricTables,
   updatetbUserDetails: makePrimary,
 });
+const app = { updatefailcountzeroVoice: (): Promise<void> => forgiveLoginFails('voice') };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -9,7 +9,7 @@ import { tell } from '../../../shell/question';
 import { forgetCustomer } from '../../../shell/session';
 import type { CustomerDetails } from '../../../shell/state';
 import { activeUserIndex } from '../../../shell/users/activeUser';
-import { resetFingerprintFails } from './biometricRecords';
+import { forgiveLoginFails } from '../../../shell/users/loginRecords';
 import { publishLogin } from './operations';
 import { forgetPin } from './pinEntry';
 
@@ -66,7 +66,7 @@ async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
   Qzr.regn.usrImg = picture;
   user.profilePic = picture;
   user.lastLogin = reply.loginResponse.lastLogin;
-  resetFingerprintFails();
+  void forgiveLoginFails('fingerprint');
 
   const { CUSTOMERDET: customer, AccountDet } = reply.customerDetails?.OMBRINMOBRES?.Response ?? {};
   keepCustomer(reply.loginResponse.userId, customer);
