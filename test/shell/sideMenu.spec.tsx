@@ -39,6 +39,7 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
     await touch('touchMove', 150);
     await touch('touchEnd');
   };
+  await expect(button).toHaveAttribute('aria-expanded', 'false');
   for (const close of [
     () => expect.poll(() => page.evaluate(() => fernlight.app.isAllowBackPressed())).toBe(true),
     () => page.keyboard.press('Escape'),

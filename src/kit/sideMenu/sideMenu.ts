@@ -23,6 +23,7 @@ function initSwipeMenu(): void {
   const picture = document.getElementById('userImage') as HTMLImageElement | null;
   if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
   picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
+  document.getElementById('MenuButton')?.setAttribute('aria-expanded', 'false');
   const menu = document.getElementById('sidebar');
   if (menu) closeBySwipeOrKey(menu);
 }
