@@ -14,6 +14,7 @@ import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups'
 import { fetchStatements, paintStatement } from './shared/miniStatements';
 
 export { showEntry } from './entrySheet';
+export { paintStatement as loadMiniStatement } from './shared/miniStatements';
 
 interface GroupLook {
   title: string;
@@ -75,20 +76,16 @@ function paintCards(): void {
 /** Fetches the latest movements on all accounts of the page. */
 export function callGetMiniStatement(): void {
   fetchStatements(chosenGroup(), () => {
-    if (fernlight.data.scrid === 'MyAccounts') loadMiniStatement(inFront().Accountno);
+    if (fernlight.data.scrid === 'MyAccounts') paintStatement(inFront().Accountno);
   });
-  loadMiniStatement(inFront().Accountno);
-}
-
-export function loadMiniStatement(account: string): void {
-  paintStatement(account);
+  paintStatement(inFront().Accountno);
 }
 
 /** Another card comes to the front. */
 export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
   if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
   turnTo(activeIndex);
-  loadMiniStatement(inFront().Accountno);
+  paintStatement(inFront().Accountno);
 }
 
 export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;
