@@ -32,7 +32,7 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
 
   await askLimits();
   await expect(limits).toHaveText('');
-  await page.getByLabel('Account number').fill('60010022003300');
+  await page.getByLabel('Account number').fill('50100033445566');
   await askLimits();
   await expect(limits).toHaveText('Max. ₹ 2,00,000.00 per transaction & ₹ 5,00,000.00 per day');
   await expect(page.getByText('Ravi Menon, Savings')).toBeVisible();

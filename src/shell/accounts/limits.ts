@@ -66,6 +66,7 @@ function showLimits({ perTransaction, perDay }: Limits, type: string): void {
 /** Prepares the form for the payee's name. Answers false while the form is not right yet. */
 function populateBeneficiarySearch(request: Record<string, unknown>, type: string): boolean {
   hide('benefNameRow_sec_row_div');
+  setLocked('BenefNameHyperLink', false);
   setLocked('accTypeRow_click_navbar_ul', false);
   if (withPayeeName.includes(type)) {
     if (!fernlight.app.validatePayType()) return false;

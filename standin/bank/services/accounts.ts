@@ -3,6 +3,7 @@ import { plainAmount } from '../../../src/shell/money';
 import type { Account } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
+import { holderOf } from './payees';
 
 function accountRecord({ kind, number, product, balance }: Account): AccountRecord {
   return {
@@ -62,15 +63,15 @@ function enquireBalance(
 }
 
 export const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
-const payee = { status: 'success', statusCode: '0', BeneficiaryName: 'Ravi Menon', AccTypeDesc: 'Savings' };
 
 export const accountServices: Services = {
   Customer360: (_request, phone) => customerRecord(phone),
   BalanceEnquiry: enquireBalance,
   RelationTypeVal_Query: () => ({ tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }] }),
-  FetchFTLimit: ({ FETCHTYPE }) =>
-    FETCHTYPE === 'FT_LIMIT_BEN_NAME' ? [limits, { BenfNameSearchRes: payee }] : [limits],
-  BenfNameSearchCustomImpl: () => payee,
+  FetchFTLimit: ({ BenefNameSearch: payee }) =>
+    payee ? [limits, { BenfNameSearchRes: holderOf(payee.BenAccountNo) }] : [limits],
+  BenfNameSearchCustomImpl: ({ BenefNameSearch: { BenAccountNo, BenMobNo } }) =>
+    holderOf(BenAccountNo ?? BenMobNo),
   FetchIMPSBankName: () => ({
     IMPSBankName: [
       { NBIN: '9123000', BANK_NAM: 'Sagar Bank' },

@@ -2,7 +2,7 @@ import type { PayeeRecord } from '../../../src/screens/payees/shared/payees';
 import { perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
-const payees = perPhone((): PayeeRecord[] => [
+const known: PayeeRecord[] = [
   {
     bentype: 'W',
     status: 'Active',
@@ -49,7 +49,22 @@ const payees = perPhone((): PayeeRecord[] => [
     payeephno: '9845067890',
     payeemmid: '9123456',
   },
-]);
+];
+
+const payees = perPhone(() => [...known]);
+
+const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh', 'Divya Pillai'];
+
+/** Whose account or mobile number it is: always the same person. */
+export function holderOf(number = ''): object {
+  const payee = known.find(({ benaccno, payeephno }) => [benaccno, payeephno].includes(number));
+  return {
+    status: 'success',
+    statusCode: '0',
+    BeneficiaryName: payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length],
+    AccTypeDesc: 'Savings',
+  };
+}
 
 export const payeeServices: Services = {
   FetchAllPayee: (_request, phone) =>

@@ -42,8 +42,8 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
   };
 }
 
-/** Between accounts of this bank. Money for another customer's account only leaves. */
-function transferWithin({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: Phone): object {
+/** Money for somebody else's account only leaves. */
+function transfer({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: Phone): object {
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
   const text = Remarks || 'Transfer';
@@ -58,6 +58,16 @@ function transferWithin({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: P
   transfers += 1;
   return { status: 'success', transUrnNo: `MAVR${String(transfers).padStart(8, '0')}`, exectime };
 }
+
+/** A bank that confirms what it gets only hours later. */
+const slowBank = /^NILA/;
+
+function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): object {
+  return { ...transfer(request, phone), impsStatus: slowBank.test(request.Toifsc) ? 'pending' : 'success' };
+}
+
+/** What the bank takes at most, in rupees. */
+const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25' };
 
 const frequencies = [
   { value: '1', type: 'Weekly' },
@@ -88,7 +98,11 @@ const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request
 
 export const transferServices: Services = {
   FundTransferVal: validate,
-  ThreeFactorAuth_ValidateTransaction: authorised(transferWithin),
+  ThreeFactorAuth_ValidateTransaction: authorised(transfer),
+  ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transfer),
+  NEFT_RTGS_BlockOut: () => ({ Status: 'success', Response: { blockOutParam: 'Y', blockOutMsg: '' } }),
+  GetFTCharges: ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' }),
   SIAddInitServiceValidator: () => ({
     SIAddServiceRes: {
       statusCode: '0',

@@ -1,8 +1,14 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow';
 
-/** Whom the customer pays. Children stand below his account. */
-export function PayeeBlock({ children }: { children?: ComponentChildren }): JSX.Element {
+interface Props {
+  isOfOtherBank?: boolean;
+  /** Beside the payee. */
+  children?: ComponentChildren;
+}
+
+/** Whom the customer pays. */
+export function PayeeBlock({ isOfOtherBank, children }: Props): JSX.Element {
   return (
     <>
       <h2 class="field-label">Pay to</h2>
@@ -12,9 +18,18 @@ export function PayeeBlock({ children }: { children?: ComponentChildren }): JSX.
         detail={
           <>
             <span id="BEN_ACC" />
-            {children}
+            {isOfOtherBank && (
+              <>
+                <br />
+                <span id="BEN_BANK" /> · <span id="BEN_IFSC" />
+                <span id="benefNameRow_sec_row_div" class="payee-found dispnone">
+                  In the name of <b id="BenefName" />
+                </span>
+              </>
+            )}
           </>
         }
+        tools={children}
       />
     </>
   );

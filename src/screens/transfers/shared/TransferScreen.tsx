@@ -54,17 +54,22 @@ export function TransferScreen({ title, terms, children }: Props): JSX.Element {
   );
 }
 
-/** How much, and what for. */
-export function MoneyFields(): JSX.Element {
+/** How much, and what for. `left` runs in place of the usual when the customer has typed the amount. */
+export function MoneyFields({ left = 'common.onBlurAmtChange' }: { left?: string }): JSX.Element {
   return (
     <>
       <Field
         id="amt_Within"
         kind="amount"
         label="Amount"
-        hint={<span id="ftLimit" />}
+        hint={
+          <>
+            <span id="ftLimit" />
+            <span id="ftCharges" />
+          </>
+        }
         maxlength={18}
-        on={{ input: 'common.onAmtKeyUp', focusout: 'common.onBlurAmtChange' }}
+        on={{ input: 'common.onAmtKeyUp', focusout: left }}
       />
       <Field id="desc_Within" label="Remarks (optional)" maxlength={50} />
     </>

@@ -18,6 +18,9 @@ export interface Transfer {
   message: string;
   transType: string;
   payeeName: string;
+  /** Of the payee, where his bank is another. */
+  ifsc?: string;
+  bankName?: string;
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue?: 'PN' | 'SI';
 }
@@ -85,13 +88,14 @@ export function paymentRequest(transfer: Transfer): object {
   };
 }
 
-export function favouriteOf({ transType, fromAccNo, ToAccNo, amount, payeeName }: Transfer): Favourite {
+export function favouriteOf(transfer: Transfer): Favourite {
   return {
     custid: Qzr.custDetails.custId,
-    moduletype: transType,
-    fromaccount: fromAccNo,
-    toaccount: ToAccNo,
-    amount: Number(amount),
-    field1: payeeName,
+    moduletype: transfer.transType,
+    fromaccount: transfer.fromAccNo,
+    toaccount: transfer.ToAccNo,
+    amount: Number(transfer.amount),
+    field1: transfer.payeeName,
+    ...(transfer.ifsc && { field2: transfer.bankName, field3: transfer.ifsc }),
   };
 }

@@ -1,0 +1,31 @@
+import { setText } from '../../../runtime/page/text';
+import { formatNumber } from '../../../shell/amounts';
+import { type CallOptions, callBank } from '../../../shell/callBank';
+import { hundredths } from '../../../shell/money';
+
+/** What the bank takes at most for sending an amount, formatted. Undefined when it doesn't say. */
+async function fetchCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {
+  const request = { channel: 'MOBILE', transactionType: type, amount };
+  const reply = await callBank('GetFTCharges', request, { ...options, noRecords: () => {} });
+  return reply && formatNumber(reply.charge || 0);
+}
+
+/** What the confirmation says of the charges. A transfer doesn't fail because nobody knows them. */
+export async function chargeOf(type: string, amount: string): Promise<string> {
+  const charge = await fetchCharge(type, amount, { silent: true, more: true });
+  return charge && hundredths(charge) > 0 ? `₹ ${charge}+ GST` : (charge ?? '');
+}
+
+let latest: object | undefined;
+
+/** Shows below the amount what sending it costs, while the customer goes on with the form. */
+export async function showCharge(type: string | undefined, amount: string): Promise<void> {
+  const question = {};
+  latest = question;
+  const isAsked = type && hundredths(amount) > 0;
+  const charge = isAsked ? await fetchCharge(type, amount, { background: true }) : undefined;
+  // The answer to an earlier amount would be wrong for this one.
+  if (latest !== question) return;
+  const isCharged = charge && hundredths(charge) > 0;
+  setText('ftCharges', isCharged ? `Charges applicable up to Rs. ${charge} with added GST` : '');
+}

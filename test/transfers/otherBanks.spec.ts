@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, openPayees, read, tap } from './form';
+
+const payType = (page: Page, name: string) => page.getByRole('radio', { name });
+
+async function openForm(page: Page, payee: RegExp): Promise<void> {
+  await openPayees(page, 'To a payee of another bank');
+  await tap(page, payee);
+  await expect(page.locator('#fromAccount .swiper-slide-active')).toBeVisible();
+}
+
+test('IMPS leaves at once, and the other bank may confirm it later', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => {
+    fernlight.util.store('AUTOREADFUNCTION', 'N');
+    // As an earlier transfer has left it.
+    fernlight.util.store('OTHERBANK', 'Sagar Bank');
+  });
+  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransferIMPS', 'DownloadShareInit');
+  await logIn(page);
+  await openForm(page, /Om Packaging/);
+  await payType(page, 'IMPS').check();
+  await page.locator('#amt_Within').fill('250');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹ 5.00\+ GST/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Initiated' })).toBeVisible();
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);
+  await tap(page, 'Share');
+  await expect.poll(() => sent).toHaveLength(3);
+  expect(sent).toMatchObject([
+    { FundsTransfer: { transactionType: 'IMPS_IFSC' } },
+    {
+      threeFactorAuthReq: {
+        ToAcc: '771900456210',
+        Toifsc: 'NILA0000087',
+        Fromifsc: 'MAVR0000123',
+        TranType: 'P2A',
+        TXN_Module_Alias: 'TRANSFER_OTHER_BANK_IMPS',
+      },
+    },
+    { TranscationType: 'O', OtherBankName: 'Nila Gramin Bank' },
+  ]);
+});
+
+test('only an open payment type can be chosen, and an answer for another one changes nothing', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page, /Meera Nair/);
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert').first()).toHaveText('Please select a payment type.');
+  await tap(page, 'Check name');
+  await read(page, 'Please select a payment type.');
+
+  const neftAnswers = (body: object) => desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', { body });
+  neftAnswers({ Status: 'success', Response: { blockOutParam: 'N', blockOutMsg: '' } });
+  await payType(page, 'NEFT').click();
+  await read(page, 'Service is temporarily down. Please try after sometime.');
+  await expect(payType(page, 'NEFT')).not.toBeChecked();
+  await payType(page, 'RTGS').check();
+  await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
+  neftAnswers({ Status: 'failure', ErrorMessage: 'NEFT opens at 8.' });
+  await payType(page, 'NEFT').click();
+  await read(page, 'NEFT opens at 8.');
+  await expect(payType(page, 'RTGS')).toBeChecked();
+  await page.evaluate(() => {
+    const late = { Status: 'success', Response: { blockOutParam: 'Y' } };
+    (fernlight.app as unknown as { otherNeftBlockOutCB(reply: object): void }).otherNeftBlockOutCB(late);
+  });
+  await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
+
+  const charges = page.locator('#ftCharges');
+  await page.locator('#amt_Within').fill('100');
+  await page.locator('#desc_Within').focus();
+  await expect(charges).toHaveText('Charges applicable up to Rs. 25.00 with added GST');
+  await page.locator('#amt_Within').fill('');
+  await page.locator('#desc_Within').focus();
+  await expect(charges).toHaveText('');
+
+  desk.bank.orderFault(testId, 'FetchFTLimit', { body: [{}] });
+  await tap(page, 'Check name');
+  await read(page, 'Unable to retrieve beneficiary details.');
+  await tap(page, 'Check name');
+  await expect(page.getByText('In the name of Meera Nair')).toBeVisible();
+  // Looking for limits of another type begins anew.
+  await payType(page, 'IMPS').check();
+  await expect(page.getByText('In the name of')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Check name' })).toBeVisible();
+});
+
+test('a favourite brings its payee, amount and payment type', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FundTransferVal');
+  await logIn(page);
+  await page.evaluate(() => {
+    const payee = {
+      toaccount: '002101557832',
+      field1: 'Meera Nair',
+      field2: 'Sagar Bank',
+      field3: 'SAGA0000214',
+    };
+    const favourite = { ...payee, moduletype: 'NEFT', fromaccount: '50200011223344', amount: 120.5 };
+    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
+    fernlight.util.launchScreen('TransferOtherAcc', 9);
+  });
+  await expect(page.getByText('through NEFT in batches').first()).toBeVisible();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/Meera Nair.*SAGA0000214.*NEFT.*0.00.*₹ 120.50/);
+  expect(sent).toMatchObject([
+    { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'NEFT' } },
+  ]);
+});
