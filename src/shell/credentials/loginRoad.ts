@@ -61,6 +61,8 @@ async function readSims(userId: string): Promise<Notice | undefined> {
 async function stopLogin(obstacle: Notice): Promise<void> {
   endBusy();
   store('VYLRELOGINPARAMS', []);
+  // The next login may be by PIN.
+  store('isVoiceBiometric', 'N');
   globalThis.luserCredPass = '';
   fernlight.app.refreshLoginCredentials?.();
   await tell(...obstacle);
