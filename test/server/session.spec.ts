@@ -63,13 +63,15 @@ test('a logout starts the app over and leaves only what the next session needs',
   expect(await logIn(page)).toEqual(['success', 'true']);
 });
 
-test('a logout that does not reach the bank ends the session on the phone', async ({ openApp, desk }) => {
+test('a logout without an answer says so, frees the screen and leaves the customer logged in', async ({
+  openApp,
+  desk,
+}) => {
   const page = await openApp();
   await logIn(page);
   desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
   await page.evaluate(() => fernlight.app.commonLogout());
-  await expect(page.locator('#popup_content')).toContainText('Unable to connect');
-  await page.locator('#popup_ok').click();
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  expect((await state(page)).slice(0, 2)).toEqual([false, '']);
+  await expect(page.locator('#popup_content')).toContainText('could not be reached');
+  await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
+  expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
 });

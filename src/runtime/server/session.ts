@@ -112,8 +112,8 @@ function logoutCB(
   if (status === 'servererror') {
     loggingOut = undefined;
     freeScreen();
-    // He wanted to leave, so the phone lets go of him. The bank's own session expires by itself.
-    util.displayMessage('PLQ-NETWORKERROR', () => server.sessionTimeoutCallback());
+    // The session goes on at the bank, so the customer must see that he is still logged in.
+    util.displayMessage('VYL-SVR-ERR');
     return;
   }
   // A second request may have been on its way.
