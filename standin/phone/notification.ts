@@ -6,7 +6,7 @@ const style = `
     background: none; pointer-events: none; }
   div { max-width: 380px; margin: 0 auto; padding: 10px 14px; border-radius: 16px; font: 14px/1.4 sans-serif;
     color: #fff; background: #22262eee; box-shadow: 0 4px 16px #0006; overflow-wrap: anywhere;
-    animation: stay 6s forwards; }
+    animation: stay 5s forwards; }
   strong { display: block; font-size: 12px; opacity: .8; }
   @keyframes stay { 0% { opacity: 0; transform: translateY(-20px) } 5%, 95% { opacity: 1; transform: none }
     100% { opacity: 0 } }`;

@@ -6,10 +6,13 @@ import { state } from './state';
 let listening = false;
 let listeningForType = false;
 
+/** The desk's panel lists the messages, and the screen stays free. */
+const isBesidePanel = () => window.top !== window && window.top!.innerWidth >= 760;
+
 /** An SMS arrives: it shows on the phone's screen, and a listening app gets it. */
 export function receiveSms(sender: string, text: string, messageType?: string): void {
   state.receivedSms.push({ sender, text });
-  showNotification(sender, text);
+  if (!isBesidePanel()) showNotification(sender, text);
   window.dispatchEvent(new Event('sms'));
   later(() => {
     if (listening) callApp('fernlight.plugin.smsReceive', sender, text);
