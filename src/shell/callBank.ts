@@ -58,6 +58,8 @@ type Said = Notice | 'own text';
 export interface FailureRules {
   /** Shown for these codes of the first error. */
   codes?: Record<string, Said>;
+  /** Shown for these texts of the first error, by which some services alone tell one failure from another. */
+  texts?: Record<string, Said>;
   /** Shown for every failure that the bank reports, with or without a code. */
   any?: Said;
   /** Shown when the bank reports a single error, whatever its code. */
@@ -152,6 +154,7 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
   const said = first
     ? ((errors.length === 1 ? rules.single : undefined) ??
       rules.codes?.[first.errorCode] ??
+      rules.texts?.[first.errorMessage ?? ''] ??
       rules.any ??
       knownCodes[first.errorCode] ??
       rules.otherCode ??

@@ -27,6 +27,12 @@ const sessionKeys = [
   'backscr',
   'FROMSCANPAYMENU',
   'Scanback',
+  'PAYEEDETAILS',
+  'QUICKTRANSDTL',
+  'FAVOURITE',
+  'FAVTRANS',
+  'TRANSACTIONDTL',
+  'TRANSACTIONDTLOBJ',
 ];
 
 /** Starts the session's state anew. The login screen and the first screen run it, and every logout. */

@@ -61,3 +61,29 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   await read(page, 'You are not allowed for this transaction.');
   await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
 });
+
+test('a payee is deleted after a question; the customer comes back to the kind that he has left', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const deleted = listen(page, 'Beneficiary_Delete');
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('ViewBeneficiary', 9));
+  const rows = page.locator('.pt-page-current .list-row:visible');
+  await page.getByRole('tab', { name: 'Other banks' }).click();
+  const remove = rows.filter({ hasText: 'Meera Nair' }).getByRole('button', { name: 'Delete' });
+  await remove.click();
+  await page.locator('#popup_cancel').click();
+  await remove.click();
+  await read(page, /Do you want to delete the selected Payee\?/);
+  await read(page, 'Selected beneficiary deleted successfully');
+  await expect(rows).toHaveText([/Om Packaging/]);
+  const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
+  expect(deleted).toEqual([{ tbMbAllpayee: payee }]);
+
+  await rows.getByRole('button', { name: /Om Packaging/ }).click();
+  await expect(page.locator('#BEN_NAME')).toHaveText('Om Packaging Private Limited');
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(rows).toHaveText([/Om Packaging/]);
+});

@@ -2,6 +2,7 @@ import { authorisationMessages } from './authorisation';
 import { credentialMessages } from './credentials';
 import { formMessages } from './forms';
 import { loginMessages } from './login';
+import { payeeMessages } from './payees';
 import { phoneMessages } from './phone';
 import { registrationMessages } from './registration';
 import { runtimeMessages } from './runtime';
@@ -16,6 +17,7 @@ export const messages = {
   ...credentialMessages,
   ...formMessages,
   ...loginMessages,
+  ...payeeMessages,
   ...phoneMessages,
   ...registrationMessages,
   ...runtimeMessages,

@@ -1,21 +1,22 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { JSX } from 'preact';
 import { Badge } from '../../kit/badge/Badge';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton } from '../../kit/page/Screen';
 import { Tabs } from '../../kit/tabs/Tabs';
 import { payeeKinds } from './shared/payees';
 
 interface Props {
   /** Runs when the customer has turned to another kind. */
-  turned: string;
-  /** Controls beside each payee. */
-  tools?: ComponentChildren;
+  turned?: string;
+  /** The kinds whose payees can be deleted here. */
+  deletes: string;
 }
 
-/** The customer's payees, a tab for each kind. `paintPayees` fills it. */
-export function PayeeLists({ turned, tools }: Props): JSX.Element {
+/** The customer's payees, a tab for each kind. `showPayees` fills it. */
+export function PayeeLists({ turned, deletes }: Props): JSX.Element {
   return (
     <>
       <Tabs
@@ -23,7 +24,7 @@ export function PayeeLists({ turned, tools }: Props): JSX.Element {
         tabs={payeeKinds.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
         run={turned}
       />
-      {payeeKinds.map(({ tab, list, node }, index) => (
+      {payeeKinds.map(({ kind, tab, list, node }, index) => (
         <div key={tab} id={`${tab}_panel`} class={index > 0 ? 'dispnone' : undefined}>
           <List
             id={list}
@@ -48,7 +49,9 @@ export function PayeeLists({ turned, tools }: Props): JSX.Element {
                 </Badge>
               }
               run="payeeListClicked"
-              tools={tools}
+              tools={
+                deletes.includes(kind) && <HeaderButton icon="delete" label="Delete" run="deletepayee" />
+              }
             />
           </List>
         </div>

@@ -3,8 +3,10 @@ import { showTab } from '../../kit/tabs/tabs';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
-import { tell } from '../../shell/question';
-import { fetchPayees, leavePayees, type PayeeRow, paintPayees, payTo } from './shared/payees';
+import { ask, tell } from '../../shell/question';
+import { deletePayee, leavePayees, type PayeeRow, payTo, showPayees } from './shared/payees';
+
+export { addPayee as Addpayee } from './shared/payees';
 
 export const { back: backPressed } = defineViews({ payees: { back: leavePayees } });
 
@@ -22,12 +24,7 @@ export async function TransferPayeeList_Shown(): Promise<void> {
   }
   const kind = retrieve('TRANSFERFRONT');
   if (kind) showTab(kind);
-  const bankNames = app.FetchImpsBankNameViewPayee();
-  await fetchPayees();
-  paintPayees();
-  // Payees who were added by bank can only be shown with its name.
-  await bankNames;
-  paintPayees();
+  await showPayees();
 }
 
 export function transTypeChange(tab: HTMLElement): void {
@@ -36,4 +33,9 @@ export function transTypeChange(tab: HTMLElement): void {
 
 export function payeeListClicked(row: Element): void {
   payTo(recordOf(row) as PayeeRow);
+}
+
+export async function deletepayee(button: Element): Promise<void> {
+  const payee = recordOf(button) as PayeeRow;
+  if (await ask('', undefined, 'VYL-PLQ-DEL')) await deletePayee(payee);
 }

@@ -23,10 +23,14 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
   else fernlight.util.displayMessage('PLQ-CONF-001', reply.errorMessage);
 }
 
-/** Fetches the banks that take payments by mobile number. Screens go on without them. */
+/**
+ * Fetches the banks that take payments by mobile number, and whether payees can be added by it now. Screens go
+ * on without them.
+ */
 async function FetchImpsBankNameViewPayee(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
   const reply = await callBank('FetchIMPSBankName', request, { background: true });
+  if (reply) Qzr.SelectPayee.blockout = reply;
   if (!reply?.IMPSBankName) return;
   Qzr.SelectPayee.bankNameList = reply.IMPSBankName;
   guiutils.readjustHeight();

@@ -1,6 +1,7 @@
 import type { Services } from '../service';
 import { accountServices } from './accounts';
 import { authorisationServices } from './authorisation';
+import { branchServices } from './branches';
 import { dashboardServices } from './dashboard';
 import { documentServices } from './documents';
 import { favouriteServices } from './favourites';
@@ -16,6 +17,7 @@ import { transferServices } from './transfers';
 /** Every interface that the bank answers. Each area has a table in a file beside this one. */
 export const services: Services = {
   ...accountServices,
+  ...branchServices,
   ...dashboardServices,
   ...documentServices,
   ...favouriteServices,

@@ -1,5 +1,6 @@
 import type { PayeeRecord } from '../../../src/screens/payees/shared/payees';
-import { perPhone } from '../phone';
+import { authorised } from '../authorised';
+import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
 const known: PayeeRecord[] = [
@@ -58,12 +59,30 @@ const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh',
 /** Whose account or mobile number it is: always the same person. */
 export function holderOf(number = ''): object {
   const payee = known.find(({ benaccno, payeephno }) => [benaccno, payeephno].includes(number));
+  const BeneficiaryName = payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length];
   return {
     status: 'success',
     statusCode: '0',
-    BeneficiaryName: payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length],
+    BeneficiaryName,
     AccTypeDesc: 'Savings',
+    benefNameSearchAPIRes: { OMBRINMOBRES: { Response: { ResponseDesc: 'Success', BeneficiaryName } } },
   };
+}
+
+/** New payees can be paid after a while: here sooner than a bank would let them. */
+const wait = 60_000;
+
+function add(request: PayeeRecord, phone: Phone): object {
+  const { bentype, nickname, payeename, benaccno, benacctype, ifsc, bankname, branchname } = request;
+  const { payeephno, payeemmid } = request;
+  const account = { benaccno, benacctype, ifsc, bankname, branchname };
+  const added = { bentype, status: 'Inactive', nickname, payeename, ...account, payeephno, payeemmid };
+  payees(phone).push(added);
+  setTimeout(() => {
+    added.status = 'Active';
+  }, wait).unref();
+  const sucessmessage = 'Payee will be activated in 1 minute';
+  return { applnResponse: { status: 'success', statusCode: '0', sucessmessage } };
 }
 
 export const payeeServices: Services = {
@@ -71,4 +90,18 @@ export const payeeServices: Services = {
     payees(phone).length > 0
       ? { statusCode: '0', tbMbAllpayee: payees(phone) }
       : refuse('VYL_FM_EX_038', 'No records'),
+  BenefValidation: () => ({ response: 'success' }),
+  GetActivationTime: () => ({
+    logtime: String(Date.now()),
+    activationtime: String(Date.now() + wait),
+    cutoff: '1',
+  }),
+  AddPayeeThreefactorAuth: authorised(add),
+  Beneficiary_Delete: ({ tbMbAllpayee: { nickname } }, phone) => {
+    const list = payees(phone);
+    const place = list.findIndex((payee) => payee.nickname === nickname);
+    if (place < 0) return { statusCode: '1' };
+    list.splice(place, 1);
+    return { statusCode: '0' };
+  },
 };

@@ -34,59 +34,58 @@ export interface ChosenPayee {
   mobile?: string;
 }
 
-/** The kinds of payees, each with its list, and the screen that pays them. The bank knows other kinds too. */
+/**
+ * The kinds of payees, each with its list and the screen that pays them. `number` is what screens call the tab
+ * among themselves. The bank knows other kinds too, which nobody pays by a transfer.
+ */
+// biome-ignore format: a line for each kind.
 export const payeeKinds = [
-  {
-    kind: 'W',
-    tab: 'WITHIN',
-    title: 'This bank',
-    list: 'payeeList',
-    node: 'tbMbAllpayee',
-    screen: 'TransferWithin',
-  },
-  {
-    kind: 'O',
-    tab: 'OTHER',
-    title: 'Other banks',
-    list: 'payeeListOTH',
-    node: 'tbMbAllOthpayee',
-    screen: 'TransferOtherAcc',
-  },
-  {
-    kind: 'M',
-    tab: 'MMID',
-    title: 'By mobile',
-    list: 'payeeListMMID',
-    node: 'tbMbAllMMIDpayee',
-    screen: 'TransferImpsMmid',
-  },
+  { kind: 'W', tab: 'WITHIN', number: '0', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee', screen: 'TransferWithin' },
+  { kind: 'O', tab: 'OTHER', number: '2', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee', screen: 'TransferOtherAcc' },
+  { kind: 'M', tab: 'MMID', number: '1', title: 'By mobile', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', screen: 'TransferImpsMmid' },
 ] as const;
+
+export function kindInFront() {
+  const tab = document.querySelector('.tab[aria-selected=true]');
+  return payeeKinds.find((one) => one.tab === tab?.id) ?? payeeKinds[0];
+}
 
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
-/** Fetches the customer's payees. What is known of them stays when that fails. */
-export async function fetchPayees(): Promise<void> {
+/** Fetches the customer's payees. Answers false when that fails; what is known of them stays. */
+export async function fetchPayees(): Promise<boolean> {
   const request = { tbMbAllpayee: { custid: Qzr.custDetails.custId } };
+  let payees: unknown;
   const reply = await callBank('FetchAllPayee', request, {
-    noRecords: () => store('PAYEEDETAILS', ''),
+    noRecords: () => {
+      payees = [];
+    },
     failure: { any: unavailable, network: unavailable },
   });
-  if (!reply) return;
-  const { statusCode = '0', tbMbAllpayee } = reply;
-  const isListed = String(statusCode) === '0' && asList(tbMbAllpayee).length > 0;
-  store('PAYEEDETAILS', isListed ? JSON.stringify(tbMbAllpayee) : '');
+  if (reply) payees = String(reply.statusCode ?? '0') === '0' ? reply.tbMbAllpayee : [];
+  if (!reply && !payees) return false;
+  store('PAYEEDETAILS', asList(payees).length > 0 ? JSON.stringify(payees) : '');
+  return true;
 }
 
-/** The payees as they were fetched last; undefined before that. */
-export function knownPayees(): PayeeRecord[] | undefined {
+/** The payees as they were fetched last. */
+export function knownPayees(): PayeeRecord[] {
   const kept = retrieve('PAYEEDETAILS');
-  return kept === undefined ? undefined : asList<PayeeRecord>(kept && JSON.parse(kept));
+  return asList<PayeeRecord>(kept && JSON.parse(kept));
 }
 
-/** Fills the lists of a page with payees. */
-export function paintPayees(): void {
+/** Fetches the payees for the lists of the page. */
+export async function showPayees(): Promise<void> {
+  const bankNames = fernlight.app.FetchImpsBankNameViewPayee();
+  // A list that can't be had is not an empty one.
+  if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
+  // Payees who were added by bank can only be shown with its name.
+  await bankNames;
+  if (knownPayees().length > 0) paintPayees();
+}
+
+function paintPayees(): void {
   const payees = knownPayees();
-  if (!payees) return;
   const { data } = fernlight;
   // A search goes on from these records.
   data.scrdatabackup = {};
@@ -172,4 +171,27 @@ export function leavePayees(): void {
   const opener = retrieve('viewbenefback');
   store('viewbenefback', '');
   fernlight.util.launchScreen(opener || 'TransferMenu', 10);
+}
+
+/** Lets the customer add a payee of the kind in front. */
+export function addPayee(): void {
+  const { kind, number } = kindInFront();
+  store('BENEFITYPE', kind);
+  store('PAYEEFERFRONT', number);
+  store('Createbenefback', fernlight.data.scrid);
+  fernlight.util.launchScreen('CreateBeneficiary', 9);
+}
+
+/** Deletes a payee whom the customer no longer needs, and opens the list afresh. */
+export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRow): Promise<void> {
+  const accntormmid = bentype === 'M' ? mmid : benaccno;
+  const { custId: custid } = Qzr.custDetails;
+  const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
+  const reply = await callBank('Beneficiary_Delete', request, {
+    callId: 'DeleteBeneficiary',
+    failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
+  });
+  if (reply && String(reply.statusCode) === '1') await tell(...unavailable);
+  else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
+  fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

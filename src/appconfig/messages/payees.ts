@@ -1,0 +1,11 @@
+import { messageTexts } from '../catalogue';
+
+export const payeeMessages = messageTexts({
+  'PLQ-PAY-ERR-001': { type: 'E', en: '<#>', hi: '<#>' },
+  'PLQ-PAY-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
+  'VYL-PLQ-DEL': {
+    type: 'C',
+    en: 'Do you want to delete the selected payee?',
+    hi: 'क्या आप चुने गए प्राप्तकर्ता को हटाना चाहते हैं?',
+  },
+});

@@ -1,0 +1,55 @@
+import { recordOf } from '../../kit/list/list';
+import { showTab } from '../../kit/tabs/tabs';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { ask } from '../../shell/question';
+import {
+  deletePayee,
+  kindInFront,
+  leavePayees,
+  type PayeeRow,
+  payeeKinds,
+  payTo,
+  showPayees,
+} from './shared/payees';
+
+export { addPayee as Addpayee } from './shared/payees';
+
+export const { back: backPressed } = defineViews({ payees: { back: leave, search: false } });
+
+/** The next visit begins with the first kind again. */
+function leave(): void {
+  store('PAYEEFERFRONT', '0');
+  leavePayees();
+}
+
+export function load_ViewBeneficiary(): void {
+  Qzr.SelectPayee.payDetail = {};
+}
+
+export async function ViewBeneficiary_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const number = retrieve('PAYEEFERFRONT') || '0';
+  showTab(payeeKinds.find((one) => one.number === number)!.tab);
+  await showPayees();
+}
+
+export function payeeListClicked(row: Element): void {
+  keepKind();
+  store('TRANSFERBACK', 'ViewBeneficiary');
+  payTo(recordOf(row) as PayeeRow);
+}
+
+export async function deletepayee(button: Element): Promise<void> {
+  const payee = recordOf(button) as PayeeRow;
+  keepKind();
+  const question =
+    'Do you want to delete the selected Payee?<br>* Associated favourite entries will be removed';
+  if (await ask(question)) await deletePayee(payee);
+}
+
+/** The customer comes back to the kind that he has left. */
+function keepKind(): void {
+  store('PAYEEFERFRONT', kindInFront().number);
+}

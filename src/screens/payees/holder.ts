@@ -1,0 +1,111 @@
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { callBank } from '../../shell/callBank';
+import { typedMmid } from './payeeForm';
+
+/*
+ * Whose account it is that the customer is about to add: his bank is asked as soon as the account is complete.
+ * An answer counts only for what stands in the form now, so that nobody's name is shown for somebody else.
+ */
+
+interface Address {
+  isComplete: boolean;
+  /** As the bank is asked while the customer types, and when he asks himself. */
+  search: object;
+  check: [type: string, payee: object];
+}
+
+const addresses: Record<'O' | 'M', () => Address> = {
+  O: () => {
+    const [number, ifsc] = [typedIn('AccNo_o'), typedIn('ifscCode').toUpperCase()];
+    return {
+      isComplete: number !== '' && typedIn('AccNoConf_o') !== '' && QzrPattern.ifsc.test(ifsc),
+      search: { Type: 'Other', BenAccountNo: number, BenifscCode: ifsc },
+      check: ['IFSC', { AccntNum: number, ifsc }],
+    };
+  },
+  M: () => {
+    const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
+    return {
+      isComplete: QzrPattern.phone.test(mobile) && mmid.length >= 4,
+      search: { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid },
+      check: ['MMID', { MobileNum: mobile, MMID: mmid }],
+    };
+  },
+};
+
+let latest: object | undefined;
+let found = '';
+
+/** The name that the bank has given for the account in the form. */
+export function holderName(): string {
+  return found;
+}
+
+/** Nothing is known of the account any more. */
+export function forgetHolder(): void {
+  latest = undefined;
+  found = '';
+  for (const id of ['holder_o', 'holder_m', 'checkName_o', 'checkName_m']) hide(id);
+  setAccType('');
+}
+
+/** The account in the form has changed. */
+export async function findHolder(kind: 'O' | 'M'): Promise<void> {
+  forgetHolder();
+  const { isComplete, search } = addresses[kind]();
+  if (!isComplete) return;
+  const question = {};
+  latest = question;
+  const suffix = kind.toLowerCase();
+  show(`checkName_${suffix}`);
+  const request = { BenefNameSearch: search };
+  const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
+  const answer = reply?.benefNameSearchAPIRes?.OMBRINMOBRES?.Response;
+  if (latest !== question || reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
+  showHolder(suffix, answer.BeneficiaryName);
+  setAccType(reply.AccTypeDesc ?? '');
+}
+
+/** What the customer has asked for himself, and for which kind of payee. */
+let asked: { question?: object; suffix: string } = { suffix: '' };
+
+export async function askHolder(kind: 'O' | 'M'): Promise<void> {
+  asked = { question: latest, suffix: kind.toLowerCase() };
+  const [type, payee] = addresses[kind]().check;
+  await fernlight.app.common.checkBenefName(type, payee, 'fernlight.app.checkBenefNameCallback');
+}
+
+interface Answer {
+  statusCode: string;
+  BeneficiaryName?: string;
+  errorMessage?: string;
+}
+
+export function checkBenefNameCallback({ statusCode, BeneficiaryName, errorMessage }: Answer): void {
+  const { question, suffix } = asked;
+  if (latest !== question) return;
+  if (String(statusCode) === '0' && BeneficiaryName) showHolder(suffix, BeneficiaryName);
+  else showText(suffix, errorMessage ?? '');
+}
+
+function showHolder(suffix: string, name: string): void {
+  found = name;
+  hide(`checkName_${suffix}`);
+  showText(suffix, name);
+}
+
+function showText(suffix: string, text: string): void {
+  setText(`holderName_${suffix}`, `Beneficiary Account Name : ${text}`);
+  show(`holder_${suffix}`);
+  document.getElementById(`holder_${suffix}`)!.scrollIntoView({ block: 'nearest' });
+}
+
+/** A kind of account that the bank has told can't be changed. */
+function setAccType(text: string): void {
+  const list = document.getElementById('Benef_o') as HTMLSelectElement;
+  const told = [...list.options].find((option) => option.text === text.trim());
+  if (told) list.value = told.value;
+  list.disabled = told !== undefined;
+}

@@ -1,0 +1,178 @@
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { typedIn } from '../../runtime/page/text';
+import { knownPayees, type PayeeRecord } from './shared/payees';
+
+export type Kind = PayeeRecord['bentype'];
+/** A payee before the bank knows him. */
+export type NewPayee = Omit<PayeeRecord, 'status'>;
+
+type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
+
+const isPlain = (text: string) => QzrPattern.alphaNumeric.test(text);
+
+function isNew(member: keyof PayeeRecord): (typed: string) => boolean {
+  const same = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
+  return (typed) => !knownPayees().some((payee) => same(payee[member], typed));
+}
+
+const names = (suffix: string): Check[] => [
+  [
+    `Name_${suffix}`,
+    'payeename',
+    [
+      [isFilled, 'Please enter Payee name'],
+      [isPlain, 'Please enter a valid Payee name'],
+    ],
+  ],
+  [
+    `NikName_${suffix}`,
+    'nickname',
+    [
+      [isFilled, 'Please enter Payee nickname'],
+      [isPlain, 'Please enter a valid Payee nickname'],
+      [isNew('nickname'), 'You already have a payee with this nickname'],
+    ],
+  ],
+];
+
+const account = (suffix: string): Check[] => [
+  [
+    `AccNo_${suffix}`,
+    'benaccno',
+    [
+      [isFilled, 'Please enter account number'],
+      [(typed) => QzrPattern.alphaNumericNoSpace.test(typed), 'Please enter Valid account number'],
+      [isNew('benaccno'), 'You already have a payee with this account number'],
+    ],
+  ],
+  [
+    `AccNoConf_${suffix}`,
+    undefined,
+    [[(typed) => typed === typedIn(`AccNo_${suffix}`), 'The account numbers do not match']],
+  ],
+  [`Benef_${suffix}`, 'benacctype', []],
+];
+
+const mobileNumber: Check = [
+  'MobileNo_m',
+  'payeephno',
+  [[(typed) => QzrPattern.phone.test(typed), 'Please enter valid mobile number']],
+];
+
+const mmid: Check = [
+  'benificiaryNumber_m',
+  'payeemmid',
+  [
+    [(typed) => QzrPattern.number.test(typed), 'Please enter valid Payee MMID'],
+    [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
+    [isNew('payeemmid'), 'You already have a payee with this MMID'],
+  ],
+];
+
+const ifsc: Check = [
+  'ifscCode',
+  'ifsc',
+  [
+    [isFilled, 'Please enter IFSC Code'],
+    [(typed) => QzrPattern.ifsc.test(typed), 'Please enter a valid IFSC Code'],
+  ],
+];
+
+const checks: Record<Kind, () => Check[]> = {
+  W: () => [...names('w'), ...account('w')],
+  O: () => [...names('o'), ...account('o'), ifsc],
+  M: () => [
+    ...names('m'),
+    mobileNumber,
+    isByBank() ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.']]] : mmid,
+  ],
+};
+
+/** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */
+export function isByBank(): boolean {
+  return document.querySelector('[name=IFSCOption]:checked[value=Nbin]') !== null;
+}
+
+/** A bank that takes payments by mobile number. */
+export interface ImpsBank {
+  BANK_NAM: string;
+  NBIN: string;
+}
+
+export function impsBanks(): ImpsBank[] {
+  return Qzr.SelectPayee.bankNameList ?? [];
+}
+
+/** The MMID, or the number of the payee's bank in its place. */
+export function typedMmid(): string {
+  if (!isByBank()) return typedIn('benificiaryNumber_m');
+  const bank = typedIn('bankMMID');
+  return impsBanks().find(({ BANK_NAM }) => BANK_NAM.trim() === bank)?.NBIN ?? '';
+}
+
+/** The payee as he stands in the form; nothing once the customer has been told what is wrong. */
+export function readPayee(bentype: Kind): NewPayee | undefined {
+  const payee: NewPayee = { bentype, nickname: '' };
+  const results = checks[bentype]().map(([field, member, rules]) => {
+    const typed = typedIn(field);
+    if (member) Object.assign(payee, { [member]: typed });
+    return checkField(field, typed, rules);
+  });
+  if (bentype === 'M') payee.payeemmid = typedMmid();
+  if (payee.ifsc) payee.ifsc = payee.ifsc.toUpperCase();
+  return results.includes(false) ? undefined : payee;
+}
+
+/** Every kind begins with an empty form. */
+export function emptyForm(): void {
+  const fields = document.querySelectorAll<HTMLInputElement | HTMLSelectElement>(
+    '[data-view=form] :is(input, select)',
+  );
+  for (const field of fields) {
+    if (field instanceof HTMLSelectElement) field.selectedIndex = 0;
+    else if (field.type === 'radio') field.checked = field.defaultChecked;
+    else field.value = '';
+    checkField(field.id, '', []);
+  }
+  setLocked(false);
+}
+
+/** Fields that hold the same as a quick transfer. */
+const transferred: Record<string, string> = {
+  Name_w: 'payeeName',
+  AccNo_w: 'ToAccNo',
+  AccNoConf_w: 'ToAccNo',
+  Benef_w: 'ToAccType',
+  Name_o: 'payeeName',
+  AccNo_o: 'ToAccNo',
+  AccNoConf_o: 'ToAccNo',
+  ifscCode: 'ifsc',
+  Benef_o: 'ToAccType',
+  Name_m: 'payeeName',
+  MobileNo_m: 'payeemobileno',
+  benificiaryNumber_m: 'payeemmid',
+};
+
+/** Whether the account must stay as it is. */
+function setLocked(isLocked: boolean): void {
+  for (const id of ['Benef_w', 'Benef_o', 'findIfsc']) document.getElementById(id)!.inert = isLocked;
+}
+
+/** Takes over the payee whom the customer has just paid. */
+export function fillIn(transfer: Record<string, string>): void {
+  for (const [id, member] of Object.entries(transferred)) {
+    const field = document.getElementById(id) as HTMLInputElement;
+    if (transfer[member]) field.value = transfer[member];
+  }
+  setLocked(true);
+  const bank = impsBanks().find(({ NBIN }) => NBIN === transfer.payeeBankNbin);
+  if (!bank) return;
+  document.querySelector<HTMLInputElement>('[name=IFSCOption][value=Nbin]')!.click();
+  for (const [id, value] of [
+    ['MobileNo_m', transfer.payeemobileno],
+    ['bankMMID', bank.BANK_NAM],
+  ]) {
+    (document.getElementById(id) as HTMLInputElement).value = value;
+  }
+}

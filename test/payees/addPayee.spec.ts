@@ -1,0 +1,170 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
+  await page.evaluate((type) => {
+    fernlight.util.store('BENEFITYPE', type);
+    fernlight.util.launchScreen('CreateBeneficiary', 9);
+  }, kind);
+  await expect(page.locator(`.pt-page-current #form_${kind}`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+async function fill(page: Page, fields: Record<string, string>): Promise<void> {
+  for (const [id, value] of Object.entries(fields)) await page.locator(`#${id}`).fill(value);
+}
+
+const kavya = { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', AccNo_o: '123456782', AccNoConf_o: '123456782' };
+
+test('a payee of another bank is found by his branch, added, and waits to be activated', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
+  await logIn(page);
+  await page.evaluate(() => {
+    fernlight.util.store('TRANSFERFRONT', 'OTHER');
+    fernlight.util.launchScreen('TransferPayeeList', 9);
+  });
+  await expect(page.getByText('Meera Nair')).toBeVisible();
+  await tap(page, 'Add payee');
+  await fill(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
+  await tap(page, 'Continue');
+  await expect(page.getByRole('alert')).toHaveText([
+    'You already have a payee with this nickname',
+    'The account numbers do not match',
+    'Please enter IFSC Code',
+  ]);
+  await fill(page, kavya);
+  await tap(page, 'Find');
+  await tap(page, 'Sagar Bank');
+  await tap(page, 'Kochi, Marine Drive');
+  await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
+  await expect(page.locator('#Benef_o')).toBeDisabled();
+  await tap(page, 'Continue');
+  await expect(page.locator('#payeeRows')).toContainText(/Savings.*Sagar Bank.*SAGA0000214/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
+  const added = { bentype: 'O', benaccno: '123456782', benacctype: 'SB', branchname: 'Kochi, Marine Drive' };
+  expect(sent).toMatchObject([
+    { BenefAdditionVal: { custId: '10234567', bentype: 'O', transtype: 'OTHERS' } },
+    { threeFactorAuthReq: { ...added, activationtime: expect.any(String), TXN_Module_Alias: 'PAYEE_ADD' } },
+  ]);
+  await tap(page, 'Done');
+  await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
+});
+
+test('a payee of this bank has an account that exists and is not the customer’s own', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page, 'W');
+  const enter = async (account: string) => {
+    await fill(page, { Name_w: 'Ravi', NikName_w: 'Brother', AccNo_w: account, AccNoConf_w: account });
+    await tap(page, 'Continue');
+  };
+  await enter('12');
+  await read(page, 'Invalid/Ineligible account');
+  await enter('50100087654321');
+  await read(page, 'Adding own account as Payee is not allowed');
+  await enter('50100099999999');
+  await expect(page.locator('#payeeRows')).toContainText('50100099999999');
+  await page.evaluate(() => backPressed?.());
+  await expect(page.locator('#NikName_w')).toHaveValue('Brother');
+});
+
+test('a name that comes late is not shown for another account', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page, 'O');
+  let answerFirst = () => {};
+  const held = new Promise<void>((resolve) => {
+    answerFirst = resolve;
+  });
+  const asked: string[] = [];
+  await page.route('**/*', async (route) => {
+    const { BenefNameSearch } = route.request().postDataJSON()?.fernlightBody ?? {};
+    if (BenefNameSearch) asked.push(BenefNameSearch.BenAccountNo);
+    if (BenefNameSearch && asked.length === 1) await held;
+    await route.continue();
+  });
+  await fill(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await expect.poll(() => asked).toHaveLength(1);
+  await fill(page, { AccNo_o: '123456783' });
+  await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
+  const late = page.waitForResponse(
+    (response) => response.request().postData()?.includes('123456782') ?? false,
+  );
+  answerFirst();
+  await (await late).finished();
+  await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
+  await fill(page, { AccNo_o: '' });
+  await expect(page.getByText('Beneficiary Account Name')).toBeHidden();
+});
+
+test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
+  await logIn(page);
+  await openForm(page, 'M');
+  await fill(page, {
+    Name_m: 'Arjun',
+    NikName_m: 'Cousin',
+    MobileNo_m: '98450',
+    benificiaryNumber_m: '123456',
+  });
+  await tap(page, 'Continue');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please enter valid mobile number',
+    'Please enter a valid 7 digit Payee MMID',
+  ]);
+  await page.getByRole('radio', { name: 'Bank' }).check();
+  await tap(page, 'Continue');
+  await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
+  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
+  await fill(page, { MobileNo_m: '9845011111' });
+  await page.getByLabel('Bank', { exact: true }).last().click();
+  await tap(page, 'Nila Gramin Bank');
+  await tap(page, 'Continue');
+  await expect(page.getByText('Please validate Beneficiary Name')).toBeVisible();
+  // Whoever the bank has added, with whatever code, is added.
+  const applnResponse = { status: 'success', statusCode: '7' };
+  const body = {
+    threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: { applnResponse } },
+  };
+  desk.bank.orderFault(testId, 'AddPayeeThreefactorAuth', { body });
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByText('Payee will be activated in 3 hours')).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/xxxxxx1111.*Nila Gramin Bank/);
+  expect(sent).toMatchObject([
+    { BenefAdditionVal: { bentype: 'M', impsmmidtype: 'IMPS BankName' } },
+    { threeFactorAuthReq: { payeephno: '9845011111', payeemmid: '9456000' } },
+  ]);
+
+  const Blockout = { Blockout: 'Y', BlockoutMessage: 'IMPS rests until 6.' };
+  desk.bank.orderFault(testId, 'FetchIMPSBankName', { body: Blockout });
+  await openForm(page, 'M');
+  await read(page, 'IMPS rests until 6.');
+  await expect(page.locator('#form_W')).toBeVisible();
+});
+
+test('whom the customer has just paid can be added once, as he was paid', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    const transfer = { payeeName: 'Kavya', ToAccNo: '123456782', ToAccType: 'CA', ifsc: 'SAGA0000214' };
+    fernlight.util.store('QUICKTRANSDTL', JSON.stringify(transfer));
+  });
+  await openForm(page, 'O');
+  await expect(page.locator('#AccNoConf_o')).toHaveValue('123456782');
+  await expect(page.locator('#findIfsc')).toHaveAttribute('inert');
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await openForm(page, 'O');
+  await expect(page.locator('#AccNo_o')).toHaveValue('');
+});
