@@ -176,11 +176,39 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
   expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
   expect(await page.evaluate(() => gOTPRetry)).toBe(1);
+  // As a session leaves it that has ended before the bank's answer.
+  await page.evaluate(() => (isOTPGeneCallInProgress = true));
   await launch(page, 'Transfer');
-  await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(0);
+  await expect.poll(() => page.evaluate(() => [gOTPRetry, isOTPGeneCallInProgress])).toEqual([0, false]);
 });
 
-test('before login the payer authorises with his own id, and gets his accounts', async ({ openApp }) => {
+test('who is led elsewhere before the bank answers finds new balances, and no result on that screen', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openPanel(page);
+  await enter(page, '2468', '12345678');
+  await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
+  let answer = () => {};
+  await page.route('**/middleware', async (route) => {
+    await new Promise<void>((go) => (answer = go));
+    await route.continue();
+  });
+  const asked = page.waitForRequest('**/middleware');
+  await submit(page).click();
+  await asked;
+  await launch(page, 'Offer');
+  await expect(page.locator('.pt-page-current #scr_Offer_main')).toBeVisible();
+  expect(await page.evaluate(() => isAmtDebited)).toBe(false);
+  answer();
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect(page.locator('.pt-page-current h1')).toHaveText('Offer');
+});
+
+test('before login the payer authorises with his own id, at the second try too, and gets his accounts', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp();
   await addScreen(page, 'Pre_InstantBillPayment', {
     body,
@@ -191,13 +219,19 @@ test('before login the payer authorises with his own id, and gets his accounts',
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         result: (outcome, { AccountDet }) => { Qzr.prelogin.custAccount = AccountDet; },
+        staysOpen: ({ look }) => look === 'failure',
       }).start;`,
   });
   await launch(page, 'Pre_InstantBillPayment');
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await page.evaluate(() => (Qzr.prelogin.custId = '10234567'));
   await confirm.click();
-  await enter(page, '2468', '12345678');
-  await submit(page).click();
-  await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length)).toBeGreaterThan(0);
+  const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not now' } } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
+  for (const accounts of [0, 6]) {
+    await enter(page, '2468', '12345678');
+    await submit(page).click();
+    await expect.poll(() => digits(page)).toBe(' ');
+    expect(await page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
+  }
 });

@@ -13,6 +13,7 @@ test('every form of a service tells what came of it', () => {
       { look: 'pending', reference: 'U1' },
     ],
     [{ status: 'success', response: { biller_status: 'PENDING' } }, { look: 'pending' }],
+    [{ status: 'success', response: { biller_status: 'FAILED' } }, { look: 'failure' }],
     [{ status: 'failure', error: 'transfer failed' }, failure('transfer failed')],
     [
       { applnResponse: { status: 'success', response: { DepositEnqRes: { externalReferenceNo: 7 } } } },
@@ -27,10 +28,20 @@ test('every form of a service tells what came of it', () => {
       { statusCode: '0', response: { Trans_Ref_No: 'T1' } },
       { look: 'success', reference: 'T1' },
     ],
+    [
+      {
+        applnResponse: {
+          status: 'success',
+          BillDeskRes: { ErrorResponse: { error_code: 'BD7', message: 'No bill' } },
+        },
+      },
+      failure('No bill'),
+    ],
     [{ DCMResponse: { Response: { rc: '01', desc: 'Above the limit' } } }, failure('Above the limit')],
     [{ Response: { status: 'success', code: '00' } }, { look: 'success' }],
     [{ Status: 'Success', StatusCode: '1', ErrorMessage: 'Later' }, failure('Later')],
     [{ Finalresponse: [{ STATUSCODE: '0', STATUS: 'Success' }] }, { look: 'success' }],
+    [{ Finalresponse: [{ STATUSCODE: '7', STATUS: 'Not your tag' }] }, failure('Not your tag')],
     [{ applnResponse: null }, undefined],
     [undefined, undefined],
   ];

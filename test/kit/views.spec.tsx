@@ -9,7 +9,9 @@ import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
 async function openTransfer(page: Page): Promise<void> {
-  for (const id of ['LandingPage', 'TransferMenu']) await addScreen(page, id);
+  for (const id of ['LandingPage', 'TransferMenu']) {
+    await addScreen(page, id, { body: `<h1 id="header_title">${id}</h1>` });
+  }
   const content = (
     <Screen title="Transfer">
       <View name="form" front>
@@ -69,6 +71,9 @@ test('one view is in front, with its own frame and its own way back', async ({ o
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Transfer');
   await pressBack(page);
   await expect(current(page, 'TransferMenu')).toBeVisible();
+  // A late answer of the bank still wants its view.
+  await show(page, 'confirm');
+  await expect(current(page, 'TransferMenu')).toHaveText('TransferMenu');
 });
 
 test('a customer who came from the search goes straight back there', async ({ openApp }) => {

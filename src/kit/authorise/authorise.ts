@@ -8,19 +8,24 @@ import { type Outcome, readOutcome } from './outcome';
 
 type Event = [screen: string, event: string];
 
+/** What a request is for: the OTP comes first, then the transaction that it authorises. */
+export type Step = 'otp' | 'transaction';
+
 interface Authorisation {
   /** The screen's views. The panel is the one that is named "authorise", the result the one named "result". */
   views: { show(name: string): void };
   /** The view in which the customer has confirmed, and to which he comes back. */
   from?: string;
   /**
-   * The service's fields, and `TXN_Amt` where money moves. Built for the OTP and anew for the authorisation;
-   * nothing when the data for it are missing.
+   * The service's fields, and `TXN_Amt` where money moves. Built for each step, as some services want a code
+   * of their own in each; nothing when the data for it are missing.
    */
-  request(): object | undefined;
+  request(step: Step): object | undefined;
   /** What the result view shows. Nothing where the screen goes on by itself. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   result(outcome: Outcome, answer: any): Result | undefined;
+  /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
+  staysOpen?(outcome: Outcome): boolean;
   /**
    * Runs once the customer has read that nobody knows what came of it. Unless given, he comes back to where he
    * has confirmed.
@@ -54,8 +59,8 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
   const { views, from = 'confirm', events, movesMoney } = spec;
   const isBeforeLogin = flow.service === preLoginService;
 
-  function build(): object | undefined {
-    const request = spec.request();
+  function build(step: Step): object | undefined {
+    const request = spec.request(step);
     if (!request) return undefined;
     return {
       ...(isBeforeLogin && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
@@ -67,7 +72,7 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
 
   function start(): void {
     if (isOTPGeneCallInProgress) return;
-    const request = build();
+    const request = build('otp');
     if (!request) {
       tell('QZR-LOGIN-TECH');
       return;
@@ -89,7 +94,7 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
   function submit(): void {
     const { MpinOtpAuth } = fernlight.app;
     if (isServerCallInProgress || MpinOtpAuth.validateAuthOtpMpin()) return;
-    const request = build();
+    const request = build('transaction');
     if (!request) {
       tell('QZR-LOGIN-TECH');
       return;
@@ -115,13 +120,16 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
       spec.unclear?.();
       return;
     }
-    close();
+    if (spec.staysOpen?.(outcome)) emptyEntry();
+    else close();
     const result = spec.result(outcome, answer);
     if (result) {
       paintResult(result);
       views.show('result');
     }
-    if (!movesMoney || outcome.look === 'failure') return;
+    // The screen knows its service best: done in part is done.
+    const { look } = result ?? outcome;
+    if (!movesMoney || look === 'failure') return;
     globalThis.isAmtDebited = true;
     fernlight.app.common.getCust360AccountList();
   }
@@ -132,16 +140,22 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
     putAt(flow.result, take);
   }
 
+  // An ended session never answers what was under way.
+  Object.assign(globalThis, { isOTPGeneCallInProgress: false, isServerCallInProgress: false });
   Object.assign(globalThis, { gOTPRetry: 0, isAuthBack: false });
   publishSteps();
   return { start, leave };
 }
 
-/** Nothing of what the customer has entered stays behind. */
 function close(): void {
   globalThis.isAuthBack = false;
   current = undefined;
   stopCountDown();
+  emptyEntry();
+}
+
+/** Nothing of what the customer has entered stays behind. */
+function emptyEntry(): void {
   fernlight.app.MpinOtpAuth.clearFieldOTP();
   fernlight.app.MpinOtpAuth.clearFieldMPIN();
 }

@@ -95,12 +95,12 @@ const table = {
   virtualCardPin: ['VIRTUALDEBITCARD', 'VirtualDebitCardSetPinThreeFactorAuth', 'launchSetPinAuthDiv', 'SetPINAuthCB'],
 
   // Loans and statements
-  taxForm: ['DEPOSITS_FORM15GH', 'Form15GHK091ThreefactorAuth', 'Form15GH.LaunchAuthDiv', 'Form15GH.validateform15GHAuthCB'],
+  taxForm: ['DEPOSITS_FORM15GH', 'Form15GHK091ThreefactorAuth', 'Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   loanPayment: ['LOAN_PAYMENT', 'LoanPaymentThreefactorAuth', 'Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
   releaseCollateral: ['OGL COLLATERALS', goldLoan, 'OGL_Collateral.LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
   drawGoldLoan: ['OGL_LOAN_AVAILMENT', goldLoan, 'OGL_LoanAvail.LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
   closeGoldLoan: ['OGL_CLOSURE', goldLoan, 'OGL_LoanClosure.LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
-  endPaperStatement: ['SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER', 'PSDeregistrationThreefactorAuth', 'PhysicalStatmentDeregister.LaunchAuthDiv', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
+  endPaperStatement: ['SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER', 'PSDeregistrationThreefactorAuth', 'PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
 
   // Service requests and KYC
   positivePay: ['CHEQUE_SERVICES_CPPS', 'CPPSThreefactorAuth', 'ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
@@ -112,8 +112,8 @@ const table = {
   // Travel
   topUpTag: ['POST_FASTAG_RECHARGE_TOPUP', 'ThreeFactorAuth_FastagRecharge', 'launchAuthDivFastag', 'validateAuthfastagCB'],
   transferBetweenTags: ['POST_FASTAG_RECHARGE_BALANCE_TRN', 'ThreeFactorAuth_FastagRecharge', 'launchAuthDivFastag', 'validateAuthfastagCB'],
-  changeVehicleNumber: ['POST_FASTAGUPDATE_VEHICLE', 'FastagUpdateVehicleNumberThreefactorAuth', 'FASTagUpdateVehicleNumber.launchAuthDiv', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
-  bookTrain: ['IRCTC_BOOKING', 'IRCTCPymThreefactorAuth', 'IRCTC_AccountDetails.launchAuthDiv', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
+  changeVehicleNumber: ['POST_FASTAGUPDATE_VEHICLE', 'FastagUpdateVehicleNumberThreefactorAuth', 'FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
+  bookTrain: ['IRCTC_BOOKING', 'IRCTCPymThreefactorAuth', 'IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
   cancelTrain: ['IRCTC_CANCEL_BOOKING', 'IRCTCCancelThreeFactorAuth', 'IRCTC_CancelBooking.launchAuthDiv', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
   refundTrain: ['IRCTC_TDR', 'IrctcFileTDRThreefactorAuth', 'IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
   trainUserId: ['IRCTCFORGOTUSERID', 'IrctcUserRegnForgotPassThreefactor', 'IRCTC_ForgetPassword.launchAuthDiv', 'IRCTC_ForgetPassword.validateAuthCB'],

@@ -22,11 +22,13 @@ const inner = [
   'response',
   'Response',
   'DepositEnqRes',
+  'BillDeskRes',
+  'ErrorResponse',
 ];
 
 /** Members by what they say, the ones that count more first. */
 const statuses = ['impsStatus', 'biller_status', 'status', 'Status', 'STATUS'];
-const codes = ['statusCode', 'StatusCode', 'STATUSCODE', 'rc', 'code'];
+const codes = ['statusCode', 'StatusCode', 'STATUSCODE', 'rc', 'code', 'error_code'];
 const references = [
   'transUrnNo',
   'billDeskUrnNo',
@@ -37,7 +39,7 @@ const references = [
   'ExternalReferenceNo',
   'Trans_Ref_No',
 ];
-const reasons = ['error', 'errorMessage', 'ErrorMessage', 'errorMsg', 'desc', 'msg'];
+const reasons = ['error', 'errorMessage', 'ErrorMessage', 'errorMsg', 'desc', 'msg', 'message', 'STATUS'];
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
 export function readOutcome(answer: unknown): Outcome | undefined {
@@ -66,7 +68,7 @@ function allOf(parts: Part[], names: string[]): string[] {
 function lookOf(statuses: string[], codes: string[]): Look | undefined {
   const signs = statuses.map((status) => status.toLowerCase());
   const isDone = (code: string) => /^0+$/.test(code);
-  if (signs.includes('failure') || codes.some((code) => !isDone(code))) return 'failure';
+  if (signs.some((sign) => sign.startsWith('fail')) || codes.some((code) => !isDone(code))) return 'failure';
   if (signs.includes('pending')) return 'pending';
   return signs.includes('success') || codes.length > 0 ? 'success' : undefined;
 }

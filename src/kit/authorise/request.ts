@@ -44,6 +44,9 @@ export const beforeLogin: Session = {
   }),
 };
 
+/** A link can lead the customer elsewhere before the bank has answered: the answer is not for that screen. */
+const isOn = (screenId: string) => fernlight.data.scrid === screenId;
+
 /**
  * Asks the bank to send an OTP for a request; a resend without one is for the request that the last OTP was
  * for. `opened` names what runs once the OTP is on its way.
@@ -54,6 +57,7 @@ export async function askOtp(
   request: object | undefined,
   isResend: boolean,
 ): Promise<void> {
+  const screenId = fernlight.data.scrid;
   Qzr.mpinOTPAuth.checksum = '';
   if (request) {
     writeDigits('mpin', '');
@@ -67,7 +71,7 @@ export async function askOtp(
     callId: opened,
     result: { status: 'status', otherCode: 'error' },
   });
-  if (!reply) return;
+  if (!reply || !isOn(screenId)) return;
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
   if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
   countToResend(session);
@@ -106,11 +110,17 @@ export async function sendAuthorised(
     OTP: protect(checksum ? readDigits('otp') : otp),
     ...request,
   };
+  const screenId = fernlight.data.scrid;
   holdSubmit(true);
   const reply = await callBank(service, { threeFactorAuthReq, checksum }, { callId: taken });
   // Free before the answer is taken: the next step may send a request of its own.
   holdSubmit(false);
   if (!reply) return;
+  if (!isOn(screenId)) {
+    // Nobody shows him the result any more, so his balances have to.
+    globalThis.isAmtDebited = true;
+    return;
+  }
   const { loginResponse, transferresponse, errorMessage } = reply.threeFactorAuthRes ?? {};
   if (loginResponse && loginResponse.status !== 'true') {
     fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');

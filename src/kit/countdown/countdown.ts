@@ -50,6 +50,7 @@ export function waitForOtp(
   { seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
   hide(link);
+  setText(timer, String(seconds));
   show(timer);
   setText(status, 'Waiting for OTP..');
   countDown(

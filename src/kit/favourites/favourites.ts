@@ -69,6 +69,8 @@ export function isSaved(payment: Favourite): boolean {
 /** Saves the payment that the screen has just made, under a name of the customer's own. */
 async function newFavouriteSet(): Promise<void> {
   if (savedFavourites().length < most) {
+    (document.getElementById('fav_nickname') as HTMLInputElement).value = '';
+    checkField('fav_nickname', '', []);
     openSheet(nameSheet);
   } else if (await ask('', undefined, 'VYL-FAV-DELETE')) {
     await removeFavourites();

@@ -28,10 +28,13 @@ export interface Views<Name extends string> {
 
 /** The steps of a screen, one of which is in front; at first it is the first one. */
 export function defineViews<Name extends string>(table: Record<Name, View<NoInfer<Name>>>): Views<Name> {
+  const screenId = fernlight.data.scrid;
   let [front] = Object.keys(table) as Name[];
   let ownTitle: string | undefined;
 
   function bring(name: Name): HTMLElement | undefined {
+    // The bank may answer a customer who has gone on to another screen, which has a frame of its own.
+    if (fernlight.data.scrid !== screenId) return undefined;
     const { title, header = true } = table[name];
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
     front = name;

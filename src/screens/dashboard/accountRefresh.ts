@@ -1,7 +1,5 @@
 import { fernlight } from '../../runtime/namespace';
-import { keepAccounts } from '../../shell/accounts/list';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope } from '../../shell/envelope';
+import { refreshAccounts } from '../../shell/accounts/list';
 import { loadAccountLists } from './accountCards';
 
 /** What may have changed the balances since the customer was here last. */
@@ -25,12 +23,6 @@ export function showAccounts(): void {
 
 /** Fetches the accounts anew. When that fails, the customer keeps what he sees and hears why. */
 export async function getAccountList(): Promise<void> {
-  const { userId } = Qzr.custDetails;
-  const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId, Module: '1' });
-  const reply = await callBank('Customer360_Req', request, { callId: 'Customer360', paint: true });
-  const { CUSTOMERDET: customer, AccountDet: accounts } = reply?.OMBRINMOBRES?.Response ?? {};
-  const isHis = customer && String(customer.CUSTOMERID) === Qzr.custDetails.userId;
-  if (!isHis || asList(accounts).length === 0) return;
-  keepAccounts(accounts);
+  await refreshAccounts();
   if (fernlight.data.scrid === 'LandingPage') loadAccountLists();
 }

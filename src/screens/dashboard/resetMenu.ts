@@ -8,6 +8,7 @@ export async function ResetAlertPopUpShow(): Promise<void> {
   const agreed = await ask('Are you sure you want to reset the dashboard menu arrangements?');
   report(agreed ? 'yes_click' : 'no_click');
   if (agreed) callArea('callupdateUserPreferences', 'Reset');
+  else fernlight.app.ResetupdateUserPreferences?.();
 }
 
 function report(step: string): void {

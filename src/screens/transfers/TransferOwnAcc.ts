@@ -56,7 +56,9 @@ async function callInitSIforTransfer(): Promise<void> {
   const answer = await offerInstructions();
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
-  if (chosenAccount('fromAccount')) loadPayeeACC(chosenAccount('toAccount')?.AccountNo);
+  // Before there are accounts to choose from, or when there are none, nothing has to change.
+  const to = chosenAccount('toAccount');
+  if (to) loadPayeeACC(to.AccountNo);
 }
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
-import { asList, callBank } from '../callBank';
+import { asList, type CallOptions, callBank } from '../callBank';
 import { callEnvelope } from '../envelope';
 import { hundredths } from '../money';
 import { noAccounts } from '../state';
@@ -43,16 +43,22 @@ export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undef
   store('USERACCOUNTS', JSON.stringify(records));
 }
 
-/** Fetches the accounts anew, after whatever moved money. A failure is not worth a message. */
-export async function getCust360AccountList(): Promise<void> {
+/** Takes over the accounts as they are now. */
+export async function refreshAccounts(options?: CallOptions): Promise<void> {
   const { userId } = Qzr.custDetails;
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
-  const options = { callId: 'Customer360', paint: true, silent: true };
-  const reply = await callBank('Customer360_Req', request, options);
+  const reply = await callBank('Customer360_Req', request, {
+    callId: 'Customer360',
+    paint: true,
+    ...options,
+  });
   const { CUSTOMERDET: customer, AccountDet } = reply?.OMBRINMOBRES?.Response ?? {};
   // Somebody else may have logged in while the bank was answering.
   if (customer && String(customer.CUSTOMERID) === Qzr.custDetails.userId) keepAccounts(AccountDet);
 }
+
+/** Runs after whatever moved money. A failure is not worth a message. */
+export const getCust360AccountList = (): Promise<void> => refreshAccounts({ silent: true });
 
 const common = { getCust360AccountList };
 publish(fernlight.app.common, common);

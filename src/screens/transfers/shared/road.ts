@@ -88,8 +88,12 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
 
   function transferconf(): void {
     const transfer = pendingTransfer<Kind>();
-    const name = transfer && screen.route(transfer);
-    if (name && (routes[name].isAgreed?.() ?? true)) panels[name].start();
+    if (!transfer) {
+      tell('QZR-LOGIN-TECH');
+      return;
+    }
+    const name = screen.route(transfer);
+    if (routes[name].isAgreed?.() ?? true) panels[name].start();
   }
 
   function ClickofDownloadShare(type: string): void {
