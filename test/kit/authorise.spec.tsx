@@ -130,6 +130,7 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await enter(page, '', '12345678');
   await submit(page).click();
   await message(/Unable to connect/);
+  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
   expect(await digits(page)).toBe('2468 12345678');
   await page.evaluate(() => backPressed());
   await submit(page).click();

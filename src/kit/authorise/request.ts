@@ -115,9 +115,8 @@ export async function sendAuthorised(
   const reply = await callBank(service, { threeFactorAuthReq, checksum }, { callId: taken });
   // Free before the answer is taken: the next step may send a request of its own.
   holdSubmit(false);
-  if (!reply) return;
-  if (!isOn(screenId)) {
-    // Nobody shows him the result any more, so his balances have to.
+  if (!reply || !isOn(screenId)) {
+    // Nobody shows the customer what came of it, so his balances have to.
     globalThis.isAmtDebited = true;
     return;
   }

@@ -9,6 +9,10 @@ export function hide(id: string): void {
   document.getElementById(id)?.classList.add('dispnone');
 }
 
+export function showIf(isShown: boolean, id: string): void {
+  (isShown ? show : hide)(id);
+}
+
 const slideControls = 'input, select, textarea, span, a';
 
 /** Only the controls of the slide in front may take taps; the others keep their place. */

@@ -2,7 +2,7 @@ import type { Carousel } from '../../kit/carousel/carousel';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
+import { show, showIf } from '../../runtime/page/visibility';
 import { getObjRowNumber } from '../../runtime/rowIds';
 import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
@@ -39,8 +39,8 @@ export function load_MyAccounts(): void {
   const { title, actions } = looks[chosenGroup()];
   setText('header_title', title);
   for (const id of actions) show(id);
-  (accounts.length > 0 ? show : hide)('accountsHeld');
-  (accounts.length > 0 ? hide : show)('noAccounts');
+  showIf(accounts.length > 0, 'accountsHeld');
+  showIf(accounts.length === 0, 'noAccounts');
   if (accounts.length === 0) return;
   // Back from a screen of one account, the customer finds it in front.
   const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
@@ -108,7 +108,7 @@ export function checkFDEreceiptAvail(account: string): void {
   const receipts: DepositReceipt[] = Qzr.TDEreceipt || [];
   const receipt = receipts.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y').at(-1);
   globalThis.lEreceiptProdCode = receipt?.ProductCode ?? '';
-  (receipt ? show : hide)('E-receiptcolumn');
+  showIf(Boolean(receipt), 'E-receiptcolumn');
 }
 
 /** The whole card is the control; so is the action below the cards, for the one in front. */

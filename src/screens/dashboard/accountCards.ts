@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
+import { showIf } from '../../runtime/page/visibility';
 import { getObjRowNumber } from '../../runtime/rowIds';
 import { currencySymbol, formatBalance } from '../../shell/amounts';
 import { callArea } from '../../shell/callArea';
@@ -97,7 +97,7 @@ function dressCard(card: AccountCard, row: number): void {
     accOpenRD: isEmpty && label === 'Recurring Deposits',
     accDebit: label === 'Current/Savings Accounts',
   };
-  for (const [id, isShown] of Object.entries(shown)) (isShown ? show : hide)(`${id}_${row}`);
+  for (const [id, isShown] of Object.entries(shown)) showIf(isShown, `${id}_${row}`);
   const symbol = currency && currencySymbol(currency);
   setText(`icon_currency_landing_${row}`, symbol);
   const figures = String(symbol.length + card.BalanceAvail.length);
@@ -114,11 +114,8 @@ export function hideAmount(control: Element): void {
 }
 
 function setBalanceShown(row: number, isShown: boolean): void {
-  const [on, off] = isShown ? [show, hide] : [hide, show];
-  on(`tbmbAccounts__BalanceAvail_${row}`);
-  on(`balanceeyeclose_${row}`);
-  off(`tbmbAccounts__MaskingBalanceAvail_${row}`);
-  off(`balanceeyeopen_${row}`);
+  for (const id of ['tbmbAccounts__BalanceAvail', 'balanceeyeclose']) showIf(isShown, `${id}_${row}`);
+  for (const id of ['tbmbAccounts__MaskingBalanceAvail', 'balanceeyeopen']) showIf(!isShown, `${id}_${row}`);
 }
 
 /** Opens the accounts that the tapped card sums up, or a deposit of the kind that the customer lacks. */

@@ -1,7 +1,7 @@
 import { readRows } from '../../bridge/sql';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
+import { show, showIf } from '../../runtime/page/visibility';
 
 /** Containers without a store of notifications. */
 const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
@@ -13,7 +13,7 @@ export async function loadNotification(): Promise<void> {
     : await readRows('APPSDB', { table: 'tb_notifications', where: 'readFlag = ?', values: ['N'] });
   if (!unread) return;
   setText('notification_count', String(unread.length));
-  (unread.length > 0 ? show : hide)('notification_count');
+  showIf(unread.length > 0, 'notification_count');
 }
 
 /** What the bank had to say at the login waits behind a control of its own. */

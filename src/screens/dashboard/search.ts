@@ -2,7 +2,7 @@ import { recordOf } from '../../kit/list/list';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { getRowElement } from '../../runtime/data/rowElements';
 import { fernlight } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
+import { hide, showIf } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { actionName, performAction } from '../../shell/navigation';
 import { drawIcon } from './shared/tiles';
@@ -40,7 +40,6 @@ export async function OpenSrch(): Promise<void> {
 }
 
 export function searchClick(): void {
-  store('SEARCHCLICK', 'LandingPage');
   const field = searchField();
   field.value = '';
   hide(noResult);
@@ -57,9 +56,8 @@ export function searchServices(field: HTMLInputElement): void {
   const isSearch = text.length >= 2 && fernlight.app.regex(QzrPattern.alphaNumeric, text);
   fernlight.util.searchRecords('searchList', isSearch ? text : '');
   const found: SearchEntry[] = fernlight.data.scrdata.Searchitems ?? [];
-  const [shown, hidden] = found.length > 0 ? [results, noResult] : [noResult, results];
-  hide(hidden);
-  (isSearch ? show : hide)(shown);
+  showIf(isSearch && found.length > 0, results);
+  showIf(isSearch && found.length === 0, noResult);
   found.forEach(({ moduleRedirect }, row) => {
     const element = getRowElement('searchList', row);
     if (element) drawIcon(element, actionOf(moduleRedirect));

@@ -1,6 +1,6 @@
 import { writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
-import { hide, show } from '../../../runtime/page/visibility';
+import { showIf } from '../../../runtime/page/visibility';
 import { retrieve, store } from '../../../runtime/store';
 import { currencySymbol } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
@@ -109,7 +109,7 @@ export function paintStatement(account: string): void {
   const statements: MiniStatement[] = Qzr.miniStatement.miniStmtList;
   const entries = asList(statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt);
   const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
-  for (const [name, id] of Object.entries(parts)) (name === state ? show : hide)(id);
+  for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;
   const { data } = fernlight;
   const symbol = currencySymbol(currencyOf(account));

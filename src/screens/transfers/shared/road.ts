@@ -6,7 +6,7 @@ import { paintRows, type Row } from '../../../kit/rows/rows';
 import { defineViews } from '../../../kit/views/views';
 import { leaveTo } from '../../../kit/views/wayOut';
 import { fernlight, publish } from '../../../runtime/namespace';
-import { hide, show } from '../../../runtime/page/visibility';
+import { showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { callBank } from '../../../shell/callBank';
@@ -160,10 +160,6 @@ function resultOf<Kind extends Transfer>(
     ...(showsReference && { reference }),
     ...(movesMoney ? { time } : { reason }),
   };
-}
-
-function showIf(isShown: boolean, id: string): void {
-  (isShown ? show : hide)(id);
 }
 
 const app = {

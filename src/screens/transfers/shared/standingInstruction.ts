@@ -5,7 +5,7 @@ import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods'
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
-import { hide, show } from '../../../runtime/page/visibility';
+import { show, showIf } from '../../../runtime/page/visibility';
 import { asList, callBank } from '../../../shell/callBank';
 import { readDay } from '../../../shell/dates';
 import type { Route } from './description';
@@ -68,7 +68,7 @@ function isInstructionChosen(): boolean {
 
 /** The customer has turned from paying now to an instruction, or back. */
 export function checkfundTransferType(): void {
-  for (const id of ['instruction', 'instructionTerms']) (isInstructionChosen() ? show : hide)(id);
+  for (const id of ['instruction', 'instructionTerms']) showIf(isInstructionChosen(), id);
   for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) {
     (document.getElementById(id) as HTMLInputElement).value = '';
   }
