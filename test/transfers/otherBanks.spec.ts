@@ -71,7 +71,12 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await payType(page, 'NEFT').click();
   await read(page, 'NEFT opens at 8.');
   await expect(payType(page, 'RTGS')).toBeChecked();
+  await page.evaluate(() => Object.assign(Qzr, { blocklistpage: ['IMPS'], blocklistmsg: ['IMPS rests.'] }));
+  await payType(page, 'IMPS').click();
+  await read(page, 'IMPS rests.');
+  await expect(payType(page, 'RTGS')).toBeChecked();
   await page.evaluate(() => {
+    Qzr.blocklistpage = [];
     const late = { Status: 'success', Response: { blockOutParam: 'Y' } };
     (fernlight.app as unknown as { otherNeftBlockOutCB(reply: object): void }).otherNeftBlockOutCB(late);
   });

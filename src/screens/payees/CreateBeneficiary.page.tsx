@@ -135,7 +135,7 @@ export default (
     <ResultView
       buttons={[
         { label: 'Home', run: 'goHome' },
-        { label: 'Try again', run: 'cancelVerify', after: ['failure'] },
+        { label: 'Try again', run: 'retry', after: ['failure'] },
         { label: 'Done', run: 'leaveAddPayee', after: ['success'] },
       ]}
     />

@@ -34,7 +34,7 @@ const views = defineViews({
   result: { header: false, back: leaveAddPayee, search: false },
 });
 export const backPressed = views.back;
-export const cancelVerify = () => views.show('confirm');
+export const retry = () => views.show('confirm');
 
 /** What the opener has left for this visit. No other visit may find it, however this one ends. */
 let opener = '';
@@ -55,13 +55,14 @@ export function leaveAddPayee(): void {
 
 export async function CreateBeneficiary_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
-  await fernlight.app.FetchImpsBankNameViewPayee();
   if (transfer) fillIn(JSON.parse(transfer));
+  await fernlight.app.FetchImpsBankNameViewPayee();
   await leaveClosedKind();
 }
 
 function kindInFront(): Kind {
-  return document.querySelector('.tab[aria-selected=true]')!.id.slice(-1) as Kind;
+  const kinds: Kind[] = ['W', 'O', 'M'];
+  return kinds.find((kind) => document.querySelector(`#payee_${kind}[aria-selected=true]`)) ?? 'W';
 }
 
 /** Every kind begins with an empty form. */
@@ -172,8 +173,10 @@ async function VerifyPayee({ bentype }: NewPayee): Promise<boolean> {
     },
   };
   const reply = await callBank('BenefValidation', request);
-  if (reply?.response === 'failure') await tell('PLQ-ERROR-001', reply.error);
-  return reply?.response === 'success';
+  const isAccepted = reply?.response === 'success';
+  if (reply && !isAccepted)
+    await (reply.error ? tell('PLQ-ERROR-001', reply.error) : tell('PLQ-NETWORKERROR'));
+  return isAccepted;
 }
 
 function rowsOf(one: NewPayee, mobile: unknown): Row[] {

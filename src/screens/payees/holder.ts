@@ -59,11 +59,14 @@ export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   const question = {};
   latest = question;
   const suffix = kind.toLowerCase();
+  const notice = document.getElementById(`holder_${suffix}`)!;
   show(`checkName_${suffix}`);
   const request = { BenefNameSearch: search };
   const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
   const answer = reply?.benefNameSearchAPIRes?.OMBRINMOBRES?.Response;
-  if (latest !== question || reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
+  // The form may have changed, or be gone and opened anew.
+  if (latest !== question || !notice.isConnected) return;
+  if (reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
   showHolder(suffix, answer.BeneficiaryName);
   setAccType(reply.AccTypeDesc ?? '');
 }

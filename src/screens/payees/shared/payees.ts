@@ -76,15 +76,19 @@ export function knownPayees(): PayeeRecord[] {
 
 /** Fetches the payees for the lists of the page. */
 export async function showPayees(): Promise<void> {
-  const bankNames = fernlight.app.FetchImpsBankNameViewPayee();
+  const { SelectPayee } = Qzr;
+  const bankNames = SelectPayee.bankNameList ? undefined : fernlight.app.FetchImpsBankNameViewPayee();
   // A list that can't be had is not an empty one.
   if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
+  if (!bankNames) return;
   // Payees who were added by bank can only be shown with its name.
   await bankNames;
   if (knownPayees().length > 0) paintPayees();
 }
 
 function paintPayees(): void {
+  // The customer may have gone on to pay somebody.
+  if (!document.getElementById(payeeKinds[0].tab)) return;
   const payees = knownPayees();
   const { data } = fernlight;
   // A search goes on from these records.

@@ -1,4 +1,3 @@
-import { setText } from '../../../runtime/page/text';
 import { formatNumber } from '../../../shell/amounts';
 import { type CallOptions, callBank } from '../../../shell/callBank';
 import { hundredths } from '../../../shell/money';
@@ -13,7 +12,8 @@ async function fetchCharge(type: string, amount: string, options: CallOptions): 
 /** What the confirmation says of the charges. A transfer doesn't fail because nobody knows them. */
 export async function chargeOf(type: string, amount: string): Promise<string> {
   const charge = await fetchCharge(type, amount, { silent: true, more: true });
-  return charge && hundredths(charge) > 0 ? `₹ ${charge}+ GST` : (charge ?? '');
+  if (!charge) return '';
+  return `₹ ${charge}${hundredths(charge) > 0 ? '+ GST' : ''}`;
 }
 
 let latest: object | undefined;
@@ -22,10 +22,11 @@ let latest: object | undefined;
 export async function showCharge(type: string | undefined, amount: string): Promise<void> {
   const question = {};
   latest = question;
+  const line = document.getElementById('ftCharges')!;
   const isAsked = type && hundredths(amount) > 0;
   const charge = isAsked ? await fetchCharge(type, amount, { background: true }) : undefined;
   // The answer to an earlier amount would be wrong for this one.
   if (latest !== question) return;
   const isCharged = charge && hundredths(charge) > 0;
-  setText('ftCharges', isCharged ? `Charges applicable up to Rs. ${charge} with added GST` : '');
+  line.textContent = isCharged ? `Charges applicable up to Rs. ${charge} with added GST` : '';
 }
