@@ -26,7 +26,13 @@ const script = `{
   fernlight.app.pay = authorise('ownTransfer', {
     views,
     request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
-    result: ({ look, reference, reason }) => ({ look, title: 'Payment ' + look, reference, reason }),
+    result: ({ look, reference, reason }, { rows = [] }) => ({
+      look,
+      title: 'Payment ' + look,
+      reference,
+      reason,
+      rows: rows.map(({ label, value }) => [label, value]),
+    }),
     movesMoney: true,
   }).start;
 }`;
@@ -137,15 +143,25 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
 });
 
-test('leaving the panel empties it; a refused OTP request does not open it', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('leaving the panel empties it; an answer nobody understands leads back; a refused OTP does not open it', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp();
   await openPanel(page);
   await page.keyboard.type('2468');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('Please check')).toBeVisible();
   expect(await digits(page)).toBe(' ');
+
+  const odd = { threeFactorAuthRes: { transferresponse: { status: 'success', rows: 'none' } } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body: odd });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await enter(page, '2468', '12345678');
+  await submit(page).click();
+  await expect(page.locator('#popup_content')).toContainText('technical problem');
+  await page.locator('#popup_ok').click();
+  await expect(page.getByText('Please check')).toBeVisible();
 
   const body = { status: 'failure', errorMessage: 'Your mobile number is not registered.' };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body });

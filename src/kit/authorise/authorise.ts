@@ -1,3 +1,4 @@
+import { guarded } from '../../runtime/hooks';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
 import { tell } from '../../shell/question';
 import { stopCountDown } from '../countdown/countdown';
@@ -61,7 +62,10 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
 
   function build(step: Step): object | undefined {
     const request = spec.request(step);
-    if (!request) return undefined;
+    if (!request) {
+      tell('QZR-LOGIN-TECH');
+      return undefined;
+    }
     return {
       ...(isBeforeLogin && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
       ...request,
@@ -73,10 +77,7 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
   function start(): void {
     if (isOTPGeneCallInProgress) return;
     const request = build('otp');
-    if (!request) {
-      tell('QZR-LOGIN-TECH');
-      return;
-    }
+    if (!request) return;
     publishSteps();
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
@@ -95,10 +96,7 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
     const { MpinOtpAuth } = fernlight.app;
     if (isServerCallInProgress || MpinOtpAuth.validateAuthOtpMpin()) return;
     const request = build('transaction');
-    if (!request) {
-      tell('QZR-LOGIN-TECH');
-      return;
-    }
+    if (!request) return;
     report(events?.submitted);
     const [mpin, otp] = [MpinOtpAuth.getAuthMpinFieldValue(), MpinOtpAuth.getAuthOtpFieldValue()];
     MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${flow.result}`, flow.service, isBeforeLogin);
@@ -111,15 +109,17 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
 
   async function take(answer: unknown): Promise<void> {
     const outcome = readOutcome(answer);
-    if (!outcome) {
-      // The money may be gone: the customer has to see what he has before he tries again.
-      if (movesMoney) globalThis.isAmtDebited = true;
-      if (spec.unclear) close();
-      else leave();
-      await tell('QZR-LOGIN-TECH');
-      spec.unclear?.();
-      return;
-    }
+    // An answer that the screen can't digest is as good as none.
+    if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer))) return;
+    // The money may be gone: the customer has to see what he has before he tries again.
+    if (movesMoney) globalThis.isAmtDebited = true;
+    if (spec.unclear) close();
+    else leave();
+    await tell('QZR-LOGIN-TECH');
+    spec.unclear?.();
+  }
+
+  function showOutcome(outcome: Outcome, answer: unknown): true {
     if (spec.staysOpen?.(outcome)) emptyEntry();
     else close();
     const result = spec.result(outcome, answer);
@@ -129,9 +129,11 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
     }
     // The screen knows its service best: done in part is done.
     const { look } = result ?? outcome;
-    if (!movesMoney || look === 'failure') return;
-    globalThis.isAmtDebited = true;
-    fernlight.app.common.getCust360AccountList();
+    if (movesMoney && look !== 'failure') {
+      globalThis.isAmtDebited = true;
+      fernlight.app.common.getCust360AccountList();
+    }
+    return true;
   }
 
   /** The panel finds the steps by their names. Screens share some of them, so they are set anew each time. */
