@@ -29,6 +29,10 @@ export function ask(text: string, labels?: Labels, code: MessageCode = 'PLQ-CONF
   });
 }
 
+/** The bank may refuse without a word: its text is all that the message has. */
+const isWordless = (code: MessageCode, text: string | undefined) =>
+  !text && fernlight.data.messages?.[code]?.Message === '<#>';
+
 /** Tells the customer something and waits until it has been read. */
 export function tell(
   code: MessageCode,
@@ -36,7 +40,8 @@ export function tell(
   { title, ok }: { title?: string; ok?: string } = {},
 ): Promise<void> {
   return new Promise((resolve) => {
-    showWith(ok ? { ok } : {}, code, text, () => resolve());
+    const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;
+    showWith(ok ? { ok } : {}, said, text, () => resolve());
     if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }

@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
 import '../../src/runtime/messages';
 import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank';
+import { tell } from '../../src/shell/question';
 
 type Reply = [status: string, errors?: ReplyError[], body?: unknown];
 
@@ -92,4 +93,13 @@ test('a good reply brings the part that counts; the indicator stays only for a c
   });
   expect(await send(['success', [], body], { more: true })).toMatchObject({ answer: body, busy: [true] });
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
+});
+
+test("a refusal without the bank's words is told in the app's", async () => {
+  const shown: string[] = [];
+  fernlight.util.displayMessage = (code: string) => shown.push(code);
+  fernlight.data.messages = { 'PLQ-ERROR': { Message: '<#>', type: 'E' } };
+  tell('PLQ-ERROR', 'Not today');
+  tell('PLQ-ERROR', undefined);
+  expect(shown).toEqual(['PLQ-ERROR', 'QZR-LOGIN-TECH']);
 });

@@ -12,7 +12,7 @@ export const loginServices: Services = {
     PrivacyPolicy_URL: 'https://www.example.com/privacy',
   }),
   PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
-  VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: '', VoiceActiveStatus: '' }),
+  VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
 };
