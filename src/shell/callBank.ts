@@ -56,6 +56,8 @@ export interface CallOptions {
 type Said = Notice | 'own text';
 
 export interface FailureRules {
+  /** Member of a failed reply's body in which the bank may say why. */
+  reason?: string;
   /** Shown for these codes of the first error. */
   codes?: Record<string, Said>;
   /** Shown for these texts of the first error, by which some services alone tell one failure from another. */
@@ -146,7 +148,8 @@ export function readReply(
   if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;
   if (noRecords && noRecordCodes.includes(first?.errorCode)) return { noRecords: true };
-  return { notice: readFailure(errors, failure) };
+  const reason = first && failure.reason && body?.[failure.reason];
+  return { notice: reason ? ['PLQ-ERROR', reason] : readFailure(errors, failure) };
 }
 
 function readFailure(errors: ReplyError[], rules: FailureRules): Notice {

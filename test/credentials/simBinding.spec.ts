@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms';
-import { expect, onPhone, test } from '../desk';
+import { expect, onPhone, requestsTo, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -21,6 +21,7 @@ test('what a report about the SMS means', () => {
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '1' }, existing))).toEqual(['sent', 20_000]);
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, existing))).toEqual(['unconfirmed', 0]);
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, newcomer))).toEqual(['sent', 20_000]);
+  expect(after(judgeReport({}, newcomer))).toEqual(['sent', 20_000]);
   expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, existing))).toEqual(['failed', 0]);
   expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toBeUndefined();
   expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, newcomer))).toEqual(['sent', 20_000]);
@@ -43,8 +44,9 @@ const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 const dialog = (page: Page) => page.getByRole('dialog');
 const accept = (page: Page) => dialog(page).getByRole('button', { name: 'OK' }).click();
 
-test('a phone with two SIMs binds the one that the customer chooses', async ({ openApp }) => {
-  const page = await openApp({ sims: '2' });
+test('a phone with two SIMs binds the one that the customer chooses', async ({ openApp, page }) => {
+  const steps = requestsTo(page, 'RegnWorkFlowWrapper');
+  await openApp({ sims: '2' });
   await openSimChoice(page);
   await page.getByRole('radio', { name: 'SIM 2 - SIM 2' }).check();
   await next(page);
@@ -54,6 +56,28 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
   ]);
   await page.clock.runFor(12_000);
   await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
+  const request = steps[0].UserRegnSimBindingReq as Record<string, unknown>;
+  expect(Object.keys(request).join(' ')).toBe(
+    'mobileNum appVersion custName os DeviceIP transId clientId SimDetailsfromSimbinding osVersion screenresolution model make userID',
+  );
+});
+
+test('a customer without the SIM goes on once the bank has noted that, and stays without a network', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp();
+  await addScreen(page, 'RegistrationActivateDevice');
+  await launch(page, 'RegisteredMobileNumberCheck');
+  const without = page.getByRole('button', { name: 'No, it is not' });
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', 'unreachable');
+  await without.click();
+  await accept(page);
+  const body = { status: 'success', statusCode: '0', RegnExistingFlowChangeRes: {} };
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', { body });
+  await without.click();
+  await page.locator('.pt-page-current #scr_RegistrationActivateDevice_main').waitFor();
 });
 
 test('a customer of an earlier app proves himself with his MPIN once the SIM is bound', async ({

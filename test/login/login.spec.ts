@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, test, typeLoginPin } from '../desk';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
 import { addScreen } from '../runtime/screens';
 
 const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
@@ -96,4 +96,38 @@ test("the start doesn't wait for answers that never come", async ({ desk, openAp
   await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
   await page.clock.runFor(9000);
   await openLogin(page);
+});
+
+for (const [speed, faults] of [
+  ['at once', []],
+  ['after the login screen has opened', ['unreachable']],
+] as const) {
+  test(`a version that is too old leads to the new one and nowhere else: said ${speed}`, async ({
+    desk,
+    openApp,
+    page,
+  }, { testId }) => {
+    const AppDetailsRes = { status: 'success', result: 'upgrade', appstoreUrl: 'https://store.example/' };
+    for (const fault of [...faults, { body: { AppDetailsRes } }]) {
+      desk.bank.orderFault(testId, 'PreLoginConsolidateService', fault);
+    }
+    const sent = requestsOf(page);
+    await openApp({ users: demoUser });
+    await expect(page.locator('.pt-page-current #scr_InApp_Upgrade_main')).toBeVisible();
+    await page.getByRole('button', { name: 'Update Mavro' }).click();
+    expect(await onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
+    expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');
+  });
+}
+
+test('a session that can not begin leaves an empty entry for the next try', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  desk.bank.orderFault(testId, 'GetNewUserPreferences', 'unreachable');
+  await typeLoginPin(page);
+  await page.locator('#popup_ok').click();
+  await typeLoginPin(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });

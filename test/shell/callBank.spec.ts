@@ -53,6 +53,11 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
     { failure: { single: 'own text' } },
   ],
   [failure('TIMED-OUT'), 'PLQ-ERROR: Own words', { failure: { codes: { 'TIMED-OUT': 'own text' } } }],
+  [
+    ['failure', [{ errorCode: 'REX_0' }], { why: 'Closed today' }],
+    'PLQ-ERROR: Closed today',
+    { failure: { reason: 'why' } },
+  ],
   [business('VYL-ACTIONS-INFO', 'Already done'), 'PLQ-INFORMATION: Already done', { result }],
   [business('VYL-ACTIONS-ERR', 'Not you'), 'PLQ-ERROR: Not you', { result }],
   [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', { result }],

@@ -31,6 +31,8 @@ export interface SentOtp {
 export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
   /** The request that makes the bank send an OTP. */
   request(): object;
+  /** Comes back with the reply to that; the service's name when left out. */
+  callId?: string;
   /** What goes to the bank with the OTP. */
   check(): object;
   /** Keeps what the bank's reply to the request tells of the customer. */
@@ -59,8 +61,8 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     store('TRANSACTIONUNIQUEID', '');
     common.setemptybeforeotp();
     common.startsmslistener();
-    const { failure, notSent } = purpose;
-    const options = { paint: true, failure, afterFailure: notSent };
+    const { callId, failure, notSent } = purpose;
+    const options = { callId, paint: true, failure, afterFailure: notSent };
     const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
     if (!body) return;
     const reply = body.userRegnRes;

@@ -1,5 +1,6 @@
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
 import { asList } from '../../shell/callBank';
 
 export function load_InApp_Upgrade(): void {
@@ -10,4 +11,6 @@ export function load_InApp_Upgrade(): void {
   fernlight.data.loadData('InApp_Upgrade');
   setText('appUpgrade__oldappversion', oldappversion);
   setText('appUpgrade__newappversion', newappversion);
+  // The screen before may have been waiting for something.
+  endBusy();
 }

@@ -88,7 +88,10 @@ function openUnlockPanel(): void {
 
 /** Nobody acts before the bank has checked the phone; but the customer doesn't wait for long. */
 async function checkDevice(): Promise<void> {
-  await waitUntil(() => isAppVersionCheckDone, 5000);
+  // The check is about the user in front, whom the carousel knows.
+  await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
+  // The app may be too old, or the customer on his way to register again.
+  if (fernlight.data.scrid !== 'Login') return;
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
   if (fernlight.data.scrid === 'Login') endBusy();

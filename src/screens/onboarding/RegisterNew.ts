@@ -40,6 +40,7 @@ const checkSteps: Record<string, string> = {
 const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
 const otp = defineOtpSheet<RegistrationReply>({
+  callId: '',
   request() {
     const CountryCode = typedIn('regn_dialcode').replace(/^\+/, '');
     const mobileNo = typedIn('regn_mobile');

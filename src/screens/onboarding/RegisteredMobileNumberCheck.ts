@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
 import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration';
 import { registerPhone } from './shared/phoneBinding';
 import { existingCustomer } from './shared/stepCodes';
@@ -11,7 +12,7 @@ export function RegisteredMobileNumberCheck_Shown(): void {
 }
 
 export async function callSimPlugin(): Promise<void> {
-  if (await registerPhone(existingCustomer.register, leaveRegistration)) {
+  if (await registerPhone(existingCustomer.register, isIOS() ? undefined : leaveRegistration)) {
     fernlight.util.launchScreen('Registration_SimSlot', 9);
   }
 }

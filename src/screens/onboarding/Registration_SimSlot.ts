@@ -15,6 +15,7 @@ const binding = defineSimBinding({
   },
   proceed() {
     store('FROMSIMBINDING', 'Y');
+    store('REGNNEWTYPEBACK', fernlight.data.scrid);
     fernlight.util.launchScreen('RegisterExistType', 9);
   },
 });

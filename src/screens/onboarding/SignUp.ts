@@ -41,7 +41,8 @@ export async function SignUp_Shown(): Promise<void> {
   const usersAreRead = loadStoredUsers();
   await promotionCall();
   await usersAreRead;
-  if (openForStoredUsers()) return;
+  // A version that is too old ends on the screen that says so; a link may have led elsewhere too.
+  if (fernlight.data.scrid !== 'SignUp' || openForStoredUsers()) return;
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   globalThis.hideSplash = true;

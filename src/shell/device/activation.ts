@@ -46,7 +46,7 @@ async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
     'RegnExistingFlowChange',
     { userID: Qzr.regn.custId, flowType },
     'RXGN_MXB_NXW_EXG_RXN_WXO_SXM',
-    { endsWhenRefused: true },
+    { callId: flowType, passing: ['PLQ-NETWORKERROR'] },
   );
   const screen = retrieve('EXISTINGFLOWTYPE');
   store('EXISTINGFLOWTYPE', '');

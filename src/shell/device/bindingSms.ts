@@ -44,7 +44,8 @@ const sentAfter = (after: number): Verdict => ({ outcome: 'sent', after, isCerta
 const failedNow: Verdict = { outcome: 'failed', after: 0, isCertain: true };
 
 export function judgeReport(report: Report, rules: SmsRules): Verdict | undefined {
-  if (Object.keys(report).length === 0) return undefined;
+  const isEmpty = Object.keys(report).length === 0;
+  if (isEmpty && (!isIOS() || rules.judgesIos)) return undefined;
   if (!isIOS()) {
     if (report.isAndroid10Above) return sentAfter(arrival.android10);
     if (report.status_code === 'DELIVERED') return sentAfter(arrival.delivered);

@@ -1,4 +1,5 @@
-import { callBank } from '../callBank';
+import type { MessageCode } from '../../runtime/messages';
+import { callBank, type Notice } from '../callBank';
 import { tell } from '../question';
 import { leaveRegistration } from './leaveRegistration';
 
@@ -11,14 +12,13 @@ interface StepAnswer {
 }
 
 interface StepOptions {
+  /** Comes back with the reply. Most steps have none. */
+  callId?: string;
   /** Stand beside the step's own fields. */
   beside?: object;
-  /** The customer can't go on here when the bank refuses the step. */
-  endsWhenRefused?: boolean;
+  /** After these messages the customer can try again; every other one ends the registration. */
+  passing?: MessageCode[];
 }
-
-/** After these messages another try may work. */
-const passing = ['QZR-REX-0', 'VYL-FM-EX-017'];
 
 /**
  * Takes a step of the registration that the bank's workflow judges. `code` names the step there. Answers
@@ -28,22 +28,27 @@ export async function takeRegistrationStep(
   kind: string,
   fields: object,
   code: string,
-  { beside, endsWhenRefused = false }: StepOptions = {},
+  { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'] }: StepOptions = {},
 ): Promise<StepAnswer | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
+  const afterFailure = (message: MessageCode) => {
+    if (!passing.includes(message)) leaveRegistration();
+  };
   const body = await callBank<Record<string, StepAnswer> & StepAnswer>('RegnWorkFlowWrapper', request, {
+    callId,
     paint: true,
-    afterFailure: (message) => {
-      if (!passing.includes(message)) leaveRegistration();
-    },
+    failure: { reason: 'errormessage' },
+    afterFailure,
   });
   if (!body) return undefined;
 
-  const answer: StepAnswer = body[`${kind}Res`] ?? body;
+  // Some steps are answered beside their node, which may be there all the same.
+  const node: StepAnswer | undefined = body[`${kind}Res`];
+  const answer = node?.status ? node : body;
   if (answer.status === 'success' && answer.statusCode === '0') return answer;
   const isRefused = answer.status !== 'success' && answer.errormessage;
-  if (isRefused) await tell('PLQ-ERROR-001', answer.errormessage);
-  else await tell('QZR-LOGIN-TECH');
-  if (!isRefused || endsWhenRefused) leaveRegistration();
+  const notice: Notice = isRefused ? ['PLQ-ERROR-001', answer.errormessage] : ['QZR-LOGIN-TECH'];
+  await tell(...notice);
+  afterFailure(notice[0]);
   return undefined;
 }

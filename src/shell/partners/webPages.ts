@@ -3,10 +3,13 @@ import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish } from '../../runtime/namespace';
 import { tell } from '../question';
 
-/** Opens an address in the phone's browser. Addresses come from outside: only pages of the web are opened. */
+/** Addresses come from outside: only pages of the web are opened. */
+export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
+
+/** Opens an address in the phone's browser. */
 export function redirectURL(address: unknown): void {
   const url = String(address ?? '').trim();
-  if (/^https?:\/\//i.test(url)) askPhone('openUrl', { url });
+  if (isWebAddress(url)) askPhone('openUrl', { url });
 }
 
 /** A page of the bank or of a partner, shown above the app, has reached an address. */

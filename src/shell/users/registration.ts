@@ -1,7 +1,7 @@
 import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../busy';
+import { endBusy, startBusy } from '../busy';
 import { tell } from '../question';
 import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords';
 import { isNotInDeviceUser, readUsers, storeUser } from './userStore';
@@ -43,6 +43,8 @@ export async function loadUsers(): Promise<boolean> {
 
 /** The login screen when the phone has users, otherwise the first screen. Registration data end here. */
 export async function openForUsers(): Promise<void> {
+  // The second tap on the message before must not reach the page behind it.
+  startBusy();
   const canLogIn = await loadUsers();
   Qzr.regn = {};
   forgetRoad();

@@ -22,6 +22,9 @@ const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
   ['QZRUSERLASTUNSUCCESSLOGIN', (reply) => reply.unsuccessfulLoginTs],
   ['QZRUSERLASTLOGIN', (reply) => reply.loginResponse.lastLogin],
   ['CURRLOGINTIME', () => ''],
+  // Without a record of his own, a customer must not find the one before him.
+  ['QZRUSERDTL', () => ''],
+  ['USERACCOUNTS', () => ''],
   ['DigitalConsentEnable', (reply) => reply.DigitalConsentEnable],
   ['MAVRO_REREGISTER_NOW', () => ''],
   ['MAVRO_REREGISTER_USERID', () => ''],
@@ -57,7 +60,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 };
 
 /** Turns the reply to a granted login into the state of the new session and leads on to the dashboard. */
-async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
+function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   const { app, user } = fernlight;
   const picture = lSelectedUserProfileImg;
   forgetFormerCustomer();
@@ -73,7 +76,7 @@ async function initQZRLoginSuccessLaunch(reply: LoginReply): Promise<void> {
   if (asList(AccountDet).length === 0) {
     endBusy();
     forgetPin();
-    await tell('PLQ-INFO-001', 'No active accounts available.');
+    tell('PLQ-INFO-001', 'No active accounts available.');
     return;
   }
   keepAccounts(AccountDet);

@@ -66,6 +66,7 @@ async function deleteAddedUser(customerId: string): Promise<void> {
   const isRemoved = await removeRow(customerId);
   endBusy();
   if (!isRemoved) {
+    store('DELETE_PROFILE_FLOW', '');
     await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
     return;
   }

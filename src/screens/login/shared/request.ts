@@ -34,6 +34,8 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   const verdict = body?.loginResponse?.status;
   if (status === 'success' && verdict === 'true') {
     reportContactPayment('success');
+    // The screen stays when the session can't begin, and then the entry is there for the next try.
+    fernlight.app.refreshLoginCredentials();
     fernlight.app.Login.initQZRLoginSuccessLaunch(body);
     return;
   }
@@ -42,7 +44,8 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   forgetPin();
   if (status === 'success' && verdict === 'false') refuse(body, byBiometrics);
   else if (status === 'false' && body?.biometric?.result === 'FAILED') refuseBiometrics();
-  else if (status === 'APP_UPGRADE') askForUpgrade(body);
+  else if (status === 'APP_UPGRADE') readUpgrade(body);
+  else if (errors[0]?.errorCode === 'PLQ-APPUPGRADE') askForUpgrade();
   else if (status === 'failure') tell(...failureNotice(errors));
   else if (status !== 'success' && status !== 'false') tell('PLQ-NETWORKERROR');
 };
@@ -91,14 +94,19 @@ async function refuseCredential(refusal: Refusal): Promise<void> {
   }
 }
 
-async function askForUpgrade({ AppDetailsRes }: Refusal): Promise<void> {
+function readUpgrade({ AppDetailsRes }: Refusal): void {
   if (AppDetailsRes?.result !== 'upgrade') {
-    await tell('QZR-LOGIN-TECH');
+    tell('QZR-LOGIN-TECH');
     return;
   }
   Qzr.app.appstoreUrl = AppDetailsRes.appstoreUrl;
+  askForUpgrade();
+}
+
+async function askForUpgrade(): Promise<void> {
   await tell('PLQ-INFO-001', 'Please upgrade the app to proceed further');
-  fernlight.app.redirectAppToStore();
+  // On Android the app closes on the way to its store, which must have an address then.
+  if (Qzr.app.appstoreUrl || inAppUpgradeFlag === 'Y') fernlight.app.redirectAppToStore();
 }
 
 /** What the bank's error codes mean at a login. */

@@ -4,7 +4,8 @@ import { fernlight, publish } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { offerActions } from '../../../shell/navigation';
-import { ask } from '../../../shell/question';
+import { isWebAddress } from '../../../shell/partners/webPages';
+import { ask, tell } from '../../../shell/question';
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
 const steps = { begin: '0', finish: '1' };
@@ -21,7 +22,8 @@ async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
   const journey = await callStep(steps.begin);
   if (!journey) return;
   Qzr.aos.uniqueRefNo = journey.uniqueRefNo;
-  await openPage(journey.url);
+  if (isWebAddress(journey.url)) await openPage(journey.url);
+  else await tell('QZR-LOGIN-TECH');
 }
 
 function callStep(actioncode: string, encryptedString?: string) {

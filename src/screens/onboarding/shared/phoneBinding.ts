@@ -1,5 +1,7 @@
+import { askPhone } from '../../../bridge/askPhone';
 import type { SimRoad } from '../../../kit/simBinding/simBinding';
 import { fernlight, publish } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
 import { endBusy, startBusy } from '../../../shell/busy';
 import { isIOS } from '../../../shell/device';
 import type { BindingSms } from '../../../shell/device/bindingSms';
@@ -7,7 +9,7 @@ import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegist
 import { takeRegistrationStep } from '../../../shell/device/registrationStep';
 import { noSim, readSims } from '../../../shell/device/sims';
 import { tell } from '../../../shell/question';
-import { newCustomer } from './stepCodes';
+import { existingCustomer, newCustomer } from './stepCodes';
 
 /**
  * Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why.
@@ -15,6 +17,10 @@ import { newCustomer } from './stepCodes';
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
   startBusy();
+  // The customer may have said before that the SIM is in another phone. This one is to show it at a login.
+  store('NOTINDEVICESUBSCRIPTIONCHK', '');
+  const network = await askPhone('getIP', {});
+  Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
   const hasSim = await readSims(Qzr.Regn);
   endBusy();
   if (!hasSim) {
@@ -23,6 +29,7 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
     return false;
   }
   const { plugin, app } = fernlight;
+  const sims = { SimDetailsfromSimbinding: Qzr.Regn.simDetails };
   const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
   const answer = await takeRegistrationStep(
     'UserRegnSimBinding',
@@ -34,12 +41,14 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
       DeviceIP: Qzr.Regn.deviceIP,
       transId: app.common.getUniqueUPITxnID(),
       clientId: '',
+      // Here the bank expects them from an existing customer, and at the end from a new one.
+      ...(code === existingCustomer.register && sims),
       osVersion: onAndroid(plugin.getAndroidversion),
       screenresolution: onAndroid(plugin.getScreenSize),
       model: 'NA',
       make: 'NA',
       userID: Qzr.regn.custId,
-      SimDetailsfromSimbinding: Qzr.Regn.simDetails,
+      ...sims,
     },
     code,
   );

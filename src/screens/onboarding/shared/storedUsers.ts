@@ -16,11 +16,13 @@ export async function loadStoredUsers(): Promise<void> {
   await createLoginTables();
   await protectOldUsers();
   Qzr.addUser.UserList = (await readUsers()) ?? [];
+  // From now on, links open their screens themselves.
+  Qzr.app.islaunched = true;
   if (Qzr.addUser.UserList.length === 0) return;
   for (const kind of ['voice', biometricKind()] as const) await loadOrCreateRecord(kind);
   // The limit holds for one run: the customer may try his voice again.
   const [voice] = Qzr.addUser.VoiceList;
-  if (voice.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
+  if (voice?.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
 }
 
 /**
@@ -28,8 +30,6 @@ export async function loadStoredUsers(): Promise<void> {
  * false when the phone knows nobody.
  */
 export function openForStoredUsers(): boolean {
-  // From now on, links open their screens themselves.
-  Qzr.app.islaunched = true;
   if (Qzr.addUser.UserList.length === 0) {
     Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
     return false;
