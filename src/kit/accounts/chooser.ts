@@ -113,6 +113,8 @@ const labels: Partial<Record<AccountKind, string>> = {
   SB: 'Savings',
   OD: 'Overdraft',
   CC: 'Cash Credit',
+  RD: 'Recurring',
+  OT: 'Others',
 };
 
 /** Any accounts of the customer, with the balance that he knows from his list. */

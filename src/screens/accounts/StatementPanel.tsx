@@ -36,9 +36,16 @@ export function StatementPanel(): JSX.Element {
           </Button>
         </EmptyState>
       </Section>
-      <Sheet id="entrySheet" title="Transaction">
-        <Summary id="entryRows">{null}</Summary>
-      </Sheet>
+      <EntrySheet />
     </>
+  );
+}
+
+/** `showEntry` fills and opens it. */
+export function EntrySheet(): JSX.Element {
+  return (
+    <Sheet id="entrySheet" title="Transaction">
+      <Summary id="entryRows">{null}</Summary>
+    </Sheet>
   );
 }

@@ -1,9 +1,11 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements';
 import type { AccountKind } from '../../../src/shell/accounts/record';
 import { plainAmount } from '../../../src/shell/money';
-import type { Entry, Ledger } from '../ledger';
-import type { Services } from '../service';
+import { type Entry, findAccount, type Ledger } from '../ledger';
+import type { Phone } from '../phone';
+import { refuse, type Services } from '../service';
+import { writePdf, writeXlsx } from '../statementFiles';
 
 const latest = 10;
 
@@ -33,11 +35,69 @@ const kindsByOption: Record<string, AccountKind[]> = {
   Ministmt_depdet: ['TD'],
 };
 
+interface Selection {
+  accountNumber: string;
+  fromDate: string;
+  toDate: string;
+  TxnType: string;
+}
+
+/** The movements of a period, its last day included. */
+function entriesOf({ accountNumber, fromDate, toDate, TxnType }: Selection, ledger: Ledger): Entry[] {
+  const [from, to] = [fromDate, toDate].map(
+    (day) => parseDate(day, 'dd-MMM-yyyy') ?? refuse('REX_0', 'No date'),
+  );
+  to.setDate(to.getDate() + 1);
+  return findAccount(ledger, accountNumber).entries.filter(
+    ({ date, amount }) =>
+      date >= from && date < to && (TxnType === 'Both' || amount < 0 === (TxnType === 'Debit')),
+  );
+}
+
+const writers = { PDF: writePdf, XLSX: writeXlsx };
+
+function downloadStatement(
+  { ExtensionType, ...selection }: Selection & { ExtensionType: 'PDF' | 'XLSX' },
+  { ledger }: Phone,
+): object {
+  const { accountNumber, fromDate, toDate } = selection;
+  const movements = entriesOf(selection, ledger).map(({ date, text, amount, balance }) => [
+    writeDate(date, 'dd-MMM-yyyy'),
+    text,
+    amount / 100,
+    balance / 100,
+  ]);
+  const file = writers[ExtensionType]({
+    title: `Account ${accountNumber}, ${fromDate} to ${toDate}, in INR`,
+    rows: [['Date', 'Description', 'Amount', 'Balance'], ...movements],
+  });
+  return {
+    statusCode: '0',
+    ExtensionType,
+    DownloadResponse: {
+      filename: `Statement_${accountNumber.replace('/', '-')}_${toDate}`,
+      base64FileStr: Buffer.from(file).toString('base64'),
+    },
+  };
+}
+
 export const statementServices: Services = {
   MiniStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
     OMBRINMOBRES: { Response: miniStatements(ledger, kindsByOption[request.Option] ?? []) },
   }),
   CasaLoanStatementView: (_request, { ledger }) => ({ response: miniStatements(ledger, ['LN']) }),
+  CasaAccountStatementView: (selection, { ledger }) => ({
+    response: {
+      AccountStatement: entriesOf(selection, ledger).map((entry) => ({
+        ...statementEntry(entry),
+        transType: entry.amount < 0 ? 'DR' : 'CR',
+      })),
+    },
+  }),
+  CASALOANStatementDownload: downloadStatement,
+  EmailStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
+    OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
+  }),
   DownloadTDEreceipt: (_request, { ledger }) => ({
     statusCode: '0',
     response: ledger

@@ -24,6 +24,8 @@ export function chooseAccounts(group: AccountGroup, currency: string): void {
   Qzr.sliderRow.rowno = 0;
 }
 
+export const kindsOf = (group: AccountGroup): AccountKind[] => kinds[group];
+
 export function groupOf(kind: AccountKind): AccountGroup {
   const groups = Object.keys(kinds) as AccountGroup[];
   return groups.find((group) => kinds[group].includes(kind)) ?? everyday;

@@ -112,11 +112,15 @@ export function paintStatement(account: string): void {
   for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;
   const { data } = fernlight;
-  const symbol = currencySymbol(currencyOf(account));
-  const shown = entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), symbol }));
+  const shown = entriesToShow(account, entries);
   data.scrdata.transSummary = shown;
   data.loadData('MiniStatementcustom');
-  shown.forEach(markFlow);
+  markFlows('transSummary', shown);
+}
+
+export function entriesToShow(account: string, entries: StatementEntry[]): ShownEntry[] {
+  const symbol = currencySymbol(currencyOf(account));
+  return entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), symbol }));
 }
 
 function currencyOf(account: string): string {
@@ -124,12 +128,14 @@ function currencyOf(account: string): string {
   return record?.CurrencyCode || retrieve('CurrencyCode') || 'INR';
 }
 
-/** Whether money came or went shows by sign and colour. */
-function markFlow({ transType: type, symbol }: ShownEntry, row: number): void {
-  const amount = document.getElementById(`transSummary__transAmount_${row}`)!.parentElement!;
-  amount.classList.toggle('amount-out', type === 'Dr');
-  amount.classList.toggle('amount-in', type === 'Cr');
-  amount.querySelector('.amount-currency')!.textContent = type === 'Dr' || type === 'Cr' ? symbol : '';
+/** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows. */
+export function markFlows(node: string, entries: ShownEntry[]): void {
+  entries.forEach(({ transType: type, symbol }, row) => {
+    const amount = document.getElementById(`${node}__transAmount_${row}`)!.parentElement!;
+    amount.classList.toggle('amount-out', type === 'Dr');
+    amount.classList.toggle('amount-in', type === 'Cr');
+    amount.querySelector('.amount-currency')!.textContent = type === 'Dr' || type === 'Cr' ? symbol : '';
+  });
 }
 
 const oneDay = 24 * 60 * 60 * 1000;

@@ -1,0 +1,20 @@
+import type { JSX } from 'preact';
+import { Field } from '../field/Field';
+import { periodIds } from './ids';
+
+interface Props {
+  id?: string;
+  hidden?: boolean;
+  /** Ids of the two fields, where a screen has its own. */
+  fields?: [from: string, to: string];
+}
+
+/** The first and the last day of what the customer wants to see. */
+export function PeriodFields({ id, hidden, fields: [from, to] = periodIds }: Props): JSX.Element {
+  return (
+    <div id={id} class={`period${hidden ? ' dispnone' : ''}`}>
+      <Field kind="date" id={from} label="From" />
+      <Field kind="date" id={to} label="To" />
+    </div>
+  );
+}

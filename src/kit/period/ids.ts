@@ -1,0 +1,1 @@
+export const periodIds: [from: string, to: string] = ['FromDate', 'ToDate'];

@@ -1,0 +1,29 @@
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import type { Period } from '../rules/periods';
+import { periodIds } from './ids';
+
+/** Fills in the period that ends today and began so many days ago. */
+export function setLastDays(days: number, [from, to] = periodIds): void {
+  const today = new Date();
+  const first = new Date(today.getFullYear(), today.getMonth(), today.getDate() - days);
+  write(from, first);
+  write(to, today);
+}
+
+function write(id: string, date: Date): void {
+  const field = document.getElementById(id) as HTMLInputElement | null;
+  if (field) field.value = writeDate(date, fernlight.user.dateformat);
+}
+
+/** Nobody can choose a day that is still to come, or one before the earliest. */
+export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
+  for (const id of ids) guiutils.initCalendar(id, id, { minDate, maxDate: new Date() });
+}
+
+/** The days in the fields; null for what is no date. */
+export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Date | null } {
+  const read = (id: string) => parseDate(typedIn(id), fernlight.user.dateformat) ?? null;
+  return { from: read(from), to: read(to) };
+}

@@ -1,0 +1,45 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Choice } from '../../kit/field/Choice';
+import { Screen } from '../../kit/page/Screen';
+import { PeriodFields } from '../../kit/period/PeriodFields';
+
+export default (
+  <Screen
+    title="Account statement"
+    footer={
+      <>
+        <Button look="secondary" icon="email" run="launchEmailView">
+          E-mail
+        </Button>
+        <Button run="launchEpassView">View</Button>
+      </>
+    }
+  >
+    <AccountChooser id="acc_savingss_row" title="Account" />
+    <Choice
+      id="Duration_radio"
+      label="Period"
+      look="row"
+      options={[
+        { val: 'One', desc: '30 days' },
+        { val: 'Two', desc: '60 days' },
+        { val: 'Custom', desc: 'Other dates' },
+      ]}
+      value="One"
+      on={{ change: 'RadioClick' }}
+    />
+    <PeriodFields id="calendar_div_row_sec_row_div" hidden />
+    <Choice
+      id="element_radio_2"
+      label="Transactions"
+      look="row"
+      options={[
+        { val: 'Both', desc: 'All' },
+        { val: 'Credit', desc: 'Money in' },
+        { val: 'Debit', desc: 'Money out' },
+      ]}
+      value="Both"
+    />
+  </Screen>
+);

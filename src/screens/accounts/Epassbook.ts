@@ -1,0 +1,118 @@
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
+import { checkAll } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen';
+import { currencySymbol } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { ask, tell } from '../../shell/question';
+import { chosenGroup, kindsOf } from './shared/groups';
+import { bankDay, type Direction, emailStatement, fetchStatement, type StatementOrder } from './statements';
+
+const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
+
+let accounts: OfferedAccount[] = [];
+
+export async function load_Epassbook(): Promise<void> {
+  const { miniStatement: limits } = Qzr;
+  if (!limits.stmtdays || !limits.stmtyear) await fernlight.app.getparam();
+  const { stmtyear: year } = limits;
+  limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
+}
+
+export function Epassbook_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  loadAccountLists();
+  setLastDays(days.One);
+  endBusy();
+}
+
+/** Offers the accounts among which the customer was looking around, with the same one in front. */
+export function loadAccountLists(): void {
+  const currency = retrieve('CURRENCY') || 'INR';
+  accounts = accountCards({ kinds: kindsOf(chosenGroup()), currency });
+  const chosen = accounts[Number(Qzr.sliderRow.rowno) || 0]?.AccountNo;
+  offerAccounts('acc_savingss_row', accounts, { chosen });
+  for (const sign of document.querySelectorAll('#acc_savingss_row .amount-currency')) {
+    sign.textContent = currencySymbol(currency);
+  }
+}
+
+export function RadioClick({ value }: HTMLInputElement): void {
+  showIf(value === 'Custom', 'calendar_div_row_sec_row_div');
+  setLastDays(days[value]);
+}
+
+const chosenIn = (choice: string) =>
+  document.querySelector<HTMLInputElement>(`#${choice} input:checked`)!.value;
+const direction = () => chosenIn('element_radio_2') as Direction;
+
+export async function launchEpassView(): Promise<void> {
+  report('casa_view_download_statement_submit');
+  const period = await checkedPeriod();
+  if (!period || (chosenIn('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
+  if (!placeOrder('EPASS_STMT', period)) return;
+  fernlight.util.launchScreen('EpassbookView', 9);
+}
+
+export async function launchEmailView(): Promise<void> {
+  report('casa_email_statement_click');
+  const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
+  if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
+  const period = await checkedPeriod();
+  const order = period && placeOrder('EMAIL_STMT', period);
+  if (!order) return;
+  const entries = await fetchStatement(order, 'Both');
+  if (!entries) return;
+  const question = 'No transaction available for the selected period. Do you want to proceed?';
+  if (entries.length > 0 || (await ask(question))) await emailStatement(order);
+}
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+async function checkedPeriod(): Promise<Period | undefined> {
+  const { from, to } = readPeriod();
+  if (!from) await tell('PLQ-ERROR', 'Please select a valid from date');
+  else if (!to) await tell('PLQ-ERROR', 'Please select a valid to date');
+  else if (await checkAll({ from, to }, [[isInOrder, 'To date cannot be less than from date.']])) {
+    return { from, to };
+  }
+  return undefined;
+}
+
+/** Whether the bank has a statement of these days. Without its limits the bank itself decides. */
+async function isAvailable(period: Period): Promise<boolean> {
+  const { stmtdays, stmtyear } = Qzr.miniStatement;
+  const isShort = await checkAll(period, [
+    [
+      (one) => !stmtdays || isWithin(Number(stmtdays))(one),
+      `Date range cannot be greater than ${stmtdays} days.`,
+    ],
+  ]);
+  const isRecent = await checkAll(period, [
+    [
+      ({ from }) => !stmtyear || from.getFullYear() >= Number(stmtyear),
+      `Statement cannot be generated beyond ${stmtyear}.`,
+    ],
+  ]);
+  return isShort && isRecent;
+}
+
+/** Notes what the customer wants to see, also for when he comes back. */
+function placeOrder(key: 'EPASS_STMT' | 'EMAIL_STMT', { from, to }: Period): StatementOrder | undefined {
+  const account = chosenAccount('acc_savingss_row');
+  if (!account) return undefined;
+  const order = { accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) };
+  Qzr.sliderRow.rowno = accounts.indexOf(account);
+  store(key, JSON.stringify(order));
+  store('TRANSTYPEACCOUNT', direction());
+  return order;
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: 'MyAccounts' });
+}

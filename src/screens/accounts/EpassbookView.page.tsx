@@ -1,0 +1,62 @@
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { EntrySheet } from './StatementPanel';
+
+export default (
+  <Screen
+    title="Account statement"
+    footer={
+      <Button
+        id="downloadStatement"
+        disabled
+        icon="download"
+        run="openSheet"
+        with={['option_modal_main_div']}
+      >
+        Download
+      </Button>
+    }
+  >
+    <div class="statement-head">
+      <strong id="EpassView_Acct_No3" />
+      <p>
+        <span id="EpassView_Acct_No1" /> to <span id="EpassView_Acct_No2" />
+      </p>
+      <dl id="statementTotals" class="dispnone">
+        <div>
+          <dt>Money in</dt>
+          <dd id="moneyIn" />
+        </div>
+        <div>
+          <dt>Money out</dt>
+          <dd id="moneyOut" />
+        </div>
+      </dl>
+    </div>
+    <List id="acc_stmt_list" node="transDetails" iface="EpassbookViewcustom">
+      <ListRow
+        title={<Text field="transDesc" />}
+        detail={<Text field="day" />}
+        value={<Amount field="transAmount" />}
+        valueDetail={
+          <>
+            Balance <Text kind="amount" field="transBalance" />
+          </>
+        }
+        run="showEntry"
+      />
+    </List>
+    <EmptyState id="noEntries" hidden icon="statement" title="No transactions in this period" />
+    <Sheet id="option_modal_main_div" title="Download statement">
+      <ListRow icon="statement" title="PDF" detail="To read, print or send" run="DownloadLoanPdf" />
+      <ListRow icon="tax" title="Spreadsheet" detail="To sort and add up" run="DownloadLoanExcel" />
+    </Sheet>
+    <EntrySheet />
+  </Screen>
+);

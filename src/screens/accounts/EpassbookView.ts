@@ -1,0 +1,78 @@
+import { closeSheet } from '../../kit/sheet/sheet';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { formatBalance } from '../../shell/amounts';
+import { hundredths, plainAmount } from '../../shell/money';
+import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements';
+import { fetchStatement, type StatementOrder } from './statements';
+
+export { showEntry } from './entrySheet';
+
+const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
+
+export function load_EpassbookView(): void {
+  callEpassBookStatement();
+}
+
+export function EpassbookView_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function callEpassBookStatement(): Promise<void> {
+  if (!order) return;
+  setText('EpassView_Acct_No3', order.accNo);
+  setText('EpassView_Acct_No1', order.fromDate);
+  setText('EpassView_Acct_No2', order.toDate);
+  const entries = await fetchStatement(order, retrieve('TRANSTYPEACCOUNT'), {
+    afterFailure: () => confErrCB(true),
+  });
+  if (entries && fernlight.data.scrid === 'EpassbookView') paint(order.accNo, entries);
+}
+
+/** The bank marks what was paid with "D" or "DR". */
+const flowOf = (type: string) => (/^dr?$/i.test(type.trim()) ? 'Dr' : 'Cr');
+
+function paint(account: string, entries: StatementEntry[]): void {
+  const { data } = fernlight;
+  const marked = entries.map((entry) => ({ ...entry, transType: flowOf(entry.transType) }));
+  const shown = entriesToShow(account, marked);
+  data.scrdata.transDetails = shown;
+  data.loadData('EpassbookViewcustom');
+  markFlows('transDetails', shown);
+  showIf(shown.length === 0, 'noEntries');
+  showIf(shown.length > 0, 'statementTotals');
+  document.getElementById('downloadStatement')!.toggleAttribute('disabled', shown.length === 0);
+  setText('moneyIn', total(shown, 'Cr'));
+  setText('moneyOut', total(shown, 'Dr'));
+}
+
+function total(entries: ShownEntry[], flow: string): string {
+  const amounts = entries.filter(({ transType }) => transType === flow);
+  const sum = amounts.reduce((total, { transAmount }) => total + hundredths(transAmount), 0);
+  return `${entries[0]?.symbol ?? ''}${formatBalance(plainAmount(sum))}`;
+}
+
+export const DownloadLoanPdf = (): void => download('PDF', 'casa_pdf_download_click');
+export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_download_click');
+
+function download(format: 'PDF' | 'XLSX', event: string): void {
+  const { common } = fernlight.app;
+  common.setGACustEvntScr(event, event);
+  closeSheet('option_modal_main_div');
+  if (order) common.CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
+}
+
+/** There is no statement to show: the customer goes back to where he asked for it. */
+export function confErrCB(answer: boolean): void {
+  if (!answer || fernlight.data.scrid !== 'EpassbookView') return;
+  const screen = retrieve('EPassbookViewBackNav') || 'Epassbook';
+  store('EPassbookViewBackNav', '');
+  fernlight.util.launchScreen(screen, 10);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: 'Epassbook' });
+}

@@ -1,0 +1,73 @@
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope } from '../../shell/envelope';
+import { tell } from '../../shell/question';
+import type { StatementEntry } from './shared/miniStatements';
+
+/** What a statement is about. Its days are written as the bank reads them, "05-Sep-2026". */
+export interface StatementOrder {
+  accNo: string;
+  fromDate: string;
+  toDate: string;
+}
+
+export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
+
+/** Money that came, that went, or both. */
+export type Direction = 'Both' | 'Credit' | 'Debit';
+
+interface Options {
+  /** The busy indicator stays, because a request follows at once. */
+  more?: boolean;
+  afterFailure?: () => void;
+}
+
+/** The movements on an account, the latest first. Undefined once the customer knows why there is no answer. */
+export async function fetchStatement(
+  { accNo, fromDate, toDate }: StatementOrder,
+  direction: Direction,
+  options: Options = {},
+): Promise<StatementEntry[] | undefined> {
+  const request = {
+    appId: 'QZRLogin',
+    custId: Qzr.custDetails.userId,
+    appVersion: fernlight.plugin.getAppversion(),
+    accountNumber: accNo,
+    fromDate,
+    toDate,
+    TxnType: direction,
+  };
+  let none: StatementEntry[] | undefined;
+  const noRecords = () => {
+    none = [];
+  };
+  const reply = await callBank('CasaAccountStatementView', request, {
+    callId: '',
+    paint: true,
+    noRecords,
+    ...options,
+  });
+  return reply ? asList<StatementEntry>(reply.response?.AccountStatement) : none;
+}
+
+/** Has the bank send a statement to the customer's own address. */
+export async function emailStatement({ accNo, fromDate, toDate }: StatementOrder): Promise<void> {
+  const request = callEnvelope('0003', {
+    Option: 'EmailAcctstmt',
+    selAcct: accNo,
+    fromDate,
+    ToDate: toDate,
+    Module: '1',
+  });
+  const reply = await callBank('EmailStatement_Req', request, { callId: 'EmailStatement', paint: true });
+  if (!reply) return;
+  const title = 'Email Statement';
+  if (reply.OMBRINMOBRES?.Response === 'SUCCESS') {
+    const text =
+      'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
+    await tell('PLQ-INFORMATION', text, { title });
+  } else {
+    await tell('PLQ-ERROR', 'There is no statement for this account.', { title });
+  }
+}

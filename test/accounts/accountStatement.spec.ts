@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const rows = (page: Page) => page.locator('#fgp_acc_stmt_list_ul .list-row:visible');
+const message = (page: Page) => page.locator('#popup_container');
+const card = (page: Page) => page.locator('#acc_savingss_row .swiper-slide-active');
+const view = (page: Page) => page.getByRole('button', { name: 'View', exact: true }).tap();
+
+async function settled(page: Page): Promise<void> {
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function openForm(page: Page): Promise<void> {
+  await logIn(page);
+  await page.getByRole('button', { name: 'View details' }).first().tap();
+  await page.getByRole('button', { name: 'Statement' }).tap();
+  await expect(card(page)).toContainText('50100012345678');
+  await settled(page);
+}
+
+async function choosePeriod(page: Page, from: string, to: string): Promise<void> {
+  await page.getByRole('radio', { name: 'Other dates' }).check();
+  for (const [id, day] of Object.entries({ FromDate: from, ToDate: to })) {
+    await page.locator(`#${id}`).evaluate((field: HTMLInputElement, text) => {
+      field.value = text;
+    }, day);
+  }
+}
+
+async function read(page: Page, text: string): Promise<void> {
+  await expect(message(page)).toContainText(text);
+  await message(page).getByRole('button', { name: 'OK' }).tap();
+}
+
+test('a statement shows what came and went, and can be downloaded', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const downloads = requestsTo(page, 'CASALOANStatementDownload');
+  await openForm(page);
+  await page.locator('#acc_savingss_row .swiper').press('ArrowRight');
+  await expect(card(page)).toContainText('50100087654321');
+  await page.getByRole('radio', { name: '60 days' }).check();
+  await view(page);
+  await expect(rows(page)).toHaveText([
+    /Interest for the quarter.*₹4.50Balance 500.50/,
+    /Transfer from 50100012345678.*₹300.00Balance 496.00/,
+  ]);
+  await expect(page.locator('#moneyIn')).toHaveText('₹304.50');
+  await expect(page.locator('#moneyOut')).toHaveText('₹0.00');
+  await settled(page);
+
+  for (const [name, extension, start] of [
+    ['PDF', '.pdf', '%PDF-'],
+    ['Spreadsheet', '.xlsx', 'PK'],
+  ]) {
+    await page.getByRole('button', { name: 'Download' }).tap();
+    const file = page.waitForEvent('download');
+    await page.getByRole('button', { name }).tap();
+    expect((await file).suggestedFilename()).toContain(extension);
+    const [first] = await (await (await file).createReadStream()).toArray();
+    expect(String(first)).toContain(start);
+  }
+  expect(downloads[1]).toMatchObject({ accountNumber: '50100087654321', TxnType: 'Both' });
+
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(card(page)).toContainText('50100087654321');
+  await settled(page);
+  await page.getByRole('radio', { name: 'Money out' }).check();
+  await view(page);
+  await expect(page.getByText('No transactions in this period')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Download' })).toBeDisabled();
+});
+
+test('the bank sets how long a chosen period may be and how far it may go back', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openForm(page);
+  await page.evaluate(() => Object.assign(Qzr.miniStatement, { stmtdays: '45', stmtyear: '2020' }));
+  const refused: [from: string, to: string, texts: string[]][] = [
+    ['', '01-Mar-2024', ['Please select a valid from date']],
+    ['02-Mar-2024', '01-Mar-2024', ['To date cannot be less than from date.']],
+    ['01-Jan-2024', '16-Feb-2024', ['Date range cannot be greater than 45 days.']],
+    ['31-Dec-2019', '01-Jan-2020', ['Statement cannot be generated beyond 2020.']],
+    ['01-Jul-2019', '31-Dec-2019', ['greater than 45 days.', 'generated beyond 2020.']],
+  ];
+  for (const [from, to, texts] of refused) {
+    await choosePeriod(page, from, to);
+    await view(page);
+    for (const text of texts) await read(page, text);
+  }
+  await choosePeriod(page, '01-Jan-2024', '15-Feb-2024');
+  await view(page);
+  await expect(page.getByText('No transactions in this period')).toBeVisible();
+  await settled(page);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await settled(page);
+  // What the form offers itself is not held against the customer.
+  await page.getByRole('radio', { name: '60 days' }).check();
+  await view(page);
+  await expect(rows(page).first()).toContainText('UPI to Sagar Stores');
+});
+
+test('a statement goes out by e-mail; an empty one only if the customer wants it', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'EmailStatement');
+  await openForm(page);
+  const email = page.getByRole('button', { name: 'E-mail' });
+  await page.getByRole('radio', { name: 'Money in' }).check();
+  await email.tap();
+  await read(page, 'Please select transaction type as "Both"');
+  await page.getByRole('radio', { name: 'All' }).check();
+  await choosePeriod(page, '01-Jan-2024', '31-Jan-2024');
+  await email.tap();
+  await expect(message(page)).toContainText('No transaction available for the selected period.');
+  await message(page).getByRole('button', { name: 'NO' }).tap();
+  await expect(message(page)).toBeHidden();
+  expect(sent).toHaveLength(0);
+  await page.getByRole('radio', { name: '30 days' }).check();
+  await email.tap();
+  await read(page, 'Email Statement request has been submitted successfully.');
+  expect(sent).toHaveLength(1);
+});
+
+test('without an answer the customer is back at the form', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openForm(page);
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(phoneId, 'CasaAccountStatementView', { code: 'REX_0' });
+  await view(page);
+  await message(page).getByRole('button', { name: 'OK' }).tap();
+  await expect(card(page)).toContainText('50100012345678');
+  await settled(page);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page.locator('#myAccounts_main_div')).toBeVisible();
+  await settled(page);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await atHome(page);
+});
