@@ -56,7 +56,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await page.locator('.pt-page-current #scr_Login_main').waitFor();
 
     const [kept] = await rows(page, 'tb_user_details');
-    expect(kept).toMatchObject({ nickName: 'Home~ENC~Y', customerType: 'Y' });
+    expect(kept).toMatchObject({ nickName: 'Home~ENC~Y', customerType: 'Y ' });
     expect(JSON.stringify(kept)).not.toContain('90012345');
     expect(await users(page)).toMatchObject([{ custId: '90012345', nickName: 'Home', isSubscription: 'Y' }]);
     const hasFace = device === 'IOS';

@@ -1,17 +1,22 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts';
 import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { openLogin } from '../pins/roads';
 import { addScreen, launch } from '../runtime/screens';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 const opened = (page: Page, screen: string) => page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
 
-async function requestOtp(page: Page): Promise<void> {
-  await click(page, 'Register with your customer id');
+async function fillForm(page: Page): Promise<void> {
   await page.getByLabel('Customer id').fill('10234567');
   await page.getByLabel('Mobile number').fill('9845012345');
   await page.getByLabel('Nickname').fill("Asha's");
+}
+
+async function requestOtp(page: Page): Promise<void> {
+  await click(page, 'Register with your customer id');
+  await fillForm(page);
   await click(page, 'Continue');
   await expect(dialog(page)).toContainText('mobile number : 98xxxxxx45.');
 }
@@ -179,6 +184,26 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   await expect(dialog(page)).toContainText('You are an existing user.');
   await click(page, 'PROCEED TO LOGIN');
   await opened(page, 'Login');
+});
+
+test('a further customer is added from the login screen; the OTP stands in its field by itself', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.phone(testId).customer.type = 'MOB';
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp({ users: '20456789:Ravi' });
+  await openLogin(page);
+  await click(page, 'Add another user');
+  await fillForm(page);
+  await page.getByRole('button', { name: 'Continue' }).dblclick();
+  await expect(page.getByLabel('One Time Password')).toHaveValue(/^\d{8}$/);
+  await page.getByRole('button', { name: 'Verify' }).dblclick();
+  await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
+  await openLogin(page);
+  await expect(page.locator('.user-card')).toContainText(['Ravi', "Asha's"]);
+  expect(sent).toHaveLength(2);
 });
 
 test('which PINs go to the bank depends on how the customer has come here', async ({ openApp, page }) => {

@@ -36,6 +36,8 @@ export function load_Login(): void {
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
   Qzr.passexp = {};
+  // An SMS can be faster than the reply in which the bank may switch this off.
+  store('AUTOREADFUNCTION', Qzr.autoreadenable);
   openGate();
   globalThis.luserCredPass = '';
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';

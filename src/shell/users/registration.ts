@@ -14,7 +14,8 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   const { regn, addUser } = Qzr;
   const { custId, nickName, usrImg = '' } = regn;
-  if (await storeUser({ custId, nickName, usrImg, customerType: addUser.IsPrimarycustomer })) {
+  // The blank is how registrations have always written it.
+  if (await storeUser({ custId, nickName, usrImg, customerType: `${addUser.IsPrimarycustomer} ` })) {
     await addLoginRecord('voice', regn);
     const kind = biometricKind();
     const isReady = await addLoginRecord(kind, regn);

@@ -12,6 +12,7 @@ import { activeUser } from '../../../shell/users/activeUser';
 import { needsSim } from '../../../shell/users/userStore';
 import { publishLogin } from './operations';
 import { forgetPin } from './pinEntry';
+import { deletionQuestion } from './reRegistration';
 
 /*
  * Before a user of this phone may do anything, the bank is asked whether he still may from this phone and
@@ -155,7 +156,8 @@ export async function offerNewRegistration(
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_OK') };
   if (!(await ask(text, labels))) return;
   const usual = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
-  userProfileHandler(await ask(reply.ANDRIODPROFILEDELETECONFALERT, usual));
+  const question = reply.ANDRIODPROFILEDELETECONFALERT || deletionQuestion(activeUser()?.custId ?? '');
+  userProfileHandler(await ask(question, usual));
 }
 
 function userProfileHandler(agreed: boolean): void {

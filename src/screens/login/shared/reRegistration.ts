@@ -4,6 +4,11 @@ import { retrieve, store } from '../../../runtime/store';
 import { ask } from '../../../shell/question';
 import { maskedCustomerId } from './maskedId';
 
+/** Asked before a profile is deleted, unless the bank has words of its own for that. */
+export function deletionQuestion(customerId: string): string {
+  return `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;
+}
+
 /** The customer had asked, while he was logged in, to register this phone again. */
 export async function offerReRegistration(): Promise<void> {
   const { Login } = fernlight.app;
@@ -17,7 +22,7 @@ export async function offerReRegistration(): Promise<void> {
   const text =
     Qzr.ANDRIODPROFILEDELETECONFALERT ||
     retrieve('AndroidreProfileDeleteConfAlert') ||
-    `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;
+    deletionQuestion(customerId);
   const agreed = await ask(text, { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') });
   if (!agreed || !customerId) return;
   store('DELETE_PROFILE_FLOW', 'Y');
