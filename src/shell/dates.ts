@@ -11,6 +11,19 @@ export function readDay(value: Date | string): Date | null {
   return datePatterns.map((pattern) => parseDate(day, pattern)).find(Boolean) ?? null;
 }
 
+const oneDay = 24 * 60 * 60 * 1000;
+
+/** "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
+export function dayText(text: string, now = new Date()): string {
+  const day = readDay(text);
+  if (!day) return text;
+  const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+  const ago = (midnight(now) - midnight(day)) / oneDay;
+  if (ago === 0) return 'Today';
+  if (ago === 1) return 'Yesterday';
+  return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
+}
+
 /** A day as "05/09/1990"; the empty text for what is none. */
 function formatDateString(value: Date | string): string {
   const date = readDay(value);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dayText } from '../../src/screens/accounts/shared/miniStatements';
+import { dayText } from '../../src/shell/dates';
 import { atHome, logIn } from '../dashboard/home';
 import { demoUser, expect, test } from '../desk';
 

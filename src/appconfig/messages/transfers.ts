@@ -26,4 +26,9 @@ export const transferMessages = messageTexts({
     en: 'The favourite could not be removed. Please try again.',
     hi: 'पसंदीदा को हटाया नहीं जा सका। कृपया पुनः प्रयास करें।',
   },
+  'QZR-TRANSASTATUS_ERROR': {
+    type: 'I',
+    en: 'The bank has no news of this transfer yet. Please try again later.',
+    hi: 'इस ट्रांसफ़र के बारे में बैंक के पास अभी कोई नई जानकारी नहीं है। कृपया बाद में पुनः प्रयास करें।',
+  },
 });

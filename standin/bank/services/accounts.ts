@@ -64,6 +64,12 @@ function enquireBalance(
 
 export const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
 
+/** Nothing is switched off. */
+export const switches = [
+  { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '180', MESSAGE: '' },
+  { PARAM_NAME: 'STMT_YEAR', PARAM_VALUE: '2020', MESSAGE: '' },
+];
+
 export const accountServices: Services = {
   Customer360: (_request, phone) => customerRecord(phone),
   BalanceEnquiry: enquireBalance,
@@ -79,8 +85,5 @@ export const accountServices: Services = {
     ],
   }),
   FetchFinancialYear: () => ({ FinancialYearDetails: ['2026-2027', '2025-2026', '2024-2025'] }),
-  FetchQZRBlockOutParam: () => [
-    { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '180', MESSAGE: '' },
-    { PARAM_NAME: 'STMT_YEAR', PARAM_VALUE: '2020', MESSAGE: '' },
-  ],
+  FetchQZRBlockOutParam: () => switches,
 };

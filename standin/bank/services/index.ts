@@ -12,6 +12,7 @@ import { payeeServices } from './payees';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
 import { statementServices } from './statements';
+import { transferLogServices } from './transferLog';
 import { transferServices } from './transfers';
 
 /** Every interface that the bank answers. Each area has a table in a file beside this one. */
@@ -29,5 +30,6 @@ export const services: Services = {
   ...registrationServices,
   ...sessionServices,
   ...statementServices,
+  ...transferLogServices,
   ...transferServices,
 };

@@ -1,9 +1,15 @@
 import type { Services } from '../service';
+import { switches } from './accounts';
 
 /** What the app asks around a login. */
 export const loginServices: Services = {
   PreLoginConsolidateService: () => ({
-    AppDetailsRes: { status: 'success', ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N', UPITXN_MOBILEDATA_ONLY: 'N' },
+    AppDetailsRes: {
+      status: 'success',
+      ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
+      UPITXN_MOBILEDATA_ONLY: 'N',
+      BlockOutParam: switches,
+    },
   }),
   PreLoginRegnDeregisteredDeviceCheck: () => ({
     status: 'success',

@@ -57,9 +57,13 @@ const payees = perPhone(() => [...known]);
 const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh', 'Divya Pillai'];
 
 /** Whose account or mobile number it is: always the same person. */
-export function holderOf(number = ''): object {
+export function nameOf(number: string): string {
   const payee = known.find(({ benaccno, payeephno }) => [benaccno, payeephno].includes(number));
-  const BeneficiaryName = payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length];
+  return payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length];
+}
+
+export function holderOf(number = ''): object {
+  const BeneficiaryName = nameOf(number);
   return {
     status: 'success',
     statusCode: '0',

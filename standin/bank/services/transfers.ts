@@ -4,12 +4,15 @@ import { credit, debit, findAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import { Refusal, type Services } from '../service';
 import { limits } from './accounts';
+import { logTransfer } from './transferLog';
 
 interface Transfer {
   FromAcc: string;
   ToAcc: string;
   TranAmt: string;
   Remarks?: string;
+  transactionType: string;
+  payeeName?: string;
 }
 
 let transfers = 0;
@@ -43,7 +46,8 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
 }
 
 /** Money for somebody else's account only leaves. */
-function transfer({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: Phone): object {
+function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): object {
+  const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
   const text = Remarks || 'Transfer';
@@ -51,19 +55,24 @@ function transfer({ FromAcc, ToAcc, TranAmt, Remarks }: Transfer, phone: Phone):
     debit(phone.ledger, FromAcc, amount, text);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
+    logTransfer(phone, request, 'TXN FAILED');
     return { status: 'failure', error: 'transfer failed', exectime };
   }
   if (phone.ledger.some(({ number }) => number === ToAcc)) credit(phone.ledger, ToAcc, amount, text);
   sent(phone).today += amount;
   transfers += 1;
-  return { status: 'success', transUrnNo: `MAVR${String(transfers).padStart(8, '0')}`, exectime };
+  const transUrnNo = `MAVR${String(transfers).padStart(8, '0')}`;
+  logTransfer(phone, request, status, transUrnNo);
+  return { status: 'success', transUrnNo, exectime };
 }
 
 /** A bank that confirms what it gets only hours later. */
 const slowBank = /^NILA/;
 
 function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): object {
-  return { ...transfer(request, phone), impsStatus: slowBank.test(request.Toifsc) ? 'pending' : 'success' };
+  const isSlow = slowBank.test(request.Toifsc);
+  const result = transfer(request, phone, isSlow ? 'TXN INIT IN PROGRESS' : 'SUCCESS');
+  return { ...result, impsStatus: isSlow ? 'pending' : 'success' };
 }
 
 /** What the bank takes at most, in rupees. */
@@ -98,9 +107,9 @@ const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request
 
 export const transferServices: Services = {
   FundTransferVal: validate,
-  ThreeFactorAuth_ValidateTransaction: authorised(transfer),
+  ThreeFactorAuth_ValidateTransaction: authorised((request, phone) => transfer(request, phone)),
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),
-  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transfer),
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised((request, phone) => transfer(request, phone)),
   NEFT_RTGS_BlockOut: () => ({ Status: 'success', Response: { blockOutParam: 'Y', blockOutMsg: '' } }),
   GetFTCharges: ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' }),
   SIAddInitServiceValidator: () => ({

@@ -1,10 +1,9 @@
-import { writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
 import { retrieve, store } from '../../../runtime/store';
 import { currencySymbol } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
-import { readDay } from '../../../shell/dates';
+import { dayText } from '../../../shell/dates';
 import { callEnvelope } from '../../../shell/envelope';
 import type { AccountGroup } from './groups';
 
@@ -136,17 +135,4 @@ export function markFlows(node: string, entries: ShownEntry[]): void {
     amount.classList.toggle('amount-in', type === 'Cr');
     amount.querySelector('.amount-currency')!.textContent = type === 'Dr' || type === 'Cr' ? symbol : '';
   });
-}
-
-const oneDay = 24 * 60 * 60 * 1000;
-
-/** "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
-export function dayText(text: string, now = new Date()): string {
-  const day = readDay(text);
-  if (!day) return text;
-  const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
-  const ago = (midnight(now) - midnight(day)) / oneDay;
-  if (ago === 0) return 'Today';
-  if (ago === 1) return 'Yesterday';
-  return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
 }

@@ -1,0 +1,126 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { isInOrder, isWithin } from '../../kit/rules/periods';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { readDay } from '../../shell/dates';
+import type { HistoryQuery } from './history';
+
+const dates = ['FromDate', 'ToDate'];
+
+/** The periods to choose from, in days back from today. A custom one starts there. */
+const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
+
+let isCustomSelected = false;
+
+export async function TransferHistory_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  getparamcallback2();
+  if (await fetchRelationTypes()) await loadAccountLists();
+}
+
+/** Offers the accounts whose transfers the customer may see: those that he may pay from. */
+export async function loadAccountLists(): Promise<void> {
+  const refusal = 'No Accounts found for transfer history.';
+  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leave });
+}
+
+/** Begins with the latest transfers, and keeps the calendars to what the bank has on record. */
+export function getparamcallback2(): void {
+  const { stmtyear } = Qzr.miniStatement;
+  const minDate = stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined;
+  for (const id of dates) guiutils.initCalendar('', id, { minDate, maxDate: new Date() });
+  setdate('One');
+}
+
+export function RadioClick({ value }: HTMLInputElement): void {
+  if (value in periods) setdate(value);
+}
+
+function setdate(period: string): void {
+  isCustomSelected = period === 'Custom';
+  const { getPreviousDateBasedOnCount } = fernlight.app.common;
+  const texts = [getPreviousDateBasedOnCount(periods[period]), getPreviousDateBasedOnCount(0)];
+  dates.forEach((id, place) => {
+    const field = document.getElementById(id) as HTMLInputElement;
+    field.value = texts[place];
+    field.disabled = !isCustomSelected;
+    checkField(id, '', []);
+  });
+  (document.getElementById('Filter') as HTMLSelectElement).value = '';
+  showIf(isCustomSelected, 'filterRow');
+}
+
+const isPastDay = (text: string): boolean => {
+  const day = readDay(text);
+  return day !== null && day <= new Date();
+};
+
+const checkDay = (id: string) =>
+  checkField(id, typedIn(id), [[isPastDay, 'Please choose a day that is not after today.']]);
+
+export const fromDateCheck = (): boolean => checkDay('FromDate');
+export const toDateCheck = (): boolean => checkDay('ToDate');
+
+function chosenPeriod() {
+  const [from, to] = dates.map((id) => readDay(typedIn(id))!);
+  return { from, to };
+}
+
+export async function dateCheck(): Promise<boolean> {
+  const period = chosenPeriod();
+  for (const id of dates) document.getElementById(id)?.classList.toggle('input-error', !isInOrder(period));
+  return checkAll(period, [[isInOrder, 'To date cannot be less than from date.']]);
+}
+
+/** The bank keeps its records for some years, and lists so many days at a time. */
+export async function validatecustomdate(): Promise<boolean> {
+  const { stmtdays, stmtyear } = Qzr.miniStatement;
+  const most = Number(stmtdays) || 180;
+  const period = chosenPeriod();
+  const isShort = await checkAll(period, [
+    [isWithin(most), `Date range cannot be greater than ${most} days.`],
+  ]);
+  const isOnRecord = await checkAll(period, [
+    [
+      ({ from }) => from.getFullYear() >= Number(stmtyear || 0),
+      `Statement cannot be generated beyond ${stmtyear}.`,
+    ],
+  ]);
+  return isShort && isOnRecord;
+}
+
+async function validateAll(): Promise<boolean> {
+  const areDays = [fromDateCheck(), toDateCheck()].every(Boolean);
+  return areDays && (await dateCheck()) && (!isCustomSelected || (await validatecustomdate()));
+}
+
+export async function launchTarnsferStatement(): Promise<void> {
+  const account = chosenAccount('acc_savingss_row');
+  if (!account || !(await validateAll())) return;
+  const { from, to } = chosenPeriod();
+  const query: HistoryQuery = {
+    accNo: account.AccountNo,
+    fromDate: writeDate(from, 'dd-MMM-yyyy'),
+    toDate: writeDate(to, 'dd-MMM-yyyy'),
+    custom: (document.getElementById('Filter') as HTMLSelectElement).value,
+  };
+  store('HIST_STMT', JSON.stringify(query));
+  fernlight.util.launchScreen('TransferStatement', 9);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leave();
+}
+
+function leave(): void {
+  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
+  leaveTo({ keys: ['TRANSFERBACK'], screen: isFromSearch ? 'LandingPage' : 'TransferMenu' });
+  store('TRANSFERBACK', '');
+}

@@ -1,0 +1,193 @@
+import { recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { asList, callBank } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { tell } from '../../shell/question';
+import type { HistoryQuery, LoggedTransfer } from './history';
+
+interface ShownTransfer extends LoggedTransfer {
+  payee: string;
+  account: string;
+  day: string;
+  /** Without its sign. */
+  amount: string;
+  kind: string;
+  outcome: string;
+  look: Look;
+  /** The bank has said how it ended, and need not be asked again. */
+  isSettled?: boolean;
+}
+
+type Look = 'plain' | 'good' | 'waiting' | 'bad';
+
+const kinds: Record<string, string> = {
+  OWN: 'OWN',
+  WITHIN: 'WITHIN',
+  IMPS: 'IMPS',
+  NEFT: 'NEFT',
+  RTGS: 'RTGS',
+  PAYMENT: 'PAYMENT',
+  TNEB: 'PAYMENT',
+  BQRPAYMENT: 'PAYMENT',
+  RECHARGE: 'RECHARGE',
+  MOBILE_RCHG: 'RECHARGE',
+  QUICK_MMID: 'QUICK IMPS',
+  QUICK_IFSC: 'QUICK IMPS',
+  QUICK_WITHIN: 'QUICK WITHIN',
+  QUICK_NEFT: 'QUICK NEFT',
+  QUICK_RTGS: 'QUICK RTGS',
+  PELZOA: 'PELZOA',
+};
+
+export function typeTransfer(code: string): string {
+  return kinds[code] ?? 'Fund Transfer';
+}
+
+/** How the bank's words for the state of a transfer read and look. */
+const outcomes: Record<string, [text: string, look: Look]> = {
+  SUCCESS: ['Successful', 'plain'],
+  FAILURE: ['Failed', 'bad'],
+  'TXN FAILED': ['Failed', 'bad'],
+  // The money may have gone all the same.
+  'TXN SUSPECT': ['Not confirmed', 'bad'],
+  'TXN TIMEOUT': ['Not confirmed', 'bad'],
+  'TXN INIT': ['Pending', 'waiting'],
+  'TXN INIT IN PROGRESS': ['Pending', 'waiting'],
+};
+
+/** What the bank answers when it is asked about one transfer. */
+const answers: Record<string, [text: string, look: Look]> = {
+  SUCCESS: ['Successful', 'good'],
+  FAILED: ['Failed', 'bad'],
+};
+
+let transfers: ShownTransfer[] = [];
+
+export function load_TransferStatement(): void {
+  callTransferStatement();
+}
+
+export function TransferStatement_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+function chosenQuery(): HistoryQuery | undefined {
+  const kept = retrieve('HIST_STMT');
+  return kept ? JSON.parse(kept) : undefined;
+}
+
+export async function callTransferStatement(): Promise<void> {
+  const query = chosenQuery();
+  if (!query) return;
+  const { accNo, fromDate, toDate, custom } = query;
+  paintRows('statementQuery', [
+    ['Account', accNo],
+    ['Period', periodText(fromDate, toDate)],
+  ]);
+  const reply = await callBank(
+    'FetchTransAuditLog',
+    { debitAccountNo: accNo, fromDate, toDate },
+    { noRecords: () => paint([]), afterFailure: back },
+  );
+  if (!reply) return;
+  const found = asList<LoggedTransfer>(reply.transDetails).map(shownTransfer);
+  paint(found.filter(({ kind }) => kind.endsWith(custom)));
+}
+
+/** "23 Oct – 22 Dec 2026". */
+function periodText(from: string, to: string): string {
+  const [first, last] = [from, to].map((day) => day.replaceAll('-', ' '));
+  const isOneYear = first.slice(-4) === last.slice(-4);
+  return `${isOneYear ? first.slice(0, -5) : first} – ${last}`;
+}
+
+function shownTransfer(transfer: LoggedTransfer): ShownTransfer {
+  const [account, holder] = transfer.credit.split('~');
+  const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
+  return {
+    ...transfer,
+    account,
+    payee: holder || account,
+    day: dayText(transfer.transDate),
+    amount: transfer.transAmount.replace('-', ''),
+    kind: typeTransfer(transfer.transType),
+    outcome,
+    look,
+  };
+}
+
+function paint(shown: ShownTransfer[]): void {
+  transfers = shown;
+  fernlight.data.scrdata.transDetails = shown;
+  fernlight.data.loadData('FetchTransAuditLog');
+  addIndicator();
+}
+
+/** Lets the eye find what went wrong or isn't through yet. */
+export function addIndicator(): void {
+  transfers.forEach(({ look, transAmount }, row) => {
+    const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
+    part('outcome').className = `badge badge-${look}`;
+    const isPaid = transAmount.startsWith('-') && look !== 'bad';
+    part('amount').className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
+  });
+}
+
+let inSheet: ShownTransfer | undefined;
+
+/** Tells all that the bank knows of a transfer. */
+export function showTransfer(control: Element): void {
+  inSheet = recordOf(control) as unknown as ShownTransfer;
+  paintSheet(inSheet);
+  openSheet('transferSheet');
+}
+
+function paintSheet(transfer: ShownTransfer): void {
+  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled } = transfer;
+  paintRows('transferDetails', [
+    ['Status', outcome],
+    ['To', payee],
+    payee !== account && ['Account', account],
+    ['Type', kind],
+    ['Date', transDate],
+    transId !== '' && ['Reference number', transId],
+    Boolean(remarks) && ['Remarks', remarks],
+    ['Amount', `₹ ${fernlight.app.formatNumber(amount)}`, { total: true }],
+  ]);
+  showIf(transId !== '' && !isSettled, 'transferStatus');
+}
+
+/** Asks the bank how the transfer in the sheet stands now. */
+export async function TransStatus(): Promise<void> {
+  const transfer = inSheet!;
+  const request = { accountNo: transfer.account, retRefNumber: transfer.transId };
+  const reply = await callBank('TransactionStatusImpl', request);
+  if (!reply) return;
+  if (String(reply.statusCode) === '1') {
+    await tell('QZR-TRANSASTATUS_ERROR');
+    return;
+  }
+  const answer = answers[reply.responseDesc];
+  if (!answer) {
+    await tell('PLQ-INFORMATION', reply.responseDesc);
+    return;
+  }
+  const [outcome, look] = answer;
+  Object.assign(transfer, { outcome, look, isSettled: true });
+  paint(transfers);
+  paintSheet(transfer);
+}
+
+/** Back to the choice of account and period. */
+export function back(): void {
+  closeSheet('transferSheet');
+  fernlight.util.launchScreen('TransferHistory', 10);
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) back();
+}

@@ -1,0 +1,85 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { LoggedTransfer } from '../../../src/screens/transfers/history';
+import { readDay } from '../../../src/shell/dates';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { type Phone, perPhone } from '../phone';
+import { refuse, type Services } from '../service';
+import { nameOf } from './payees';
+
+interface Kept extends LoggedTransfer {
+  from: string;
+}
+
+interface Transfer {
+  FromAcc: string;
+  ToAcc: string;
+  TranAmt: string;
+  transactionType: string;
+  Remarks?: string;
+  payeeName?: string;
+}
+
+type Past = [daysAgo: number, kind: string, credit: string, rupees: string, status: string, remarks?: string];
+
+/** What the customer has sent from her first account before she took up the phone, the latest first. */
+const past: Past[] = [
+  [6, 'WITHIN', '50100033445566~Ravi Menon', '6500', 'SUCCESS', 'Advance'],
+  [9, 'NEFT', '002101557832~Meera Nair', '18000', 'SUCCESS', 'Rent'],
+  [12, 'IMPS', '771900456210~Om Packaging Private Limited', '2450', 'TXN TIMEOUT'],
+  [12, 'IMPS', '771900456210~Om Packaging Private Limited', '2450', 'TXN FAILED'],
+  [48, 'OWN', '50100087654321~Savings Account', '300', 'SUCCESS'],
+];
+
+const log = perPhone(({ ledger: [first] }) =>
+  past.map(([daysAgo, transType, credit, rupees, status, remarks], row): Kept => {
+    const date = new Date();
+    date.setDate(date.getDate() - daysAgo);
+    return {
+      from: first.number,
+      transId: status === 'TXN FAILED' ? '' : `MAVQ${String(70214 - row * 318).padStart(8, '0')}`,
+      transDate: writeDate(date, 'dd-MMM-yyyy'),
+      transType,
+      status,
+      transAmount: `-${plainAmount(hundredths(rupees))}`,
+      credit,
+      remarks,
+    };
+  }),
+);
+
+/** The log has names of its own for some kinds. */
+const kinds: Record<string, string> = { IMPS_IFSC: 'IMPS', IMPS_MMID: 'IMPS', MMID: 'IMPS' };
+
+/** Keeps a transfer for the customer's history. */
+export function logTransfer(phone: Phone, transfer: Transfer, status: string, transId = ''): void {
+  const { FromAcc, ToAcc, TranAmt, transactionType, Remarks, payeeName } = transfer;
+  const own = phone.ledger.find(({ number }) => number === ToAcc);
+  log(phone).unshift({
+    from: FromAcc,
+    transId,
+    transDate: writeDate(new Date(), 'dd-MMM-yyyy'),
+    transType: kinds[transactionType] ?? transactionType,
+    status,
+    transAmount: `-${plainAmount(hundredths(TranAmt))}`,
+    credit: `${ToAcc}~${own?.product ?? payeeName ?? nameOf(ToAcc)}`,
+    remarks: Remarks,
+  });
+}
+
+export const transferLogServices: Services = {
+  FetchTransAuditLog: ({ debitAccountNo, fromDate, toDate }, phone) => {
+    const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
+    const transDetails = log(phone).filter((transfer) => {
+      const day = readDay(transfer.transDate)!;
+      return transfer.from === debitAccountNo && day >= from && day <= to;
+    });
+    return transDetails.length > 0 ? { transDetails } : refuse('VYL_FM_EX_038', 'No records');
+  },
+  /** Whoever asks learns that the other bank has got the money by now. */
+  TransactionStatusImpl: ({ retRefNumber }, phone) => {
+    const transfer = log(phone).find(({ transId }) => transId === retRefNumber);
+    if (!transfer) return { statusCode: '1' };
+    transfer.status = 'SUCCESS';
+    return { statusCode: '0', responseDesc: 'SUCCESS' };
+  },
+};

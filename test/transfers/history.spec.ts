@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import { credit } from '../../standin/bank/ledger';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, formIsReady, listen, read, tap } from './form';
+
+const [savings, second] = ['50100012345678', '50100087654321'];
+
+async function openHistory(page: Page): Promise<void> {
+  await tap(page, 'Fund Transfer');
+  await tap(page, /^Transfer history/);
+  await historyIsReady(page);
+}
+
+async function historyIsReady(page: Page): Promise<void> {
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const rows = (page: Page) => page.locator('#transferLog_list_div .list-row:visible');
+
+test('a payment stands in the history of its account, and the back key leads out again', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  credit(desk.bank.phone(testId).ledger, savings, 5000_00, 'Bonus');
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FetchTransAuditLog');
+  await logIn(page);
+  await tap(page, 'Fund Transfer');
+  await tap(page, /^Between your accounts/);
+  await formIsReady(page);
+  await page.locator('#amt_Within').fill('1250.50');
+  await page.locator('#desc_Within').fill('Books');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, 'Home');
+  await atHome(page);
+
+  await openHistory(page);
+  await tap(page, 'Show transfers');
+  await expect(rows(page).first()).toHaveText('Savings AccountToday · OWN₹1,250.50Successful');
+  expect(sent).toEqual([
+    {
+      debitAccountNo: savings,
+      fromDate: expect.stringMatching(/^\d\d-\w{3}-\d{4}$/),
+      toDate: expect.stringMatching(/^\d\d-\w{3}-\d{4}$/),
+    },
+  ]);
+  await rows(page).first().click();
+  await expect(page.locator('#transferDetails')).toContainText(
+    new RegExp(`Account${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹ 1,250.50`),
+  );
+
+  // Out of the details, the statement, the choice of account and the menu.
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('#transferSheet')).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+  await historyIsReady(page);
+  await page.locator('#acc_savingss_row .swiper').press('ArrowRight');
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText(second);
+  await tap(page, 'Show transfers');
+  await expect(page.getByText('No transfers found')).toBeVisible();
+  await tap(page, 'Change');
+  await historyIsReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+});
+
+test('the bank is asked about one transfer, and its answer stays with that one', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const log = [
+    {
+      transId: 'R1',
+      status: 'txn timeout',
+      transAmount: '-20.00',
+      credit: '111~Asha',
+      transType: 'QUICK_IFSC',
+    },
+    {
+      transId: 'R2',
+      status: 'TXN INIT',
+      transAmount: '-30.00',
+      credit: '222~<b>Ravi</b>',
+      transType: 'NEFT',
+    },
+    { transId: '', status: 'TXN FAILED', transAmount: '-40.00', credit: '333', transType: 'other' },
+  ].map((transfer) => ({ ...transfer, transDate: '05-Mar-2024' }));
+  desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails: log } });
+  const answers = [
+    { statusCode: '1' },
+    { statusCode: '0', responseDesc: 'IN PROCESS' },
+    { statusCode: '0', responseDesc: 'FAILED' },
+  ];
+  for (const body of answers) desk.bank.orderFault(testId, 'TransactionStatusImpl', { body });
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'TransactionStatusImpl');
+  await logIn(page);
+  await openHistory(page);
+  await tap(page, 'Show transfers');
+  await expect(rows(page)).toHaveText([
+    'Asha5 Mar 2024 · QUICK IMPS₹20.00Not confirmed',
+    '<b>Ravi</b>5 Mar 2024 · NEFT₹30.00Pending',
+    '3335 Mar 2024 · Fund Transfer₹40.00Failed',
+  ]);
+  const check = page.getByRole('button', { name: 'Check status' });
+  await rows(page).nth(2).click();
+  await expect(page.locator('#transferDetails')).not.toContainText('Reference number');
+  await expect(check).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+
+  await rows(page).nth(1).click();
+  await check.click();
+  await read(page, 'The bank has no news of this transfer yet. Please try again later.');
+  await check.click();
+  await read(page, 'IN PROCESS');
+  await check.click();
+  await expect(check).toBeHidden();
+  expect(sent).toEqual(Array(3).fill({ accountNo: '222', retRefNumber: 'R2' }));
+  await expect(page.locator('#transferLog .badge-bad, #fgp_transferLog_main .badge-bad')).toHaveText([
+    'Not confirmed',
+    'Failed',
+    'Failed',
+  ]);
+});
+
+test('a custom period keeps to what the bank has on record', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FetchTransAuditLog');
+  await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
+  await logIn(page);
+  await openHistory(page);
+  await expect(page.locator('#FromDate')).toBeDisabled();
+  await page.getByRole('radio', { name: '60 days' }).check();
+  await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');
+  await page.getByRole('radio', { name: 'Custom' }).check();
+  await expect(page.locator('#FromDate')).toHaveValue('22-Nov-2026');
+
+  const show = async (from: string, to: string) => {
+    await page.evaluate(
+      (days) => {
+        for (const [id, day] of Object.entries(days))
+          (document.getElementById(id) as HTMLInputElement).value = day;
+      },
+      { FromDate: from, ToDate: to },
+    );
+    await tap(page, 'Show transfers');
+  };
+  await show('23-Dec-2026', '22-Dec-2026');
+  await expect(page.getByRole('alert')).toHaveText('Please choose a day that is not after today.');
+  await show('05-Mar-2026', '04-Mar-2026');
+  await read(page, 'To date cannot be less than from date.');
+  await show('01-Jan-2019', '22-Dec-2026');
+  await read(page, 'Date range cannot be greater than 180 days.');
+  await read(page, 'Statement cannot be generated beyond 2020.');
+  expect(sent).toEqual([]);
+
+  await page.getByLabel('Kind of transfer').selectOption('NEFT');
+  await show('25-Jun-2026', '22-Dec-2026');
+  await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
+  await expect(rows(page)).toHaveCount(1);
+  expect(sent).toMatchObject([{ fromDate: '25-Jun-2026', toDate: '22-Dec-2026' }]);
+});
