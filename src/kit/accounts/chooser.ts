@@ -127,8 +127,8 @@ export function accountCards(filter: AccountFilter): OfferedAccount[] {
 }
 
 /** Every account for everyday use, on screens that order something for an account. */
-function loadfromAccountLists(): void {
-  offerAccounts('FromAccRow', accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] }));
+function loadfromAccountLists(changed?: () => void): void {
+  offerAccounts('FromAccRow', accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] }), { changed });
 }
 
 const app = { askBalance, loadfromAccountLists };

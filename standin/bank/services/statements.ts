@@ -2,6 +2,7 @@ import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements';
 import type { AccountKind } from '../../../src/shell/accounts/record';
 import { plainAmount } from '../../../src/shell/money';
+import { checkPin } from '../checkPin';
 import { type Entry, findAccount, type Ledger } from '../ledger';
 import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
@@ -98,6 +99,18 @@ export const statementServices: Services = {
   EmailStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
     OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
   }),
+  PostLoginWorkflowWrapper: () => ({
+    appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
+  }),
+  ServiceReqTwofactorAuth: ({ twoFactorAuthReq: { PinNo } }, { mpin }) => {
+    const loginResponse = checkPin(mpin, PinNo);
+    return {
+      twoFactorAuthRes:
+        loginResponse.status === 'true'
+          ? { status: 'success', statusCode: '0', response: { TicketNumber: 'SR104512' } }
+          : { status: 'failure', error: 'pin failed', loginResponse },
+    };
+  },
   DownloadTDEreceipt: (_request, { ledger }) => ({
     statusCode: '0',
     response: ledger

@@ -195,6 +195,7 @@ const services: Menu = {
     ],
     'Statements and alerts': [
       { label: 'Statement by e-mail', icon: 'email', screen: 'EmailStatement' },
+      { label: 'Statement by post', icon: 'statement', screen: 'AccountStatement' },
       { label: 'Regular e-statements', icon: 'schedule', screen: 'EmailRegistration' },
       { label: 'Register for alerts', icon: 'alert', keys: { ALERTBACK: '' }, screen: 'AlertRegistration' },
       { label: 'Stop alerts', icon: 'blocked', keys: { ALERTBACK: '' }, screen: 'AlertDeRegistration' },

@@ -1,0 +1,20 @@
+import type { JSX } from 'preact';
+import { PinBoxes } from '../pinBoxes/PinBoxes';
+import { Sheet } from '../sheet/Sheet';
+import { mpinField, mpinSheet } from './ids';
+
+/** Asks for the MPIN alone. The last digit runs the operation, which takes it with `takeMpin`. */
+export function MpinSheet({ complete }: { complete: string }): JSX.Element {
+  return (
+    <Sheet id={mpinSheet} title="Enter MPIN">
+      <PinBoxes
+        id={mpinField}
+        prefix="mpinVAL"
+        count={4}
+        label="Please enter your 4 digit MPIN"
+        complete={complete}
+        autofocus
+      />
+    </Sheet>
+  );
+}

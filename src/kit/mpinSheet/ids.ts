@@ -1,0 +1,2 @@
+export const mpinSheet = 'MPINrowmodal_main_div';
+export const mpinField = 'Single_Mpin';

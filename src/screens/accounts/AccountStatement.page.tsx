@@ -1,0 +1,88 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { PeriodFields } from '../../kit/period/PeriodFields';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+const disclaimer = [
+  'Statement will be sent based on the request and not recurring.',
+  'For monthly physical statements,kindly contact home branch.',
+  'Charges will be debited on the next working day.Maintain sufficient balance to avoid rejection.',
+  'QZR does not take any responsibility if statement returned due to non - avaliability of customer.',
+];
+
+export default (
+  <Screen title="Send Account Statement">
+    <View name="form" front footer={<Button run="AccStmt.Proceed">Proceed</Button>}>
+      <AccountChooser id="accountData" title="From Account" />
+      <Choice
+        id="Duration_radio"
+        label="Duration"
+        look="row"
+        error="ERROR_BOX_Duration"
+        options={[
+          { val: 'One', desc: '1 Month' },
+          { val: 'Two', desc: '2 Month' },
+          { val: 'Custom', desc: 'Custom' },
+        ]}
+        on={{ change: 'RadioClick' }}
+      />
+      <PeriodFields id="calendar_div_sec_row_div" hidden />
+      <Select
+        id="statement_Type"
+        label="Type"
+        placeholder="Please select statement type"
+        error="ERROR_BOX_STMTTYPE"
+        options={[
+          { val: 'Email Statement', desc: 'Email Statement' },
+          { val: 'Courier Statement', desc: 'Courier Statement' },
+        ]}
+        on={{ change: 'AccStmt.sendStatement_dropdown' }}
+      />
+      <div id="Email_DIV1_sec_row_div" class="dispnone">
+        <Field id="email_Id" kind="email" label="Email Id" readonly error="ERROR_BOX_Email" />
+        <Notice>
+          In case of any change in Email/Address , please update the same under My Profile-&gt; Update
+          Personal Details.
+        </Notice>
+      </div>
+      <div id="Courier_DIV_sec_row_div" class="dispnone">
+        <Choice
+          id="courier_Radio"
+          label="Courier Address"
+          look="row"
+          options={[
+            { val: 'One', desc: 'Communication' },
+            { val: 'Two', desc: 'Permanent' },
+          ]}
+          value="One"
+          on={{ change: 'AccStmt.Courier' }}
+        />
+        <Field id="address" kind="lines" label="Address" readonly error="ERROR_BOX_ADD" />
+      </div>
+    </View>
+    <View name="confirm" footer={<Button run="AccStmt.submit">SUBMIT</Button>}>
+      <Summary id="statementRequest">{null}</Summary>
+      <Section title="Disclaimer">
+        <ul class="disclaimer">
+          {disclaimer.map((line) => (
+            <li key={line}>{line}</li>
+          ))}
+        </ul>
+      </Section>
+      <Checkbox id="accnt_checkbox_2" error="ERROR_BOX_CONF_ACCT">
+        I hereby declare that my latest contact details (mobile number, email, communication address) are
+        updated against my customer ID. This information can be treated as KYC re-verification.
+      </Checkbox>
+    </View>
+    <MpinSheet complete="AccStmt.ServiceRequestObj" />
+  </Screen>
+);

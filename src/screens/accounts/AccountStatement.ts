@@ -1,0 +1,250 @@
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { paintRows } from '../../kit/rows/rows';
+import { isInOrder, isWithin } from '../../kit/rules/periods';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { callEnvelope } from '../../shell/envelope';
+import { ask, tell } from '../../shell/question';
+import { fetchDemographics } from '../../shell/users/demographics';
+import { bankDay } from './statements';
+
+const views = defineViews({
+  form: { back: { screen: 'Services' } },
+  confirm: { title: 'Confirmation', back: 'form' },
+});
+export const backPressed = views.back;
+
+/** What the customer asks for. */
+const acc_stmt = {
+  ServiceName: '',
+  accno: '',
+  FromDate: '',
+  ToDate: '',
+  Add: '',
+  AddType: 'C',
+  Emailid: '',
+  charges: '',
+};
+
+const byEmail = 'Physical_Statement_Email';
+const byPost = 'Physical_Statement';
+
+export async function AccountStatement_Shown(): Promise<void> {
+  const { app } = fernlight;
+  app.appUtilitiesInit();
+  offerAccounts(
+    'accountData',
+    accountCards({
+      kinds: ['SB'],
+      currency: retrieve('CURRENCY') || 'INR',
+      relations: ['SOW', 'JAF', 'JOF'],
+    }),
+  );
+  endBusy();
+  const { accStmt: limits } = Qzr.SR;
+  if (!limits.stmtdays || !limits.mintimeperiod) await app.getparam();
+  const { mintimeperiod: year } = limits;
+  limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
+  if (!Qzr.custDemographics.CUST_MOB_PHONE) await fetchDemographics();
+}
+
+export function RadioClick({ value }: HTMLInputElement): void {
+  const { stmtdays } = Qzr.SR.accStmt;
+  showIf(value === 'Custom', 'calendar_div_sec_row_div');
+  const days: Record<string, number> = { One: 30, Two: 60, Custom: Number(stmtdays) || 30 };
+  setLastDays(days[value]);
+  checkField('Duration_radio', value, [], 'ERROR_BOX_Duration');
+}
+
+function sendStatement_dropdown({ value }: HTMLSelectElement): void {
+  const isEmail = value === 'Email Statement';
+  const isCourier = value === 'Courier Statement';
+  showIf(isEmail, 'Email_DIV1_sec_row_div');
+  showIf(isCourier, 'Courier_DIV_sec_row_div');
+  checkField('statement_Type', value, [], 'ERROR_BOX_STMTTYPE');
+  acc_stmt.ServiceName = isEmail ? byEmail : isCourier ? byPost : '';
+  if (isEmail) {
+    const missing =
+      'You don’t have valid email id registered for your account. Please update Email id under My Profile and proceed with Email Statement Registration.';
+    acc_stmt.Emailid = Qzr.custDemographics.CUST_EMAIL ?? '';
+    write('email_Id', acc_stmt.Emailid);
+    checkField('email_Id', acc_stmt.Emailid, [[Boolean, missing]], 'ERROR_BOX_Email');
+  } else if (isCourier)
+    takeAddress(document.querySelector<HTMLInputElement>('#courier_Radio :checked')!.value);
+}
+
+const addresses: Record<string, { type: string; field: string; missing: string }> = {
+  One: {
+    type: 'C',
+    field: 'CUST_TEMPORARYADDRESS',
+    missing: 'your communicaion address is not updated in bank records',
+  },
+  Two: {
+    type: 'P',
+    field: 'CUST_PERMANENTADDRESS',
+    missing: 'your permanent address is not updated in bank records',
+  },
+};
+
+/** A statement only goes to an address that the bank knows. */
+function takeAddress(choice: string): void {
+  const { type, field, missing } = addresses[choice];
+  const address = Qzr.custDemographics[field] ?? '';
+  write('address', address);
+  if (checkField('address', address, [[Boolean, missing]], 'ERROR_BOX_ADD')) {
+    Object.assign(acc_stmt, { Add: address, AddType: type });
+  }
+}
+
+function write(id: string, text: string): void {
+  (document.getElementById(id) as HTMLInputElement).value = text;
+}
+
+async function Proceed(): Promise<void> {
+  const { ServiceName } = acc_stmt;
+  const duration = document.querySelector<HTMLInputElement>('#Duration_radio :checked')?.value ?? '';
+  const address = 'Please choose an address that the bank knows.';
+  const areFilled = [
+    checkField(
+      'statement_Type',
+      ServiceName,
+      [[Boolean, 'Please select account statement type.']],
+      'ERROR_BOX_STMTTYPE',
+    ),
+    checkField(
+      'Duration_radio',
+      duration,
+      [[Boolean, 'Please choose the time duration.']],
+      'ERROR_BOX_Duration',
+    ),
+    ServiceName !== byEmail ||
+      checkField(
+        'email_Id',
+        acc_stmt.Emailid,
+        [[Boolean, 'Please update your Email address.']],
+        'ERROR_BOX_Email',
+      ),
+    ServiceName !== byPost ||
+      checkField('address', typedIn('address'), [[Boolean, address]], 'ERROR_BOX_ADD'),
+  ];
+  const account = chosenAccount('accountData');
+  if (!areFilled.every(Boolean) || !(await takePeriod())) return;
+  if (!account) {
+    await tell('PLQ-INFORMATION', 'You have no savings account with a statement.');
+    return;
+  }
+  acc_stmt.accno = account.AccountNo;
+  if (await SRcheckAuthPhysical()) openConfirmDiv();
+}
+
+async function takePeriod(): Promise<boolean> {
+  const { from, to } = readPeriod();
+  const { stmtdays } = Qzr.SR.accStmt;
+  if (!from || !to) {
+    await tell('PLQ-ERROR', 'Please select a valid date');
+    return false;
+  }
+  Object.assign(acc_stmt, { FromDate: bankDay(from), ToDate: bankDay(to) });
+  return checkAll({ from, to }, [
+    [isInOrder, 'To date cannot be less than from date. '],
+    [
+      (period) => !stmtdays || isWithin(Number(stmtdays))(period),
+      `Date range cannot be greater than ${stmtdays} days.`,
+    ],
+  ]);
+}
+
+/** Whether the bank takes the request. It may name a charge, or something that the customer has to agree to. */
+async function SRcheckAuthPhysical(): Promise<boolean> {
+  const { FromDate, ToDate, accno } = acc_stmt;
+  const request = {
+    appReq: { ServiceName: byPost, FromDate, ToDate, accNo: accno },
+    srxfnxds: 'MLN_UNB_KOX_TAS_IHZ',
+    appVersion: fernlight.plugin.getAppversion(),
+  };
+  const reply = await callBank('PostLoginWorkflowWrapper', request, { paint: true });
+  if (!reply) return false;
+  const { appRes: answer, status, errormessage } = reply;
+  if (answer?.Status === '0') {
+    if (answer.PostalCharge) acc_stmt.charges = answer.PostalCharge;
+    const isFree = ['Allowed', 'No Records Found'].includes(answer.ErrorMessage);
+    return isFree || ask(answer.ErrorMessage, undefined, 'PLQ-CONF-001');
+  }
+  if (answer) await tell('PLQ-ERROR', answer.ErrorMessage);
+  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
+  else await tell('PLQ-NETWORKERROR');
+  return false;
+}
+
+function openConfirmDiv(): void {
+  const { ServiceName, accno, FromDate, ToDate, Add, Emailid, charges } = acc_stmt;
+  const isEmail = ServiceName === byEmail;
+  paintRows('statementRequest', [
+    ['Account Number', accno],
+    ['Statement Type', isEmail ? 'Email' : 'Post'],
+    ['From Date', FromDate],
+    ['To Date', ToDate],
+    ['Charges', isEmail ? 'Nil' : charges && `${charges} + GST`],
+    isEmail ? ['Email ID', Emailid] : ['Dispatch Address', Add],
+  ]);
+  views.show('confirm');
+}
+
+function submit(): void {
+  const box = document.getElementById('accnt_checkbox_2') as HTMLInputElement;
+  const agreed = box.checked ? 'y' : '';
+  if (checkField(box.id, agreed, [[Boolean, 'please declare to continue']], 'ERROR_BOX_CONF_ACCT')) askMpin();
+}
+
+/** After a wrong MPIN the customer types it again. */
+export const refreshOtpDiv = askMpin;
+
+/** The MPIN is in: the bank gets the order. */
+async function ServiceRequestObj(): Promise<void> {
+  const { ServiceName, accno, FromDate, ToDate, AddType } = acc_stmt;
+  const details =
+    ServiceName === byEmail
+      ? callEnvelope('0003', {
+          Option: 'EmailAcctstmt',
+          selAcct: accno,
+          fromDate: FromDate,
+          ToDate,
+          Module: '1',
+        })
+      : { FromDate, ToDate, StatementAccountNo: accno, AddressFlag: AddType, ProductCode: '055' };
+  const request = {
+    srxfnxds: 'JQK_FIQ_MCI_KAE_BRZ',
+    ServiceName,
+    BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
+    ...details,
+  };
+  const noted = await orderWithMpin(takeMpin(), request, 'refreshOtpDiv', ServiceName);
+  if (!noted) return;
+  // What has been ordered can't be sent once more by going back to it.
+  views.show('form');
+  if (ServiceName === byEmail) {
+    const text =
+      'Your request is processed successfully. Email Statement will be sent to your registered email id.';
+    await tell('PLQ-INFORMATION', text, { ok: 'OK' });
+    fernlight.util.launchScreen('Services', 10);
+  } else {
+    const text = `Your request for physical Statement update with Ref no: ${noted.TicketNumber} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
+    if (await ask(text, undefined, 'PLQ-CONF-001')) fernlight.app.common.ViewTickets();
+    else fernlight.util.launchScreen('Services', 10);
+  }
+}
+
+export const AccStmt = { sendStatement_dropdown, Courier, Proceed, submit, ServiceRequestObj };
+
+function Courier({ value }: HTMLInputElement): void {
+  takeAddress(value);
+}

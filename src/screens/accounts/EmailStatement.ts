@@ -1,0 +1,42 @@
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { isInOrder } from '../../kit/rules/periods';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { bankDay, emailStatement } from './statements';
+
+const fields: [string, string] = ['fromDate', 'toDate'];
+
+export const { back: backPressed } = defineViews({ form: { back: { screen: 'Services' } } });
+
+export function EmailStatement_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  // Each account is asked about its last days first.
+  fernlight.app.loadfromAccountLists(setdate);
+  limitPeriod(undefined, fields);
+  setdate();
+  endBusy();
+}
+
+export function setdate(): void {
+  setLastDays(30, fields);
+}
+
+export async function launchEmailStmt(): Promise<void> {
+  const { from, to } = readPeriod(fields);
+  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
+  const areDays = [
+    checkField('fromDate', '', [[isPast(from), 'Please select a valid from date']]),
+    checkField('toDate', '', [[isPast(to), 'Please select a valid to date']]),
+  ];
+  const order = 'Please select FromDate which should be less than to ToDate.';
+  if (from && to && !(await checkAll({ from, to }, [[isInOrder, order]]))) return;
+  const account = chosenAccount('FromAccRow');
+  if (!account) await tell('PLQ-INFORMATION', 'You have no account with a statement.');
+  else if (from && to && areDays.every(Boolean)) {
+    await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
+  }
+}

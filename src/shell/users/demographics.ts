@@ -1,0 +1,53 @@
+import { findFunction } from '../../runtime/hooks';
+import { fernlight, publish } from '../../runtime/namespace';
+import { callBank } from '../callBank';
+import { tell } from '../question';
+
+/** What the bank's records say about the customer: how to reach him, and his home branch. */
+export interface Demographics {
+  CUST_MOB_PHONE: string;
+  CUST_EMAIL: string;
+  CUST_PERMANENTADDRESS: string;
+  CUST_TEMPORARYADDRESS: string;
+  IFSC_CODE: string;
+  CKYC_NO: string;
+  /** The PAN, of which the app keeps no more than the ends. */
+  CUST_IT_NUM: string;
+}
+
+/** Fetches the customer's records. Without them he has been told why. */
+export async function fetchDemographics(): Promise<Demographics | undefined> {
+  const request = { isPreLogin: 'Y', custId: Qzr.custDetails.userId };
+  const reply = await callBank('CustomerDemographicsImpl', request, {
+    failure: {
+      codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+      otherStatus: ['QZR-LOGIN-TECH'],
+    },
+  });
+  if (!reply) return undefined;
+  const record: Demographics | undefined = reply.CustDemoResp;
+  if (!record) {
+    const [refusal] = reply.FastTagRes?.Response ?? [];
+    if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
+    else await tell('QZR-LOGIN-TECH');
+    return undefined;
+  }
+  const { CUST_IT_NUM: pan = '' } = record;
+  const masked = fernlight.app.common.maskNumber(pan, 2, Math.max(2, pan.length - 2));
+  const kept = { ...record, CUST_IT_NUM: masked };
+  Qzr.custDemographics = kept;
+  return kept;
+}
+
+/** For screens that go on in a function which they name. */
+async function getCustDemographics(callback: string): Promise<void> {
+  const record = await fetchDemographics();
+  if (record && callback) findFunction(callback)?.(record);
+}
+
+const common = { getCustDemographics };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const message = (page: Page) => page.locator('#popup_container');
+const answer = (page: Page, name: string) => message(page).getByRole('button', { name }).tap();
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function openFromServices(page: Page, label: string, screen: string): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
+  await onScreen(page, 'Services');
+  await tap(page, label);
+  await onScreen(page, screen);
+}
+
+test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'EmailStatement');
+  await logIn(page);
+  await openFromServices(page, 'Statement by e-mail', 'EmailStatement');
+  const from = page.locator('#fromDate');
+  const usual = await from.inputValue();
+  const write = (day: string) => from.evaluate((field: HTMLInputElement, text) => (field.value = text), day);
+
+  await write('');
+  await tap(page, 'Send statement');
+  await expect(from).toHaveClass(/input-error/);
+  await write('01-Jan-2024');
+  await page.locator('#toDate').evaluate((field: HTMLInputElement) => (field.value = '31-Dec-2023'));
+  await tap(page, 'Send statement');
+  await expect(message(page)).toContainText('Please select FromDate which should be less than to ToDate.');
+  await answer(page, 'OK');
+  expect(sent).toHaveLength(0);
+
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await expect(from).toHaveValue(usual);
+  await tap(page, 'Send statement');
+  await expect(message(page)).toContainText('has been submitted successfully');
+  await answer(page, 'OK');
+  expect(JSON.stringify(sent[0])).toContain(`"selAcct":"50100087654321","fromDate":"${usual}"`);
+
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(phoneId, 'EmailStatement', { body: { OMBRINMOBRES: { Response: '' } } });
+  await tap(page, 'Send statement');
+  await expect(message(page)).toContainText('There is no statement for this account.');
+  await answer(page, 'OK');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});
+
+test('a statement by post is ordered with the MPIN, once', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await logIn(page);
+  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please choose the time duration.')).toBeVisible();
+  await expect(page.getByText('Please select account statement type.')).toBeVisible();
+
+  await page.evaluate(() => Object.assign(Qzr.SR.accStmt, { stmtdays: '45' }));
+  await page.getByLabel('Type').selectOption('Courier Statement');
+  await page.getByRole('radio', { name: '2 Month' }).check();
+  await tap(page, 'Proceed');
+  await expect(message(page)).toContainText('Date range cannot be greater than 45 days.');
+  await answer(page, 'OK');
+  await page.getByRole('radio', { name: '1 Month' }).check();
+  await page.getByRole('radio', { name: 'Permanent' }).check();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#statementRequest')).toContainText('100 + GSTDispatch Address4 Temple Street');
+
+  await tap(page, 'SUBMIT');
+  await expect(page.getByText('please declare to continue')).toBeVisible();
+  await page.getByRole('checkbox').check();
+  await tap(page, 'SUBMIT');
+  await page.locator('#mpinVAL1').pressSequentially('1111');
+  await expect(message(page)).toContainText('Invalid MPIN');
+  await answer(page, 'OK');
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await expect(message(page)).toContainText('Ref no: SR104512');
+  await answer(page, 'No');
+  await onScreen(page, 'Services');
+  expect(orders).toHaveLength(2);
+  expect(orders[1]).toMatchObject({
+    twoFactorAuthReq: {
+      Request: { BranchCode: '0123', StatementAccountNo: '50100012345678', AddressFlag: 'P' },
+    },
+  });
+});
+
+test('a statement goes only where the bank knows an address', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
+  await logIn(page);
+  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await page.evaluate(() =>
+    Object.assign(Qzr.custDemographics, { CUST_EMAIL: '', CUST_PERMANENTADDRESS: '' }),
+  );
+  await page.getByRole('radio', { name: '1 Month' }).check();
+  const type = page.getByLabel('Type');
+  await type.selectOption('Email Statement');
+  await expect(page.getByText('You don’t have valid email id registered')).toBeVisible();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please update your Email address.')).toBeVisible();
+
+  await type.selectOption('Courier Statement');
+  await page.getByRole('radio', { name: 'Permanent' }).check();
+  await expect(page.getByText('your permanent address is not updated in bank records')).toBeVisible();
+  await tap(page, 'Proceed');
+  expect(checks).toHaveLength(0);
+  await page.getByRole('radio', { name: 'Communication' }).check();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#statementRequest')).toContainText('12 MG Road');
+});
