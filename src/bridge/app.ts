@@ -23,6 +23,12 @@ function letSplashGo(): void {
   if (globalThis.hideSplash) askContainer('hideSplash');
 }
 
+/** The customer can see the app and act. */
+export function revealApp(): void {
+  globalThis.hideSplash = true;
+  fernlight.plugin.hideSplash();
+}
+
 const plugin = {
   hideSplash: letSplashGo,
   showSplash: tells('showSplash'),

@@ -1,4 +1,5 @@
 import { bank } from '../appconfig/bank';
+import { revealApp } from '../bridge/app';
 import { askPhone } from '../bridge/askPhone';
 import { findFunction, guarded } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
@@ -144,12 +145,6 @@ function takePromotions(promotions: AppDetails): void {
     Qzr.promotions.loginpromotionCompleted = false;
     findFunction('common.loadSliderforLogin')?.();
   }
-  revealApp();
-}
-
-function revealApp(): void {
-  globalThis.hideSplash = true;
-  fernlight.plugin.hideSplash();
 }
 
 function decideUpgrade(details: AppDetails): void {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, test } from '../desk';
+import { demoUser, expect, onPhone, test } from '../desk';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
 
@@ -32,6 +32,7 @@ test('promotions come before the users of the phone, and from the phone the next
   await showOffers();
   await expect(slides(page)).toBeVisible();
   await expect.poll(() => fetched.filter((type) => type === 'fetch')).toHaveLength(2);
+  expect(await onPhone(page, (phone) => phone.splash)).toBe(false);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(slides(page).locator('.swiper-slide-active img')).toHaveAttribute('src', /cards\.jpg$/);
   await page.getByRole('button', { name: 'Next' }).click();

@@ -1,3 +1,4 @@
+import { revealApp } from '../../bridge/app';
 import { fernlight, publish } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures';
@@ -45,6 +46,7 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   slides = await makeCarousel(page.querySelector<HTMLElement>('.listcontainer')!);
   Object.assign(Qzr.promotions, { IsSkip: false, Isloaded: true });
   endBusy();
+  revealApp();
   keepPictures(missing, 'image');
   await new Promise<void>((resolve) => {
     goOn = resolve;

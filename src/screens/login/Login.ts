@@ -1,3 +1,4 @@
+import { revealApp } from '../../bridge/app';
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
@@ -49,10 +50,9 @@ export function load_Login(): void {
 }
 
 export function Login_Shown(): void {
-  const { app, plugin } = fernlight;
+  const { app } = fernlight;
   openUnlockPanel();
-  globalThis.hideSplash = true;
-  plugin.hideSplash();
+  revealApp();
   app.stopidletimeout();
   checkDevice();
   guarded('new registration', offerReRegistration);

@@ -1,3 +1,4 @@
+import { revealApp } from '../../bridge/app';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -45,8 +46,7 @@ export async function SignUp_Shown(): Promise<void> {
   if (fernlight.data.scrid !== 'SignUp' || openForStoredUsers()) return;
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
-  globalThis.hideSplash = true;
-  fernlight.plugin.hideSplash();
+  revealApp();
   if (isIOS()) fernlight.app.common.StartListenerUniversalURL();
   followPendingAction();
 }
