@@ -131,3 +131,32 @@ test('a session that can not begin leaves an empty entry for the next try', asyn
   await typeLoginPin(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });
+
+for (const { users, left, prevPage } of [
+  { users: demoUser, left: [], prevPage: 'SignUp' },
+  { users: `${demoUser},20456789:Ravi`, left: [{ nickName: 'Ravi', customerType: 'Y' }], prevPage: 'Login' },
+]) {
+  test(`a customer whose SIM has changed registers again, with ${left.length} others on the phone`, async ({
+    desk,
+    openApp,
+    page,
+  }, { testId }) => {
+    const body = {
+      status: 'success',
+      ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
+      ENFORCEREREGISTERFLAG: 'Y',
+      ANDRIODENFORCEREREGISTERALERT: 'Please register again.',
+    };
+    desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+    await openApp({ users });
+    await openLogin(page);
+    await typeLoginPin(page);
+    await page.getByRole('button', { name: 'Re-register' }).click();
+    await expect(page.locator('#popup_content')).toContainText('de-register your profile XXXXX567');
+    await page.locator('#popup_ok').click();
+    await expect(page.locator('.pt-page-current #scr_RegisterNew_main')).toBeVisible();
+    const { UserList, ...road } = await page.evaluate(() => Qzr.addUser);
+    expect(UserList).toMatchObject(left);
+    expect(road).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });
+  });
+}

@@ -36,7 +36,9 @@ export function load_Login(): void {
   clearTimeout(setTimeoutTimer);
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
-  Qzr.passexp = {};
+  Object.assign(Qzr, { passexp: {}, PreLocator: false });
+  // The payment addresses of whoever looked at his contacts before.
+  Qzr.PayToContacts.vpaList = [];
   // An SMS can be faster than the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
   openGate();
@@ -107,7 +109,9 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
 }
 
 /** Another card has come to the front: the entry is emptied and the bank asked about that user. */
-export function Login_SwiperSlideChange(): void {
+export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
+  // The bank's offers move too, even by themselves.
+  if (carousel !== myQZRSwiper1) return;
   fernlight.app.refreshLoginCredentials();
   showBiometrics();
   fernlight.app.Login.prelogin_deRegCheckCall('swiper');

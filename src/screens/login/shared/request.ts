@@ -43,11 +43,12 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   endBusy();
   forgetPin();
   if (status === 'success' && verdict === 'false') refuse(body, byBiometrics);
+  else if (status === 'success') tell('QZR-LOGIN-TECH');
   else if (status === 'false' && body?.biometric?.result === 'FAILED') refuseBiometrics();
   else if (status === 'APP_UPGRADE') readUpgrade(body);
   else if (errors[0]?.errorCode === 'PLQ-APPUPGRADE') askForUpgrade();
   else if (status === 'failure') tell(...failureNotice(errors));
-  else if (status !== 'success' && status !== 'false') tell('PLQ-NETWORKERROR');
+  else if (status !== 'false') tell('PLQ-NETWORKERROR');
 };
 
 /** A payment to a contact may have begun before the login. */

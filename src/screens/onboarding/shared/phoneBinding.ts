@@ -28,30 +28,7 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
     withoutSim();
     return false;
   }
-  const { plugin, app } = fernlight;
-  const sims = { SimDetailsfromSimbinding: Qzr.Regn.simDetails };
-  const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
-  const answer = await takeRegistrationStep(
-    'UserRegnSimBinding',
-    {
-      mobileNum: Qzr.regn.mobileNo,
-      appVersion: plugin.getAppversion(),
-      custName: '',
-      os: plugin.deviceType(),
-      DeviceIP: Qzr.Regn.deviceIP,
-      transId: app.common.getUniqueUPITxnID(),
-      clientId: '',
-      // Here the bank expects them from an existing customer, and at the end from a new one.
-      ...(code === existingCustomer.register && sims),
-      osVersion: onAndroid(plugin.getAndroidversion),
-      screenresolution: onAndroid(plugin.getScreenSize),
-      model: 'NA',
-      make: 'NA',
-      userID: Qzr.regn.custId,
-      ...sims,
-    },
-    code,
-  );
+  const answer = await takeRegistrationStep('UserRegnSimBinding', phoneFacts(code), code);
   if (!answer) return false;
   Qzr.Regn.simBinding = {
     encyUserRegnSMSMsg: answer.encyUserRegnMsg,
@@ -60,6 +37,29 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
     transID: answer.transId,
   };
   return true;
+}
+
+function phoneFacts(code: string): object {
+  const { plugin, app } = fernlight;
+  const sims = { SimDetailsfromSimbinding: Qzr.Regn.simDetails };
+  const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
+  return {
+    mobileNum: Qzr.regn.mobileNo,
+    appVersion: plugin.getAppversion(),
+    custName: '',
+    os: plugin.deviceType(),
+    DeviceIP: Qzr.Regn.deviceIP,
+    transId: app.common.getUniqueUPITxnID(),
+    clientId: '',
+    // Here the bank expects them from an existing customer, and at the end from a new one.
+    ...(code === existingCustomer.register && sims),
+    osVersion: onAndroid(plugin.getAndroidversion),
+    screenresolution: onAndroid(plugin.getScreenSize),
+    model: 'NA',
+    make: 'NA',
+    userID: Qzr.regn.custId,
+    ...sims,
+  };
 }
 
 /** What both registrations have in common when they bind a SIM. */
