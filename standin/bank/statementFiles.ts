@@ -1,4 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
+import type { BankFile } from '../../src/shell/documents/bankFiles';
 
 /** The statement of a period: what it is about, and a line for each movement. */
 export interface Sheet {
@@ -12,7 +13,7 @@ const linesOnPage = 48;
 const widths = [13, 38, 14, 14];
 
 /** Writes a statement as a PDF. */
-export function writePdf({ title, rows }: Sheet): Uint8Array {
+function writePdf({ title, rows }: Sheet): Uint8Array {
   const lines = rows.map((row) => row.map(cell).join(''));
   const pages: string[][] = [];
   for (let start = 0; start < lines.length; start += linesOnPage) {
@@ -58,7 +59,7 @@ const relation = (type: string, target: string) =>
   `<Relationships xmlns="${parts}/relationships"><Relationship Id="r1" Type="${office}/${type}" Target="${target}"/></Relationships>`;
 
 /** Writes a statement as a workbook. */
-export function writeXlsx({ title, rows }: Sheet): Uint8Array {
+function writeXlsx({ title, rows }: Sheet): Uint8Array {
   const lines = [[title], ...rows].map((row) => `<row>${row.map(xmlCell).join('')}</row>`);
   const files = {
     '[Content_Types].xml': `<Types xmlns="${parts}/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/><Override PartName="/book.xml" ContentType="${kind}.sheet.main+xml"/><Override PartName="/sheet.xml" ContentType="${kind}.worksheet+xml"/></Types>`,
@@ -74,4 +75,14 @@ function xmlCell(value: string | number): string {
   if (typeof value === 'number') return `<c><v>${value}</v></c>`;
   const text = value.replace(/[<&]/g, (sign) => (sign === '<' ? '&lt;' : '&amp;'));
   return `<c t="inlineStr"><is><t>${text}</t></is></c>`;
+}
+
+const writers = { PDF: writePdf, XLSX: writeXlsx };
+
+/** A document as it travels to the phone. */
+export function bankFile(name: string, sheet: Sheet, format: keyof typeof writers = 'PDF'): BankFile {
+  return {
+    filename: name.replaceAll('/', '-'),
+    base64FileStr: Buffer.from(writers[format](sheet)).toString('base64'),
+  };
 }

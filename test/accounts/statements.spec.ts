@@ -106,6 +106,9 @@ test('a fixed deposit offers its receipt when the bank has one', async ({ desk, 
   await open();
   await expect(receipt).toBeVisible();
   expect(await page.evaluate(() => lEreceiptProdCode)).toBe('12');
+  const file = page.waitForEvent('download');
+  await receipt.tap();
+  expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
 });
 
 test('the list of all accounts opens the statement of the tapped one', async ({ openApp }) => {

@@ -150,7 +150,7 @@ export function closeDeposit(): void {
 }
 
 export function downloadReceipt(): void {
-  callArea('common.downloadERecipt', inFront().Accountno, lEreceiptProdCode);
+  fernlight.app.common.downloadERecipt(inFront().Accountno, lEreceiptProdCode);
 }
 
 export function backPressed(): void {

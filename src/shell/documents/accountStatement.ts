@@ -1,8 +1,15 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
-import { callBank } from '../callBank';
+import { type CallOptions, callBank } from '../callBank';
 import { tell } from '../question';
 import { type BankFile, saveAndOpen } from './bankFiles';
+
+/** How the bank says that it has no document, and why. */
+const refusals: CallOptions = {
+  paint: true,
+  result: { done: ['0'], otherCode: 'error' },
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
 
 interface Reply {
   ExtensionType: 'PDF' | 'XLSX';
@@ -28,9 +35,7 @@ async function CASALOANAcctStsDownload(
   };
   const reply = await callBank<Reply>('CASALOANStatementDownload', request, {
     callId: 'CASALOANAcctStsDownload',
-    paint: true,
-    result: { done: ['0'], otherCode: 'error' },
-    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+    ...refusals,
   });
   if (!reply) return;
   const { ExtensionType: extension, DownloadResponse: file } = reply;
@@ -41,7 +46,17 @@ async function CASALOANAcctStsDownload(
   }
 }
 
-const common = { CASALOANAcctStsDownload };
+/** Saves and opens the receipt of a fixed deposit. */
+async function downloadERecipt(account: string, productCode: string): Promise<void> {
+  const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
+  const reply = await callBank('DownloadTDEreceipt', request, { callId: '', ...refusals });
+  if (!reply) return;
+  fernlight.app.common.setGACustEvntScr('e_receipt_download', 'e_receipt_download_click');
+  if (reply.FinalResponse) await saveAndOpen(reply.FinalResponse, 'pdf');
+  else await tell('QZR-LOGIN-TECH');
+}
+
+const common = { CASALOANAcctStsDownload, downloadERecipt };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace' {

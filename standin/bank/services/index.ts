@@ -2,6 +2,7 @@ import type { Services } from '../service';
 import { accountServices } from './accounts';
 import { authorisationServices } from './authorisation';
 import { branchServices } from './branches';
+import { certificateServices } from './certificates';
 import { dashboardServices } from './dashboard';
 import { documentServices } from './documents';
 import { favouriteServices } from './favourites';
@@ -19,6 +20,7 @@ import { transferServices } from './transfers';
 export const services: Services = {
   ...accountServices,
   ...branchServices,
+  ...certificateServices,
   ...dashboardServices,
   ...documentServices,
   ...favouriteServices,

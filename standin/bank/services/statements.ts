@@ -1,12 +1,13 @@
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements';
 import type { AccountKind } from '../../../src/shell/accounts/record';
+import type { BankFile } from '../../../src/shell/documents/bankFiles';
 import { plainAmount } from '../../../src/shell/money';
 import { checkPin } from '../checkPin';
-import { type Entry, findAccount, type Ledger } from '../ledger';
+import { type Account, type Entry, findAccount, type Ledger } from '../ledger';
 import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
-import { writePdf, writeXlsx } from '../statementFiles';
+import { bankFile } from '../statementFiles';
 
 const latest = 10;
 
@@ -55,8 +56,6 @@ function entriesOf({ accountNumber, fromDate, toDate, TxnType }: Selection, ledg
   );
 }
 
-const writers = { PDF: writePdf, XLSX: writeXlsx };
-
 function downloadStatement(
   { ExtensionType, ...selection }: Selection & { ExtensionType: 'PDF' | 'XLSX' },
   { ledger }: Phone,
@@ -68,18 +67,33 @@ function downloadStatement(
     amount / 100,
     balance / 100,
   ]);
-  const file = writers[ExtensionType]({
+  const sheet = {
     title: `Account ${accountNumber}, ${fromDate} to ${toDate}, in INR`,
     rows: [['Date', 'Description', 'Amount', 'Balance'], ...movements],
-  });
+  };
   return {
     statusCode: '0',
     ExtensionType,
-    DownloadResponse: {
-      filename: `Statement_${accountNumber.replace('/', '-')}_${toDate}`,
-      base64FileStr: Buffer.from(file).toString('base64'),
-    },
+    DownloadResponse: bankFile(`Statement_${accountNumber}_${toDate}`, sheet, ExtensionType),
   };
+}
+
+function receiptsOf(ledger: Ledger): object[] {
+  return ledger
+    .filter(({ kind }) => kind === 'TD')
+    .map(({ number, kind }) => ({ Account: number, isTDEreceiptAvail: 'Y', ProductCode: kind }));
+}
+
+function depositReceipt({ number, product, balance, entries }: Account): BankFile {
+  const opened = entries.at(-1);
+  return bankFile(`Receipt_${number}`, {
+    title: `Receipt for deposit ${number}`,
+    rows: [
+      ['Opened', opened ? writeDate(opened.date, 'dd-MMM-yyyy') : ''],
+      ['Product', product],
+      ['Amount, INR', plainAmount(balance)],
+    ],
+  });
 }
 
 export const statementServices: Services = {
@@ -111,10 +125,8 @@ export const statementServices: Services = {
           : { status: 'failure', error: 'pin failed', loginResponse },
     };
   },
-  DownloadTDEreceipt: (_request, { ledger }) => ({
-    statusCode: '0',
-    response: ledger
-      .filter(({ kind }) => kind === 'TD')
-      .map(({ number, kind }) => ({ Account: number, isTDEreceiptAvail: 'Y', ProductCode: kind })),
-  }),
+  DownloadTDEreceipt: ({ TDEreceipt: { Type, TDAccntNum } }, { ledger }) =>
+    Type === 'INIT'
+      ? { statusCode: '0', response: receiptsOf(ledger) }
+      : { statusCode: '0', FinalResponse: depositReceipt(findAccount(ledger, TDAccntNum)) },
 };

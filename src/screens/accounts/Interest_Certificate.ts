@@ -1,0 +1,111 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import type { OfferedAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { saveAndOpen } from '../../shell/documents/bankFiles';
+import { tell } from '../../shell/question';
+import type { CertificateYears } from './shared/interestCertificate';
+
+/** What a deposit earned, in amounts that the bank has written out. */
+interface DepositInterest {
+  AcctBranch: string;
+  AcctNoDepNo: string;
+  PrincAmt: string;
+  IntAmt: string;
+  TaxAmt: string;
+  BaseRatTDS: string;
+  AccrAmt: string;
+}
+
+const offered: CertificateYears = Qzr.InterstCertificateDetails;
+const hasChoice = offered.paramvalue === 'Y';
+const exit = { keys: ['DEPOSITCLICK'], screen: 'DepositMenu' };
+
+const views = defineViews({
+  year: { back: exit },
+  certificate: { back: (): void => (hasChoice ? views.show('year') : leaveTo(exit)) },
+});
+export const backPressed = views.back;
+
+export function Interest_Certificate_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const years = asList(offered.response).flatMap(({ Financial_Year: year }) => year || []);
+  const list = document.getElementById('Yearval') as HTMLSelectElement;
+  list.append(...years.map((year) => new Option(year, year)));
+  if (hasChoice) return;
+  list.value = years[0] ?? '';
+  ClickOfSubmit();
+}
+
+export async function ClickOfSubmit(): Promise<void> {
+  const year = typedIn('Yearval');
+  document.getElementById('Yearval')!.classList.toggle('input-error', !year);
+  if (year) await callInterest_Certificateinitcall(rangeOf(year));
+  else await tell('PLQ-ERROR', 'Please select Financial Year');
+}
+
+interface Range {
+  FromDate: string;
+  ToDate: string;
+}
+
+function rangeOf(year: string): Range {
+  const [first, second] = year.split('-');
+  // The bank certifies this year only up to the present day and month.
+  const isCut = hasChoice && year === '2022-2023';
+  const end = isCut ? writeDate(new Date(), 'dd/MM/') : offered.ToDate;
+  return { FromDate: offered.FromDate + first, ToDate: end + second };
+}
+
+async function callInterest_Certificateinitcall(range: Range): Promise<void> {
+  const reply = await callBank('InterestCertificate_InitValidator', range, { paint: true });
+  if (!reply) return;
+  const { FinalResponse: certificate, statusCode, Status, status, errorMessage } = reply;
+  if (certificate && statusCode === '0') {
+    Qzr.InterstCertificate = certificate;
+    const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails;
+    if (deposits) await showCertificate(range, asList<DepositInterest>(deposits));
+  } else if (certificate && Status === '1') await tell('PLQ-INFO-001', certificate.ErrorMessage);
+  else if (status === 'failure' && errorMessage) await tell('PLQ-ERROR', errorMessage);
+  else await tell('PLQ-NETWORKERROR');
+}
+
+async function showCertificate(range: Range, deposits: DepositInterest[]): Promise<void> {
+  if (deposits.length === 0) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    return;
+  }
+  views.show('certificate');
+  const cards = deposits.map((deposit) => ({
+    ...deposit,
+    Label: deposit.AcctBranch,
+    AccountNo: deposit.AcctNoDepNo,
+    BalanceAvail: deposit.PrincAmt,
+  }));
+  const changed = (deposit: OfferedAccount & DepositInterest) => paintDeposit(range, deposit);
+  offerAccounts('FromAccRow', cards, { changed });
+  changed(cards[0]);
+}
+
+function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {
+  paintRows('depositInterest', [
+    ['Period', `${FromDate} to ${ToDate}`],
+    ['Principal', `₹ ${deposit.PrincAmt}`],
+    ['Interest paid', `₹ ${deposit.IntAmt}`],
+    ['Interest accrued', `₹ ${deposit.AccrAmt}`],
+    ['Tax deducted', `₹ ${deposit.TaxAmt}`],
+    ['Tax rate', `${deposit.BaseRatTDS} %`],
+  ]);
+}
+
+/** The whole certificate, whichever deposit is in front. */
+export async function download_Interest_Certificate(): Promise<void> {
+  await saveAndOpen(Qzr.InterstCertificate, 'pdf');
+}

@@ -1,0 +1,59 @@
+import type { Account } from '../ledger';
+import type { Services } from '../service';
+import { bankFile } from '../statementFiles';
+
+/** The two financial years before the present one, which begins in April. */
+function closedYears(): string[] {
+  const now = new Date();
+  const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
+  return [1, 2].map((ago) => `${current - ago}-${current - ago + 1}`);
+}
+
+const interestRate = 0.065;
+const taxRate = 0.1;
+
+/** This service writes its amounts out. */
+const written = (amount: number) =>
+  (amount / 100).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+
+function interestOf({ number, balance }: Account): Record<string, string> {
+  const interest = Math.round(balance * interestRate);
+  return {
+    AcctBranch: 'Bengaluru, MG Road',
+    AcctNoDepNo: number,
+    PrincAmt: written(balance),
+    IntAmt: written(interest),
+    TaxAmt: written(Math.round(interest * taxRate)),
+    BaseRatTDS: String(taxRate * 100),
+    AccrAmt: written(Math.round(interest / 4)),
+  };
+}
+
+export const certificateServices: Services = {
+  ICFinancialYearcall: () => ({
+    statusCode: '0',
+    status: 'success',
+    paramvalue: 'Y',
+    response: closedYears().map((year) => ({ Financial_Year: year })),
+    FromDate: '01/04/',
+    ToDate: '31/03/',
+  }),
+  InterestCertificate_InitValidator: ({ FromDate, ToDate }, { ledger }) => {
+    const deposits = ledger.filter(({ kind }) => kind === 'TD').map(interestOf);
+    const sheet = {
+      title: `Interest certificate, ${FromDate} to ${ToDate}, in INR`,
+      rows: deposits.flatMap(({ AcctNoDepNo, IntAmt, TaxAmt }) => [
+        ['Deposit', AcctNoDepNo],
+        ['Interest', IntAmt],
+        ['Tax', TaxAmt],
+      ]),
+    };
+    return {
+      statusCode: '0',
+      FinalResponse: {
+        ...bankFile(`Interest_${ToDate}`, sheet),
+        ESTCertificateResponse: { Response: { TDSCertificateDetails: deposits } },
+      },
+    };
+  },
+};

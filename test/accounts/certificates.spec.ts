@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const message = (page: Page) => page.locator('#popup_container');
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function openCertificate(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('DownloadMenu', 9));
+  await onScreen(page, 'DownloadMenu');
+  await page.getByRole('button', { name: 'Interest Certificate' }).tap();
+  await onScreen(page, 'Interest_Certificate');
+}
+
+test('the certificate of a chosen year shows each deposit and can be downloaded', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const asked = requestsTo(page, 'InterestCertificate_InitValidator');
+  await logIn(page);
+  await openCertificate(page);
+  const show = page.getByRole('button', { name: 'Show certificate' });
+  await show.tap();
+  await expect(message(page)).toContainText('Please select Financial Year');
+  await message(page).getByRole('button', { name: 'OK' }).tap();
+  const years = page.getByLabel('Financial year');
+  await years.selectOption({ index: 1 });
+  const [first, second] = (await years.inputValue()).split('-');
+  await show.tap();
+  await expect(page.locator('#FromAccRow')).toContainText('50400099887766/1');
+  await expect(page.locator('#depositInterest')).toContainText('Interest paid₹ 1,625.00');
+  expect(asked).toEqual([{ FromDate: `01/04/${first}`, ToDate: `31/03/${second}` }]);
+  const file = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download' }).tap();
+  expect((await file).suggestedFilename()).toMatch(/\.pdf$/);
+
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(years).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await atHome(page);
+});
+
+test('a single year needs no choice; without deposits there is no certificate', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const order = (service: string, body: object) => desk.bank.orderFault(phoneId, service, { body });
+  order('ICFinancialYearcall', {
+    statusCode: '0',
+    status: 'success',
+    paramvalue: 'N',
+    response: { Financial_Year: '2022-2023' },
+    FromDate: '01/04/',
+    ToDate: '31/03/',
+  });
+  const none = { ESTCertificateResponse: { Response: { TDSCertificateDetails: [] } } };
+  order('InterestCertificate_InitValidator', { statusCode: '0', FinalResponse: none });
+  const asked = requestsTo(page, 'InterestCertificate_InitValidator');
+  await openCertificate(page);
+  await expect(message(page)).toContainText('You are not allowed for this transaction.');
+  expect(asked).toEqual([{ FromDate: '01/04/2022', ToDate: '31/03/2023' }]);
+});
