@@ -6,6 +6,8 @@ export const bank = {
   /** For money that the bank moves again and again. */
   instructionTermsPage:
     process.env.MAVRO_INSTRUCTION_TERMS_PAGE ?? 'https://www.mavro.example/terms/standing-instructions',
+  transferLimitTermsPage:
+    process.env.MAVRO_TRANSFER_LIMIT_TERMS_PAGE ?? 'https://www.mavro.example/ctl/ctl_terms.html',
   goldLoanRatesPage: process.env.MAVRO_GOLD_LOAN_RATES ?? 'https://www.mavro.example/jewel/jewelrate.html',
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',

@@ -2,6 +2,7 @@ import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { callBank } from './callBank';
+import { tell } from './question';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -89,6 +90,22 @@ async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): P
   const request = { appId: fernlight.plugin.appId(), transtype };
   const reply = await callBank('NEFT_RTGS_BlockOut', request, { callId: answered, paint: true });
   if (reply) findFunction(answered)?.(reply);
+}
+
+/** What the bank says of a payment network. */
+export interface NetworkReply {
+  Status: string;
+  Response?: { blockOutParam: string; blockOutMsg?: string };
+  ErrorMessage?: string;
+}
+
+/** Whether the network takes payments now. A customer for whom it doesn't is told why. */
+export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
+  const answer = Status === 'success' ? Response : undefined;
+  if (answer && answer.blockOutParam !== 'N') return true;
+  const reason = answer ? answer.blockOutMsg : ErrorMessage;
+  tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
+  return false;
 }
 
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */

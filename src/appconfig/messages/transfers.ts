@@ -31,4 +31,5 @@ export const transferMessages = messageTexts({
     en: 'The bank has no news of this transfer yet. Please try again later.',
     hi: 'इस ट्रांसफ़र के बारे में बैंक के पास अभी कोई नई जानकारी नहीं है। कृपया बाद में पुनः प्रयास करें।',
   },
+  'QZR-AAD-ERROR': { type: 'E', en: '<#>', hi: '<#>' },
 });

@@ -5,6 +5,7 @@ import { setText } from '../../runtime/page/text';
 import { show } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
+import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
 import { isBlocked } from '../../shell/blockList';
 import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
@@ -107,25 +108,12 @@ export async function choosePayType({ value }: HTMLInputElement): Promise<void> 
   if (payType) radioOf(payType)!.checked = true;
 }
 
-interface Availability {
-  Status: string;
-  Response?: { blockOutParam: string; blockOutMsg?: string };
-  ErrorMessage?: string;
-}
+export const otherNeftBlockOutCB = (reply: NetworkReply) => takeIfOpen('NEFT', reply);
+export const otherRtgsBlockOutCB = (reply: NetworkReply) => takeIfOpen('RTGS', reply);
 
-export const otherNeftBlockOutCB = (reply: Availability) => takeIfOpen('NEFT', reply);
-export const otherRtgsBlockOutCB = (reply: Availability) => takeIfOpen('RTGS', reply);
-
-function takeIfOpen(type: PayType, { Status, Response, ErrorMessage }: Availability): void {
+function takeIfOpen(type: PayType, reply: NetworkReply): void {
   // The customer may have turned to another type meanwhile.
-  if (!radioOf(type)?.checked) return;
-  const answer = Status === 'success' ? Response : undefined;
-  if (answer && answer.blockOutParam !== 'N') {
-    takePayType(type);
-    return;
-  }
-  const reason = answer ? answer.blockOutMsg : ErrorMessage;
-  tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
+  if (radioOf(type)?.checked && isNetworkOpen(reply)) takePayType(type);
 }
 
 function takePayType(type: PayType): void {

@@ -4,6 +4,7 @@ import type { Account } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
 import { holderOf } from './payees';
+import { dailyLimit } from './transferLimits';
 
 function accountRecord({ kind, number, product, balance }: Account): AccountRecord {
   return {
@@ -62,7 +63,10 @@ function enquireBalance(
   return { Message_Res: account ? { 39: '00', 54: `1001356C${balance}` } : { 39: '14' } };
 }
 
-export const limits = { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: '500000', MIN_LIMIT_PER_TXN: '1' };
+/** What the customer may send with a kind of transfer. */
+export function limitsOf(phone: Phone, type: string) {
+  return { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: dailyLimit(phone, type), MIN_LIMIT_PER_TXN: '1' };
+}
 
 /** Nothing is switched off. */
 export const switches = [
@@ -74,8 +78,10 @@ export const accountServices: Services = {
   Customer360: (_request, phone) => customerRecord(phone),
   BalanceEnquiry: enquireBalance,
   RelationTypeVal_Query: () => ({ tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }] }),
-  FetchFTLimit: ({ BenefNameSearch: payee }) =>
-    payee ? [limits, { BenfNameSearchRes: holderOf(payee.BenAccountNo) }] : [limits],
+  FetchFTLimit: ({ TRANSACTIONTYPE, BenefNameSearch: payee }, phone) => {
+    const limits = limitsOf(phone, TRANSACTIONTYPE);
+    return payee ? [limits, { BenfNameSearchRes: holderOf(payee.BenAccountNo) }] : [limits];
+  },
   BenfNameSearchCustomImpl: ({ BenefNameSearch: { BenAccountNo, BenMobNo } }) =>
     holderOf(BenAccountNo ?? BenMobNo),
   FetchIMPSBankName: () => ({

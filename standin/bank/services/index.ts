@@ -13,6 +13,7 @@ import { payeeServices } from './payees';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
 import { statementServices } from './statements';
+import { transferLimitServices } from './transferLimits';
 import { transferLogServices } from './transferLog';
 import { transferServices } from './transfers';
 
@@ -32,6 +33,7 @@ export const services: Services = {
   ...registrationServices,
   ...sessionServices,
   ...statementServices,
+  ...transferLimitServices,
   ...transferLogServices,
   ...transferServices,
 };

@@ -3,7 +3,7 @@ import { authorised } from '../authorised';
 import { credit, debit, findAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import { Refusal, type Services } from '../service';
-import { limits } from './accounts';
+import { limitsOf } from './accounts';
 import { logTransfer } from './transferLog';
 
 interface Transfer {
@@ -23,12 +23,14 @@ const sent = perPhone(() => ({ today: 0 }));
 interface Validation {
   fromAcctNum: string;
   tranAmount: string;
+  transactionType: string;
   selectedTransferValue?: 'SI';
 }
 
 /** Says before the customer confirms whether a transfer keeps to his limits and his balance. */
 function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, phone: Phone): object {
   const amount = hundredths(request.tranAmount);
+  const limits = limitsOf(phone, request.transactionType);
   const { balance } = findAccount(phone.ledger, request.fromAcctNum);
   const refusals: [isRefused: boolean, errorcode: string, amount?: string][] = [
     [amount < hundredths(limits.MIN_LIMIT_PER_TXN), 'QZR-FTVAL-003', limits.MIN_LIMIT_PER_TXN],

@@ -1,0 +1,15 @@
+import type { JSX } from 'preact';
+import { type Actions, useActions } from '../page/actions';
+
+interface Props extends Pick<Actions, 'on'> {
+  id: string;
+  /** For a customer who can't see what it belongs to. */
+  label: string;
+}
+
+/** Chooses an amount by feel, from 0 to 100 of what is possible. The field beside it takes the exact one. */
+export function Slider({ id, label, on }: Props): JSX.Element {
+  return (
+    <input id={id} type="range" class="slider" min={0} max={100} aria-label={label} {...useActions({ on })} />
+  );
+}

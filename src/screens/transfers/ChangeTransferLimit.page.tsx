@@ -1,0 +1,124 @@
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { OtpWait } from '../../kit/countdown/OtpWait';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Slider } from '../../kit/field/Slider';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { aadhaarWait } from './limitProofs';
+
+export default (
+  <Screen title="Transfer limits">
+    <View name="limits" front>
+      <Section title="Choose a limit to change">
+        <List
+          id="transferLimits"
+          node="transferLimits"
+          iface="GetTransferLimit"
+          empty={
+            <EmptyState icon="offline" title="Your limits didn't arrive">
+              <Button look="secondary" run="loadScreen">
+                Try again
+              </Button>
+            </EmptyState>
+          }
+        >
+          <ListRow
+            title={<Text field="name" />}
+            detail={<Text field="note" />}
+            value={<Amount field="CurrentLimit" />}
+            run="openLimit"
+          />
+        </List>
+      </Section>
+    </View>
+
+    <View name="set" footer={<Button run="showNextScreen">Next</Button>}>
+      <Summary id="limitNow">{null}</Summary>
+      <Field
+        id="newLimit"
+        kind="amount"
+        label="New daily limit"
+        hint={<span id="limitRange" />}
+        maxlength={15}
+        on={{ input: 'specifylimitslider', focusout: 'common.onBlurAmtChange' }}
+      />
+      <Slider id="limitSlider" label="New daily limit" on={{ input: 'limitSliderMoved' }} />
+      <Checkbox id="limitTerms" error="limitTerms_error">
+        I accept the terms and conditions
+      </Checkbox>
+      <div>
+        <Button look="quiet" run="viewTermsAndConditions">
+          Read the terms and conditions
+        </Button>
+      </div>
+      <div id="moreLimit">
+        <Button look="quiet" run="openMoreLimit">
+          Ask for a higher limit
+        </Button>
+      </div>
+      <Notice id="moreLimitPending" hidden>
+        You have asked for a higher limit. The bank has yet to approve it.
+      </Notice>
+    </View>
+
+    <View name="decrease" footer={<Button run="openMpin">Confirm</Button>}>
+      <Summary id="decreaseRows">{null}</Summary>
+    </View>
+
+    <View name="increase" footer={<Button run="increaseBtn">Increase</Button>}>
+      <Summary id="increaseRows">{null}</Summary>
+      <Choice
+        id="limitProof"
+        label="Confirm with"
+        options={[
+          { val: 'internetBanking', desc: 'Internet banking password' },
+          { val: 'aadhaar', desc: 'Aadhaar OTP', detail: 'Sent to the mobile number in your Aadhaar' },
+        ]}
+        value="internetBanking"
+      />
+    </View>
+
+    <Sheet
+      id="moreLimitSheet"
+      title="A higher limit"
+      footer={<Button run="validateMoreLimit">Submit</Button>}
+    >
+      <p id="moreLimitText" />
+      <Field
+        id="moreLimitAmount"
+        kind="amount"
+        label="Daily limit that you need"
+        maxlength={15}
+        on={{ input: 'common.onAmtKeyUp', focusout: 'common.onBlurAmtChange' }}
+        autofocus
+      />
+    </Sheet>
+    <Sheet id="mpinSheet" title="Enter your MPIN" footer={<Button run="SubmitTpin">Submit</Button>}>
+      <PinBoxes id="limitMpin" prefix="limitMpin" count={4} label="MPIN" autofocus />
+    </Sheet>
+    <Sheet
+      id="passwordSheet"
+      title="Internet banking"
+      footer={<Button run="callIBpasswordservice">Submit</Button>}
+    >
+      <Field id="ibPassword" kind="password" label="Password" maxlength={28} autofocus />
+    </Sheet>
+    <Sheet id="aadhaarSheet" title="Aadhaar OTP" footer={<Button run="verifyOTP">Submit</Button>}>
+      <p>Please enter the OTP sent to your registered aadhaar mobile number.</p>
+      <Field id="otpval" kind="number" label="One Time Password" maxlength={8} autofocus />
+      <OtpWait {...aadhaarWait} run="TOOtpRegen" />
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,287 @@
+import { bank } from '../../appconfig/bank';
+import { askPhone } from '../../bridge/askPhone';
+import { recordOf } from '../../kit/list/list';
+import { emptyPin, markPin } from '../../kit/pinBoxes/pinBoxes';
+import { paintRows } from '../../kit/rows/rows';
+import {
+  hasNoFraction,
+  isAmount,
+  isAtLeast,
+  isAtMost,
+  isFilled,
+  isPositive,
+  typedAmount,
+} from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
+import { isBlocked } from '../../shell/blockList';
+import { asList, callBank } from '../../shell/callBank';
+import { hundredths } from '../../shell/money';
+import { tell } from '../../shell/question';
+import { changeLimit, type LimitChange, limitFailure } from './limitChange';
+import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
+import {
+  askPassword,
+  isAadhaarOtpRight,
+  isPasswordRight,
+  resendAadhaarOtp,
+  sendAadhaarOtp,
+} from './limitProofs';
+
+const views = defineViews({
+  limits: { back: {} },
+  set: { title: 'Change limit', back: 'limits' },
+  decrease: { title: 'Reduce limit', back: 'set' },
+  increase: { title: 'Increase limit', back: 'set' },
+});
+export const backPressed = views.back;
+
+type Limit = LimitKind & LimitRecord & { isPending: boolean; note: string };
+
+let limits: Limit[] = [];
+/** The limit that the customer has opened, and what he wants to make of it. */
+let limit: Limit;
+let change: LimitChange;
+
+const rupees = (amount: string) => `₹ ${fernlight.app.formatNumber(amount)}`;
+
+export function ChangeTransferLimit_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  loadScreen();
+}
+
+/** Fetches the limits as they are now, and which of them the customer wants to be higher. */
+export async function loadScreen(): Promise<void> {
+  const records = await getCurrentTransferLimit();
+  const pending = records.length > 0 ? await getMoreTransferLimit() : [];
+  limits = limitKinds.flatMap((kind) => {
+    const record = records.find(({ TxnType }) => TxnType === kind.type);
+    if (!record) return [];
+    const isPending = pending.includes(kind.type);
+    const note = isPending ? 'Higher limit requested' : `Up to ${rupees(record.MaxLimit)}`;
+    return [{ ...kind, ...record, isPending, note }];
+  });
+  fernlight.data.scrdata.transferLimits = limits;
+  fernlight.data.loadData('GetTransferLimit');
+}
+
+export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
+  const Request = {
+    InterfaceId: 'GetTransferLimit',
+    CustomerId: Qzr.custDetails.custId,
+    Channel: 'MOBILE',
+  };
+  const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
+  const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
+  if (!reply) return [];
+  const records: LimitRecord[] =
+    reply.Status === 'Success' && reply.Response ? JSON.parse(reply.Response) : [];
+  if (records.length === 0) await tell('PLQ-ERROR-001', 'Unable to retrive data.');
+  return records;
+}
+
+function callMoreLimit(ifaceId: string, further: object = {}) {
+  const changeTransferMoreLimit = {
+    custId: Qzr.custDetails.custId,
+    appId: fernlight.plugin.appId(),
+    ...further,
+    channel: 'MOBILE',
+    ifaceId,
+  };
+  return callBank('MoreTransferLimit', { changeTransferMoreLimit }, { failure: limitFailure });
+}
+
+/** The types for which the bank has yet to decide on a higher limit. */
+export async function getMoreTransferLimit(): Promise<LimitType[]> {
+  const reply = await callMoreLimit('MoreTransferLimit_Query');
+  if (reply?.status === 'Failure') await tell('PLQ-ERROR', 'Geting error while fetching the data.');
+  if (reply?.status !== 'Success') return [];
+  return asList<{ trans_type: LimitType; auth_status: string }>(reply.ResponseArray)
+    .filter(({ auth_status }) => auth_status === 'U')
+    .map(({ trans_type }) => trans_type);
+}
+
+export function openLimit(control: Element): void {
+  const { type } = recordOf(control) as unknown as Limit;
+  limit = limits.find((one) => one.type === type)!;
+  checkBlockList(limit);
+}
+
+/** Goes on to the new limit if the bank has the kind of transfer open. */
+export function checkBlockList({ type, blockedBy }: LimitKind): void {
+  const { common } = fernlight.app;
+  if (type === 'NEFT') common.getRTGSNEFTParam(type, 'neftSetLimitCB');
+  else if (type === 'RTGS') common.getRTGSNEFTParam(type, 'rtgsSetLimitCB');
+  else if (blockedBy && isBlocked(blockedBy)) common.displayblockmsg(blockedBy);
+  else showSetLimit();
+}
+
+export function neftSetLimitCB(reply: NetworkReply): void {
+  if (isNetworkOpen(reply)) showSetLimit();
+}
+export const rtgsSetLimitCB = neftSetLimitCB;
+
+function showSetLimit(): void {
+  const { name, CurrentLimit, MinLimit, MaxLimit, isPending } = limit;
+  paintRows('limitNow', [
+    ['Transfers', name],
+    ['Daily limit now', rupees(CurrentLimit)],
+  ]);
+  setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
+  writeLimit(CurrentLimit);
+  moveSlider();
+  (document.getElementById('limitTerms') as HTMLInputElement).checked = false;
+  for (const id of ['newLimit', 'limitTerms']) checkField(id, '', []);
+  showIf(!isPending, 'moreLimit');
+  showIf(isPending, 'moreLimitPending');
+  views.show('set');
+}
+
+function writeLimit(amount: string): void {
+  const field = document.getElementById('newLimit') as HTMLInputElement;
+  field.value = fernlight.app.formatNumber(amount) ?? '';
+}
+
+export function specifylimitslider(field: HTMLInputElement): void {
+  fernlight.app.common.onAmtKeyUp(field);
+  moveSlider();
+}
+
+/** The slider follows what is typed. */
+function moveSlider(): void {
+  const share = hundredths(typedAmount('newLimit')) / hundredths(limit.MaxLimit);
+  (document.getElementById('limitSlider') as HTMLInputElement).value = String(Math.round(share * 100) || 0);
+}
+
+/** The field follows the slider, whose left end is the lowest limit that the bank allows. */
+export function limitSliderMoved({ value }: HTMLInputElement): void {
+  const amount = Math.round((Number(limit.MaxLimit) * Number(value)) / 100);
+  writeLimit(String(Math.max(amount, Number(limit.MinLimit))));
+  checkField('newLimit', '', []);
+}
+
+export function showNextScreen(): void {
+  fernlight.app.common.setGACustEvntScr('transfer_limit_next', 'transfer_limit_next_click');
+  const { type, CurrentLimit, MinLimit, MaxLimit } = limit;
+  const to = typedAmount('newLimit');
+  const isRight = checkField('newLimit', to, [
+    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Limit.'],
+    [hasNoFraction, 'Please enter whole rupees.'],
+    [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
+    [isAtMost(MaxLimit), `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`],
+    [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is your limit already.'],
+  ]);
+  const { checked } = document.getElementById('limitTerms') as HTMLInputElement;
+  const terms = 'Please check the Terms and Conditions to continue';
+  const isAgreed = checkField('limitTerms', checked ? 'y' : '', [[isFilled, terms]]);
+  if (!isRight || !isAgreed) return;
+  change = { type, from: CurrentLimit, to };
+  const view = hundredths(to) > hundredths(CurrentLimit) ? 'increase' : 'decrease';
+  paintRows(`${view}Rows`, [
+    ['Transfers', limit.name],
+    ['Daily limit now', rupees(CurrentLimit)],
+    ['New daily limit', rupees(to), { total: true }],
+  ]);
+  views.show(view);
+}
+
+export function viewTermsAndConditions(): void {
+  void askPhone('launchWebview', {
+    URL: bank.transferLimitTermsPage,
+    titleText: 'Terms & Conditions',
+    showAlert: 'NO',
+    alertMsg: '',
+    cancelButton: 'Y',
+  });
+}
+
+/** Shows the limits as they are after a change. */
+export async function showCTLScreen(): Promise<void> {
+  views.show('limits');
+  await loadScreen();
+}
+
+export function openMpin(): void {
+  emptyPin('limitMpin');
+  openSheet('mpinSheet');
+}
+
+export async function SubmitTpin(): Promise<void> {
+  const mpin = typedIn('limitMpin');
+  emptyPin('limitMpin');
+  if (mpin.length !== 4) {
+    markPin('limitMpin');
+    document.getElementById('limitMpin1')?.focus();
+    return;
+  }
+  closeSheet('mpinSheet');
+  await decreaseLimit(mpin);
+}
+
+export async function decreaseLimit(PinNo: string): Promise<void> {
+  if (await changeLimit(change, { AuthType: 'mPIN', PinNo })) await showCTLScreen();
+}
+
+/** After a wrong MPIN the customer can type another. */
+export function refreshOtpDiv(): void {
+  openMpin();
+  markPin('limitMpin');
+}
+
+export function increaseBtn(): void {
+  const proof = document.querySelector<HTMLInputElement>('[name=limitProof]:checked')!.value;
+  if (proof === 'internetBanking') askPassword();
+  else {
+    globalThis.gOTPRetry = 0;
+    sendAadhaarOtp();
+  }
+}
+
+export async function callIBpasswordservice(): Promise<void> {
+  if ((await isPasswordRight()) && (await changeLimit(change, { AuthType: 'IB' }))) await showCTLScreen();
+}
+
+export const TOOtpRegen = resendAadhaarOtp;
+
+export async function verifyOTP(): Promise<void> {
+  if ((await isAadhaarOtpRight()) && (await changeLimit(change, { AuthType: 'AC' }))) await showCTLScreen();
+}
+
+export function openMoreLimit(): void {
+  (document.getElementById('moreLimitAmount') as HTMLInputElement).value = '';
+  checkField('moreLimitAmount', '', []);
+  setText(
+    'moreLimitText',
+    `You can set up to ${rupees(limit.MaxLimit)} yourself. The bank approves what is above.`,
+  );
+  openSheet('moreLimitSheet');
+}
+
+export async function validateMoreLimit(): Promise<void> {
+  const amount = typedAmount('moreLimitAmount');
+  const isRight = checkField('moreLimitAmount', amount, [
+    [isAmount, 'Please enter a valid Limit.'],
+    [(typed) => !isAtMost(limit.MaxLimit)(typed), 'Please enter the limit more than max limit.'],
+  ]);
+  if (!isRight) return;
+  closeSheet('moreLimitSheet');
+  await submitMoreLimit(amount);
+}
+
+export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
+  const further = { transactionType: limit.type, reqLimitAmount };
+  const reply = await callMoreLimit('MoreTransferLimit_New', further);
+  if (!reply) return;
+  if (reply.status === 'Success') {
+    await tell('PLQ-INFORMATION', 'Request accepted successfully.');
+    await showCTLScreen();
+  } else {
+    const text = 'We are facing some technical dificulties, Please try again after some time.';
+    await tell('PLQ-ERROR', text);
+  }
+}

@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { listen, read, tap } from './form';
+
+const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
+const inSheet = (page: Page) => page.locator('dialog[open]');
+const submit = (page: Page) => inSheet(page).getByRole('button', { name: 'Submit' }).click();
+
+async function openLimits(page: Page): Promise<void> {
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.common.BlockoutCheck('CTL'));
+  await expect(rows(page)).toHaveCount(6);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
+  await tap(page, kind);
+  await page.locator('#newLimit').fill(amount);
+  await page.getByRole('checkbox').check();
+  await tap(page, 'Next');
+}
+
+const changes = (sent: { ChangeTransferLimit: { Request: object } }[]) =>
+  sent.map(({ ChangeTransferLimit: { Request } }) => Request).filter((one) => 'NewLimit' in one);
+
+test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'GetTransferLimit');
+  await openLimits(page);
+  await tap(page, /^FASTag/);
+  await page.locator('#limitSlider').fill('0');
+  await expect(page.locator('#newLimit')).toHaveValue('1,000.00');
+  const wrong: [amount: string, text: string][] = [
+    ['', 'Please enter a valid Limit.'],
+    ['2000.50', 'Please enter whole rupees.'],
+    ['999', "The limit can't be below ₹ 1,000.00."],
+    ['1000001', "The limit can't be above ₹ 10,00,000.00. You can ask for a higher one below."],
+    ['500000', 'This is your limit already.'],
+  ];
+  for (const [amount, text] of wrong) {
+    await page.locator('#newLimit').fill(amount);
+    await tap(page, 'Next');
+    await expect(page.getByRole('alert')).toHaveText([
+      text,
+      'Please check the Terms and Conditions to continue',
+    ]);
+  }
+  await page.locator('#newLimit').fill('250000');
+  await page.getByRole('checkbox').check();
+  await tap(page, 'Next');
+  await tap(page, 'Confirm');
+  await page.keyboard.type('246');
+  await submit(page);
+  await expect(page.locator('#limitMpin')).toHaveValue('');
+  expect(changes(sent)).toEqual([]);
+  await page.keyboard.type('1111');
+  await submit(page);
+  await read(page, /Invalid MPIN/);
+  await expect(inSheet(page)).toBeVisible();
+  await page.keyboard.type('2468');
+  await submit(page);
+  await read(page, 'You have updated your new special daily limit.');
+  await expect(rows(page).nth(2)).toHaveText('FASTagUp to ₹ 10,00,000.00₹2,50,000.00');
+  expect(changes(sent).at(-1)).toEqual({
+    InterfaceId: 'DecreaseLimit',
+    CustomerId: '10234567',
+    CurrentLimit: '500000',
+    NewLimit: '250000',
+    TxnType: 'FASTAG',
+    AuthType: 'mPIN',
+    PinNo: '2468',
+    LimitType: 'D',
+    Channel: 'MOBILE',
+  });
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
+
+test('a higher limit takes the password for internet banking or an Aadhaar OTP', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'GetTransferLimit');
+  await openLimits(page);
+  await choose(page, /^NEFT/, '750000');
+  await tap(page, 'Increase');
+  await page.keyboard.type('     ');
+  await submit(page);
+  await expect(page.getByRole('alert')).toHaveText('Please enter Internet Banking Password.');
+  await page.keyboard.type('Monsoon99');
+  await submit(page);
+  await read(page, 'Wrong password');
+  await tap(page, 'Increase');
+  await page.keyboard.type('Monsoon88');
+  const Response = JSON.stringify({ Result: 'Failure~Not on a Sunday.' });
+  const body = { CTLResponse: { Status: 'Success', Response } };
+  desk.bank.orderFault(testId, 'GetTransferLimit', { body });
+  await submit(page);
+  await read(page, 'Not on a Sunday.');
+  await tap(page, 'Increase');
+  await page.keyboard.type('Monsoon88');
+  await submit(page);
+  await read(page, 'You have updated your new special daily limit.');
+
+  await choose(page, /^RTGS/, '600000');
+  await page.getByRole('radio', { name: 'Aadhaar' }).check();
+  await tap(page, 'Increase');
+  for (const otp of ['12345', '111111']) {
+    await page.locator('#otpval').fill(otp);
+    await submit(page);
+    if (otp.length < 6) await expect(page.getByRole('alert')).toHaveText('Please enter a valid OTP.');
+  }
+  await read(page, 'Incorrect Aadhaar OTP. Kindly click Resend OTP and try again');
+  await page.locator('#otpval').fill('654321');
+  await submit(page);
+  await read(page, 'You have updated your new special daily limit.');
+  await expect(rows(page).nth(4)).toContainText('₹6,00,000.00');
+  expect(changes(sent)).toMatchObject([
+    { TxnType: 'NEFT', AuthType: 'IB' },
+    { InterfaceId: 'IncreaseLimit', TxnType: 'NEFT', NewLimit: '750000', AuthType: 'IB', LimitType: 'I' },
+    { InterfaceId: 'IncreaseLimit', TxnType: 'RTGS', NewLimit: '600000', AuthType: 'AC', LimitType: 'I' },
+  ]);
+});
+
+test('a limit above the highest is asked for, and stands as asked for; a closed network has none to change', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await openLimits(page);
+  const closed = { Status: 'success', Response: { blockOutParam: 'N', blockOutMsg: '' } };
+  desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', { body: closed });
+  await tap(page, /^RTGS/);
+  await read(page, 'Service is temporarily down. Please try after sometime.');
+  await tap(page, /^RTGS/);
+  await tap(page, 'Ask for a higher limit');
+  for (const [amount, text] of [
+    ['', 'Please enter a valid Limit.'],
+    ['1000000', 'Please enter the limit more than max limit.'],
+  ]) {
+    await page.locator('#moreLimitAmount').fill(amount);
+    await submit(page);
+    await expect(page.getByRole('alert')).toHaveText(text);
+  }
+  await page.locator('#moreLimitAmount').fill('1000001');
+  await submit(page);
+  await read(page, 'Request accepted successfully.');
+  await expect(rows(page).nth(4)).toContainText('Higher limit requested');
+  await tap(page, /^RTGS/);
+  await expect(page.getByText('You have asked for a higher limit.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Ask for a higher limit' })).toBeHidden();
+});
