@@ -61,6 +61,15 @@ function isAllowBackPressed(): boolean {
   return true;
 }
 
+/**
+ * For answers that take their time: tells whether the customer has gone to another screen meanwhile, as a link
+ * may lead him.
+ */
+export function watchScreen(): () => boolean {
+  const { scrid } = fernlight.data;
+  return () => fernlight.data.scrid !== scrid;
+}
+
 /** Back to the login screen, without the accounts that an action before login had brought. */
 function loginpage(): void {
   Qzr.prelogin.custAccount = [];

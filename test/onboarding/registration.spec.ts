@@ -206,6 +206,31 @@ test('a further customer is added from the login screen; the OTP stands in its f
   expect(sent).toHaveLength(2);
 });
 
+test('an OTP that is announced after a link has led elsewhere opens nothing there', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: '20456789:Ravi' });
+  await openLogin(page);
+  await click(page, 'Add another user');
+  await fillForm(page);
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**', async (route) => {
+    if (route.request().postData()?.includes('uservalidation')) await held;
+    await route.fallback();
+  });
+  await click(page, 'Continue');
+  await launch(page, 'Login');
+  await openLogin(page);
+  answer();
+  await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBe(1);
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+  await expect(dialog(page)).toHaveCount(0);
+});
+
 test('which PINs go to the bank depends on how the customer has come here', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'UserRegistration');
   await openApp();

@@ -3,6 +3,7 @@ import { setText, typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
 import { callBank, type FailureRules } from '../../shell/callBank';
 import type { CredentialFailure } from '../../shell/credentials/failureTable';
+import { watchScreen } from '../../shell/page';
 import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
 import { mayResend, waitForOtp } from '../countdown/countdown';
@@ -63,8 +64,9 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     common.startsmslistener();
     const { callId, failure, notSent } = purpose;
     const options = { callId, paint: true, failure, afterFailure: notSent };
+    const hasLeft = watchScreen();
     const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
-    if (!body) return;
+    if (!body || hasLeft()) return;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
       keepDelivery(reply);
@@ -119,12 +121,13 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     gOTPConfirm += 1;
+    const hasLeft = watchScreen();
     const reply = await callBank(
       'PreLoginWorkflowWrapper',
       { otpvalreq: { mobileNo, custId, otp }, ...purpose.check(), ...(UniqueTXNID && { UniqueTXNID }) },
       { paint: true },
     );
-    if (!reply) return false;
+    if (!reply || hasLeft()) return false;
     const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
     if (verdict === 'accepted') {
       purpose.accepted(reply);

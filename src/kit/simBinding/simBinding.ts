@@ -1,4 +1,3 @@
-import { fernlight } from '../../runtime/namespace';
 import { hide, show } from '../../runtime/page/visibility';
 import { endBusy, startBusy } from '../../shell/busy';
 import type { Notice } from '../../shell/callBank';
@@ -11,6 +10,7 @@ import {
   stopBindingSms,
 } from '../../shell/device/bindingSms';
 import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { markStep } from '../steps/steps';
 import { defineViews } from '../views/views';
@@ -84,13 +84,12 @@ export function defineSimBinding(road: SimRoad) {
       return;
     }
     startBusy();
-    const screen = fernlight.data.scrid;
+    const hasLeft = watchScreen();
     const outcome = await sendBindingSms(sms, road.rules, () => {
       markStep(sending, 'done', 'SMS Sent');
       markStep(verification, 'now');
     });
-    // A link or a push message may have led elsewhere meanwhile.
-    if (fernlight.data.scrid !== screen) return;
+    if (hasLeft()) return;
     endBusy();
     if (outcome === 'sent') {
       await verify();

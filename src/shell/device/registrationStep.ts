@@ -1,5 +1,6 @@
 import type { MessageCode } from '../../runtime/messages';
 import { callBank, type Notice } from '../callBank';
+import { watchScreen } from '../page';
 import { tell } from '../question';
 import { leaveRegistration } from './leaveRegistration';
 
@@ -31,8 +32,9 @@ export async function takeRegistrationStep(
   { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'] }: StepOptions = {},
 ): Promise<StepAnswer | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
+  const hasLeft = watchScreen();
   const afterFailure = (message: MessageCode) => {
-    if (!passing.includes(message)) leaveRegistration();
+    if (!passing.includes(message) && !hasLeft()) leaveRegistration();
   };
   const body = await callBank<Record<string, StepAnswer> & StepAnswer>('RegnWorkFlowWrapper', request, {
     callId,
@@ -40,7 +42,7 @@ export async function takeRegistrationStep(
     failure: { reason: 'errormessage' },
     afterFailure,
   });
-  if (!body) return undefined;
+  if (!body || hasLeft()) return undefined;
 
   // Some steps are answered beside their node, which may be there all the same.
   const node: StepAnswer | undefined = body[`${kind}Res`];

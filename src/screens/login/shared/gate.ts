@@ -110,7 +110,7 @@ async function takeReply(reply: any): Promise<void> {
   store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
   if (reply.status === 'success') globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
   else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
-  else await tell('QZR-LOGIN-TECH');
+  else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');
 }
 
 /** How the bank judges the SIMs, and whether the phone has to be registered again: "Y/N" and the like. */

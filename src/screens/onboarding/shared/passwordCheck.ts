@@ -5,6 +5,7 @@ import { typedIn } from '../../../runtime/page/text';
 import { endBusy } from '../../../shell/busy';
 import { callBank, type Notice } from '../../../shell/callBank';
 import { utf8 } from '../../../shell/credentials/cipher';
+import { watchScreen } from '../../../shell/page';
 import { showErrorBox } from '../../../shell/patterns';
 import { tell } from '../../../shell/question';
 import { passwordField, passwordSheet } from './passwordIds';
@@ -48,6 +49,7 @@ export function definePasswordCheck(road: PasswordRoad) {
     }
     closeSheet(passwordSheet);
     (document.getElementById(passwordField) as HTMLInputElement).value = '';
+    const hasLeft = watchScreen();
     const body = await callBank(
       'PreLoginWorkflowWrapper',
       {
@@ -63,7 +65,8 @@ export function definePasswordCheck(road: PasswordRoad) {
       },
     );
     road.answered?.();
-    if (body) await take(body);
+    if (hasLeft()) endBusy();
+    else if (body) await take(body);
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.
