@@ -93,6 +93,17 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
+test('a form that the bank gives no data for leads back to the menu', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
+  await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 9));
+  await read(page, /temporarily unavailable/);
+  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+});
+
 test('the account that pays is never the one that gets the money', async ({ openApp, desk }, { testId }) => {
   const { ledger } = desk.bank.phone(testId);
   const page = await openApp({ users: demoUser });

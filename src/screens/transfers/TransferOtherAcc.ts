@@ -82,7 +82,7 @@ export function load_TransferOtherAcc(): void {
 }
 
 export async function TransferOtherAcc_Shown(): Promise<void> {
-  if (!(await startTransfer())) return;
+  if (!(await startTransfer(transferBack))) return;
   const favourite = await offerPayment(transferBack);
   if (favourite) radioOf(favourite.moduletype)?.click();
 }

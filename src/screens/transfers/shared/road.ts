@@ -21,11 +21,16 @@ import {
   validationRequest,
 } from './record';
 
-/** Gets a transfer form ready. Answers false when the customer had to be told that it can't be. */
-export async function startTransfer(): Promise<boolean> {
+/**
+ * Gets a transfer form ready. Without what the bank has to say there is nothing to fill in: the customer has
+ * been told, and `leave` leads him back.
+ */
+export async function startTransfer(leave: () => void): Promise<boolean> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
-  return (await fetchRelationTypes()) !== undefined && (await fetchFavourites());
+  const isReady = (await fetchRelationTypes()) !== undefined && (await fetchFavourites());
+  if (!isReady) leave();
+  return isReady;
 }
 
 /**
