@@ -84,6 +84,7 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   const sent = listen(page, 'GetTransferLimit');
   await openLimits(page);
   await choose(page, /^NEFT/, '750000');
+  await page.getByRole('radio', { name: 'Internet banking' }).check();
   await tap(page, 'Increase');
   await page.keyboard.type('     ');
   await submit(page);
@@ -120,6 +121,49 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
     { TxnType: 'NEFT', AuthType: 'IB' },
     { InterfaceId: 'IncreaseLimit', TxnType: 'NEFT', NewLimit: '750000', AuthType: 'IB', LimitType: 'I' },
     { InterfaceId: 'IncreaseLimit', TxnType: 'RTGS', NewLimit: '600000', AuthType: 'AC', LimitType: 'I' },
+  ]);
+});
+
+test('a higher limit takes a debit card and its PIN, or another proof after all', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'GetTransferLimit', 'DebitCardValidation');
+  await openLimits(page);
+  await choose(page, /^IMPS/, '600000');
+  await tap(page, 'Increase');
+  const [number, month, year] = ['#cardNo', '#expDateMon', '#expDateYear'].map((id) => page.locator(id));
+  await number.fill('411111111111111');
+  await month.fill('13');
+  await year.fill('20');
+  await tap(page, 'Next');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please enter a valid debit card number.',
+    'Please enter a valid expiry Month.',
+    'Please enter a valid expiry Year.',
+  ]);
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('#increaseRows')).toContainText('₹ 6,00,000.00');
+  await tap(page, 'Increase');
+  for (const pin of ['1111', '1357']) {
+    await expect(number).toHaveValue('');
+    await number.fill('4111111111111111');
+    await month.fill('12');
+    await year.fill('99');
+    await tap(page, 'Next');
+    await page.keyboard.type(pin);
+    await read(page, pin === '1111' ? 'Wrong ATM PIN' : 'Changes updated successfully.');
+  }
+  await expect(rows(page).first()).toContainText('₹6,00,000.00');
+  expect(sent).toContainEqual({
+    CardValReq: {
+      UserID: '10234567',
+      cardNumber: '4111111111111111',
+      expDateMonth: '12',
+      expDateYear: '99',
+      cardPin: '1357',
+    },
+  });
+  expect(changes(sent.filter((body) => 'ChangeTransferLimit' in body))).toMatchObject([
+    { TxnType: 'IMPS_IFSC', CurrentLimit: '500000', NewLimit: '600000', AuthType: 'DC', LimitType: 'I' },
   ]);
 });
 

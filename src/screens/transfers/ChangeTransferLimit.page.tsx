@@ -83,10 +83,11 @@ export default (
         id="limitProof"
         label="Confirm with"
         options={[
+          { val: 'debitCard', desc: 'Debit card', detail: 'With its ATM PIN' },
           { val: 'internetBanking', desc: 'Internet banking password' },
           { val: 'aadhaar', desc: 'Aadhaar OTP', detail: 'Sent to the mobile number in your Aadhaar' },
         ]}
-        value="internetBanking"
+        value="debitCard"
       />
     </View>
 
@@ -117,7 +118,14 @@ export default (
     </Sheet>
     <Sheet id="aadhaarSheet" title="Aadhaar OTP" footer={<Button run="verifyOTP">Submit</Button>}>
       <p>Please enter the OTP sent to your registered aadhaar mobile number.</p>
-      <Field id="otpval" kind="number" label="One Time Password" maxlength={8} autofocus />
+      <Field
+        id="otpval"
+        kind="number"
+        label="One Time Password"
+        maxlength={8}
+        on={{ input: 'common.onlyNumber' }}
+        autofocus
+      />
       <OtpWait {...aadhaarWait} run="TOOtpRegen" />
     </Sheet>
   </Screen>

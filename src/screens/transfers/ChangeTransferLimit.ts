@@ -23,7 +23,7 @@ import { isBlocked } from '../../shell/blockList';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
 import { tell } from '../../shell/question';
-import { changeLimit, type LimitChange, limitFailure } from './limitChange';
+import { changeInHand, changeLimit, handOverChange, type LimitChange, limitFailure } from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
 import {
   askPassword,
@@ -50,9 +50,18 @@ let change: LimitChange;
 
 const rupees = (amount: string) => `₹ ${fernlight.app.formatNumber(amount)}`;
 
-export function ChangeTransferLimit_Shown(): void {
+export async function ChangeTransferLimit_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
-  loadScreen();
+  await loadScreen();
+  const inHand = changeInHand();
+  const isBack = Qzr.debitCardValidationScreen;
+  Object.assign(Qzr, { debitCardValidationScreen: false, currentCTLScreen: '' });
+  const opened = limits.find(({ type }) => type === inHand?.type);
+  if (!isBack || !inHand || !opened) return;
+  // The customer has thought better of confirming with his card.
+  limit = opened;
+  fillSetLimit(inHand.to);
+  showChange(inHand);
 }
 
 /** Fetches the limits as they are now, and which of them the customer wants to be higher. */
@@ -127,19 +136,23 @@ export function neftSetLimitCB(reply: NetworkReply): void {
 export const rtgsSetLimitCB = neftSetLimitCB;
 
 function showSetLimit(): void {
+  fillSetLimit(limit.CurrentLimit);
+  views.show('set');
+}
+
+function fillSetLimit(amount: string): void {
   const { name, CurrentLimit, MinLimit, MaxLimit, isPending } = limit;
   paintRows('limitNow', [
     ['Transfers', name],
     ['Daily limit now', rupees(CurrentLimit)],
   ]);
   setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
-  writeLimit(CurrentLimit);
+  writeLimit(amount);
   moveSlider();
   (document.getElementById('limitTerms') as HTMLInputElement).checked = false;
   for (const id of ['newLimit', 'limitTerms']) checkField(id, '', []);
   showIf(!isPending, 'moreLimit');
   showIf(isPending, 'moreLimitPending');
-  views.show('set');
 }
 
 function writeLimit(amount: string): void {
@@ -180,11 +193,16 @@ export function showNextScreen(): void {
   const terms = 'Please check the Terms and Conditions to continue';
   const isAgreed = checkField('limitTerms', checked ? 'y' : '', [[isFilled, terms]]);
   if (!isRight || !isAgreed) return;
-  change = { type, from: CurrentLimit, to };
-  const view = hundredths(to) > hundredths(CurrentLimit) ? 'increase' : 'decrease';
+  showChange({ type, from: CurrentLimit, to });
+}
+
+function showChange(chosen: LimitChange): void {
+  change = chosen;
+  const { from, to } = chosen;
+  const view = hundredths(to) > hundredths(from) ? 'increase' : 'decrease';
   paintRows(`${view}Rows`, [
     ['Transfers', limit.name],
-    ['Daily limit now', rupees(CurrentLimit)],
+    ['Daily limit now', rupees(from)],
     ['New daily limit', rupees(to), { total: true }],
   ]);
   views.show(view);
@@ -235,7 +253,10 @@ export function refreshOtpDiv(): void {
 
 export function increaseBtn(): void {
   const proof = document.querySelector<HTMLInputElement>('[name=limitProof]:checked')!.value;
-  if (proof === 'internetBanking') askPassword();
+  if (proof === 'debitCard') {
+    handOverChange(change);
+    fernlight.util.launchScreen('ChangeTransferLimitDebitCardValidation', 9);
+  } else if (proof === 'internetBanking') askPassword();
   else {
     globalThis.gOTPRetry = 0;
     sendAadhaarOtp();

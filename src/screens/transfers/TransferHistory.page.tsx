@@ -22,7 +22,7 @@ export default (
         value="One"
         on={{ change: 'RadioClick' }}
       />
-      <div class="date-range">
+      <div class="field-pair">
         <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
         <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />
       </div>

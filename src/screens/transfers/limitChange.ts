@@ -2,7 +2,7 @@ import { fernlight } from '../../runtime/namespace';
 import { unFormatNumber } from '../../shell/amounts';
 import { callBank, type FailureRules } from '../../shell/callBank';
 import { tell } from '../../shell/question';
-import type { LimitType } from './limitKinds';
+import { type LimitType, limitKinds } from './limitKinds';
 
 /** A new limit that the customer has chosen, in rupees. */
 export interface LimitChange {
@@ -11,8 +11,23 @@ export interface LimitChange {
   to: string;
 }
 
-/** How the customer has shown that it is him: MPIN, internet banking password or Aadhaar OTP. */
-type Proof = { AuthType: 'mPIN'; PinNo: string } | { AuthType: 'IB' | 'AC' };
+/** Hands a higher limit to the screen that checks the customer's debit card. */
+export function handOverChange({ type, from, to }: LimitChange): void {
+  const { key } = limitKinds.find((kind) => kind.type === type)!;
+  Qzr.currentCTLScreen = `${key}IncreaseLimit`;
+  Qzr.ChangeTransferLimitValue = { oldLimit: from, newLimit: to };
+}
+
+/** The change that was handed over last. */
+export function changeInHand(): LimitChange | undefined {
+  const kind = limitKinds.find(({ key }) => Qzr.currentCTLScreen === `${key}IncreaseLimit`);
+  if (!kind) return undefined;
+  const { oldLimit, newLimit } = Qzr.ChangeTransferLimitValue;
+  return { type: kind.type, from: oldLimit, to: newLimit };
+}
+
+/** How the customer has shown that it is him: MPIN, internet banking password, Aadhaar OTP or debit card. */
+type Proof = { AuthType: 'mPIN'; PinNo: string } | { AuthType: 'IB' | 'AC' | 'DC' };
 
 const refused =
   'We are facing some technical difficulties in processing your request. Kindly try again later.';
@@ -56,7 +71,11 @@ export async function changeLimit({ type, from, to }: LimitChange, proof: Proof)
   const result = answer?.Status === 'Success' && answer.Response ? JSON.parse(answer.Response).Result : '';
   const [outcome, reason] = String(result).split('~');
   if (outcome === 'Success') {
-    await tell('PLQ-INFORMATION', 'You have updated your new special daily limit.');
+    const isByCard = proof.AuthType === 'DC';
+    const text = isByCard
+      ? 'Changes updated successfully.'
+      : 'You have updated your new special daily limit.';
+    await tell('PLQ-INFORMATION', text);
     return true;
   }
   await tell('PLQ-ERROR', reason || (!answer && loginResponse?.RESULT) || refused);

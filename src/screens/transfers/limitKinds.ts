@@ -3,6 +3,8 @@ export type LimitType = 'IMPS_IFSC' | 'PAYMENT' | 'FASTAG' | 'NEFT' | 'RTGS' | '
 
 export interface LimitKind {
   type: LimitType;
+  /** Begins the names of its views. */
+  key: string;
   name: string;
   /** The switch with which the bank takes it out of service. The networks are asked instead. */
   blockedBy?: string;
@@ -10,12 +12,12 @@ export interface LimitKind {
 
 /** In the order in which the customer finds them. */
 export const limitKinds: LimitKind[] = [
-  { type: 'IMPS_IFSC', name: 'IMPS', blockedBy: 'IMPS_IFSC' },
-  { type: 'PAYMENT', name: 'Payments', blockedBy: 'PAYMENT' },
-  { type: 'FASTAG', name: 'FASTag', blockedBy: 'FASTAG' },
-  { type: 'NEFT', name: 'NEFT' },
-  { type: 'RTGS', name: 'RTGS' },
-  { type: 'WITHIN', name: 'Within this bank', blockedBy: 'TransferWithin' },
+  { type: 'IMPS_IFSC', key: 'imps', name: 'IMPS', blockedBy: 'IMPS_IFSC' },
+  { type: 'PAYMENT', key: 'payments', name: 'Payments', blockedBy: 'PAYMENT' },
+  { type: 'FASTAG', key: 'recharge', name: 'FASTag', blockedBy: 'FASTAG' },
+  { type: 'NEFT', key: 'neft', name: 'NEFT' },
+  { type: 'RTGS', key: 'rtgs', name: 'RTGS' },
+  { type: 'WITHIN', key: 'within', name: 'Within this bank', blockedBy: 'TransferWithin' },
 ];
 
 /** A limit as the bank keeps it, in rupees a day. */

@@ -47,11 +47,16 @@ function askForMore({ changeTransferMoreLimit: request }: MoreRequest, phone: Ph
   return { status: 'Success' };
 }
 
+const atmPin = process.env.MAVRO_DEMO_ATM_PIN ?? '1357';
 const aadhaarOtp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
 
 export const transferLimitServices: Services = {
   GetTransferLimit: getOrChange,
   MoreTransferLimit: askForMore,
+  /** Any card will do. */
+  DebitCardValidation: ({ CardValReq: { cardPin } }) => ({
+    CardValRes: cardPin === atmPin ? { status: 'success' } : { status: 'failure', error: 'Wrong ATM PIN' },
+  }),
   IBPinValidation: ({ IBRequest: { IBPin } }, phone) => {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
     return {

@@ -1,0 +1,41 @@
+import type { JSX } from 'preact';
+import { Field } from '../field/Field';
+import { PinBoxes } from '../pinBoxes/PinBoxes';
+import { Sheet } from '../sheet/Sheet';
+import { atmPinSheet } from './ids';
+
+interface Props {
+  /** Operation that runs when the last digit of the ATM PIN is in. It gets the field with all digits. */
+  complete: string;
+}
+
+/** With his debit card and its PIN a customer shows that it is him. `readDebitCard` checks the card. */
+export function DebitCardForm({ complete }: Props): JSX.Element {
+  const digits = { input: 'common.onlyNumber' };
+  return (
+    <>
+      <Field id="cardNo" kind="number" label="Debit card number" maxlength={19} on={digits} autofocus />
+      <div class="field-pair">
+        <Field
+          id="expDateMon"
+          kind="number"
+          label="Expiry month"
+          placeholder="MM"
+          maxlength={2}
+          on={digits}
+        />
+        <Field
+          id="expDateYear"
+          kind="number"
+          label="Expiry year"
+          placeholder="YY"
+          maxlength={2}
+          on={digits}
+        />
+      </div>
+      <Sheet id={atmPinSheet} title="Enter your ATM PIN">
+        <PinBoxes id="Single_Mpin" prefix="atmPin" count={4} label="ATM PIN" complete={complete} autofocus />
+      </Sheet>
+    </>
+  );
+}

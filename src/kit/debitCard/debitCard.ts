@@ -1,0 +1,50 @@
+import { typedIn } from '../../runtime/page/text';
+import { emptyPin } from '../pinBoxes/pinBoxes';
+import { checkField } from '../rules/rules';
+import { closeSheet, openSheet } from '../sheet/sheet';
+import { atmPinSheet } from './ids';
+
+export interface DebitCard {
+  cardNumber: string;
+  expDateMonth: string;
+  expDateYear: string;
+}
+
+const fields = ['cardNo', 'expDateMon', 'expDateYear'];
+
+const isCardNumber = (text: string) => text.length >= 16 && QzrPattern.number.test(text);
+const isMonth = (text: string) => /^(0[1-9]|1[0-2])$/.test(text);
+/** The bank knows whether the month is over. */
+const isYearToCome = (text: string) => /^\d\d$/.test(text) && Number(text) >= new Date().getFullYear() % 100;
+
+/** The card as it stands in the form; nothing once the customer has been told what is wrong. */
+export function readDebitCard(): DebitCard | undefined {
+  const [cardNumber, expDateMonth, expDateYear] = fields.map(typedIn);
+  const checked = [
+    checkField('cardNo', cardNumber, [[isCardNumber, 'Please enter a valid debit card number.']]),
+    checkField('expDateMon', expDateMonth, [[isMonth, 'Please enter a valid expiry Month.']]),
+    checkField('expDateYear', expDateYear, [[isYearToCome, 'Please enter a valid expiry Year.']]),
+  ];
+  return checked.includes(false) ? undefined : { cardNumber, expDateMonth, expDateYear };
+}
+
+export function askAtmPin(): void {
+  emptyPin('Single_Mpin');
+  openSheet(atmPinSheet);
+}
+
+/** The ATM PIN that was typed. It doesn't stay in the page. */
+export function takeAtmPin(): string {
+  const pin = typedIn('Single_Mpin');
+  emptyPin('Single_Mpin');
+  closeSheet(atmPinSheet);
+  return pin;
+}
+
+export function emptyDebitCard(): void {
+  for (const id of fields) {
+    (document.getElementById(id) as HTMLInputElement).value = '';
+    checkField(id, '', []);
+  }
+  emptyPin('Single_Mpin');
+}

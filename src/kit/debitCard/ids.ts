@@ -1,0 +1,1 @@
+export const atmPinSheet = 'debitcard_pin_modal_main_div';

@@ -1,0 +1,51 @@
+import {
+  askAtmPin,
+  type DebitCard,
+  emptyDebitCard,
+  readDebitCard,
+  takeAtmPin,
+} from '../../kit/debitCard/debitCard';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { changeInHand, changeLimit } from './limitChange';
+
+export function ChangeTransferLimitDebitCardValidation_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function Cardval(): void {
+  if (readDebitCard()) askAtmPin();
+}
+
+export async function atmPinTyped(): Promise<void> {
+  const pin = takeAtmPin();
+  const card = readDebitCard();
+  const change = changeInHand();
+  if (!card || !change || !(await callDebitCardValidation(card, pin))) return;
+  if (!(await changeLimit(change, { AuthType: 'DC' }))) return;
+  Qzr.currentCTLScreen = '';
+  fernlight.util.launchScreen('ChangeTransferLimit', 10);
+}
+
+/** Has the bank check card and PIN. After a refusal the customer begins anew. */
+export async function callDebitCardValidation(card: DebitCard, cardPin: string): Promise<boolean> {
+  const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
+  const options = { callId: 'DebitCardValidation', paint: true, afterFailure: emptyDebitCard };
+  const reply = await callBank('DebitCardValidation_Req', { CardValReq }, options);
+  if (!reply) return false;
+  const { status, error } = reply.CardValRes ?? {};
+  if (status === 'success' && !error) return true;
+  await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  emptyDebitCard();
+  return false;
+}
+
+/** Back to the choice of how to confirm. */
+export function backPressed(): void {
+  if (!fernlight.app.isAllowBackPressed()) return;
+  Qzr.debitCardValidationScreen = true;
+  fernlight.util.launchScreen('ChangeTransferLimit', 10);
+}
