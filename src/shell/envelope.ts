@@ -10,7 +10,7 @@ export function callEnvelope(serviceId: string, fields: Record<string, unknown>)
     SERVICE_ID: serviceId,
     SERVICE_TYPE: null,
     SERVICE_DESCRIPTION: null,
-    DATETIMESTAMP: null,
+    ...(!('DATETIMESTAMP' in fields) && { DATETIMESTAMP: null }),
     ...fields,
   };
   const hasModule = 'Module' in fields || 'MODULE' in fields;

@@ -66,10 +66,14 @@ export async function launchEmailView(): Promise<void> {
   const period = await checkedPeriod();
   const order = period && placeOrder('EMAIL_STMT', period);
   if (!order) return;
-  const entries = await fetchStatement(order, 'Both');
+  const entries = await fetchStatement(order, 'Both', { more: true });
   if (!entries) return;
-  const question = 'No transaction available for the selected period. Do you want to proceed?';
-  if (entries.length > 0 || (await ask(question))) await emailStatement(order);
+  if (entries.length === 0) {
+    endBusy();
+    const question = 'No transaction available for the selected period. Do you want to proceed?';
+    if (!(await ask(question))) return;
+  }
+  await emailStatement(order);
 }
 
 const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);

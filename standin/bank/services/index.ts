@@ -8,6 +8,7 @@ import { documentServices } from './documents';
 import { favouriteServices } from './favourites';
 import { hubServices } from './hub';
 import { linkServices } from './links';
+import { loanServices } from './loans';
 import { loginServices } from './login';
 import { payeeServices } from './payees';
 import { registrationServices } from './registration';
@@ -27,6 +28,7 @@ export const services: Services = {
   ...favouriteServices,
   ...hubServices,
   ...linkServices,
+  ...loanServices,
   ...loginServices,
   ...authorisationServices,
   ...payeeServices,

@@ -128,7 +128,7 @@ function currencyOf(account: string): string {
 }
 
 /** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows. */
-export function markFlows(node: string, entries: ShownEntry[]): void {
+export function markFlows(node: string, entries: Pick<ShownEntry, 'transType' | 'symbol'>[]): void {
   entries.forEach(({ transType: type, symbol }, row) => {
     const amount = document.getElementById(`${node}__transAmount_${row}`)!.parentElement!;
     amount.classList.toggle('amount-out', type === 'Dr');

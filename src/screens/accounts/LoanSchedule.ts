@@ -1,0 +1,69 @@
+import { paintRows } from '../../kit/rows/rows';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { currencySymbol } from '../../shell/amounts';
+import { asList, callBank } from '../../shell/callBank';
+import { readDay } from '../../shell/dates';
+import { callEnvelope } from '../../shell/envelope';
+import { tell } from '../../shell/question';
+
+interface Instalment {
+  DUE_DATE: string;
+  PRINCIPAL: string;
+  INTEREST_AMOUNT: string;
+  INSTALLMENT_AMOUNT: string;
+}
+
+/** Others use the key too while the customer is here. */
+const opener: string = retrieve('screenName') || 'LoanAccountDetails';
+const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+
+export function load_LoanSchedule(): void {
+  const account = retrieve('LOANSCHEDULEACCNO');
+  paintRows('loanAccount', [
+    ['Account number', account],
+    ['Outstanding balance', `${symbol} ${retrieve('LOANSCHEDULEACCBAL')}`],
+  ]);
+  callLoanSchedule(account);
+}
+
+export function LoanSchedule_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function callLoanSchedule(account: string): Promise<void> {
+  const request = callEnvelope('0056', {
+    KEYWORD: 'QZRLNRPYSCH',
+    NARRATION: account,
+    REMARKSID: Qzr.custDetails.custId,
+    CUSTOMREMARK: '2',
+    DATETIMESTAMP: null,
+    Module: '1',
+  });
+  const reply = await callBank('LoanSchedule_Req', request, { callId: 'LoanSchedule', paint: true });
+  if (!reply || fernlight.data.scrid !== 'LoanSchedule') return;
+  const schedule = reply.OMBRINERESP?.RESPONSEFROMESB?.REPAMENT_SCHEDULE?.REPAMENT;
+  const instalments = asList<Instalment>(schedule).filter(({ DUE_DATE }) => DUE_DATE);
+  if (instalments.length === 0) {
+    await tell('PLQ-ERROR', 'No schedule found for this account.');
+    leaveTo({ screen: opener });
+    return;
+  }
+  const { data } = fernlight;
+  data.scrdata.REPAMENT = instalments.map((one) => ({ ...one, DUE_DATE: dueDay(one.DUE_DATE) }));
+  data.loadData('LoanScheduleCustom');
+  for (const sign of document.querySelectorAll('#fgp_loan_schedule_list_ul .amount-currency')) {
+    sign.textContent = symbol;
+  }
+}
+
+function dueDay(text: string): string {
+  const day = readDay(text);
+  return day ? writeDate(day, 'd MMM yyyy') : text;
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: opener });
+}

@@ -1,0 +1,63 @@
+import { paintRows } from '../../kit/rows/rows';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { currencySymbol } from '../../shell/amounts';
+import { asList, callBank } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { callEnvelope } from '../../shell/envelope';
+import { tell } from '../../shell/question';
+import { markFlows } from './shared/miniStatements';
+
+/** One of the two amounts is "0.00". */
+interface LoanEntry {
+  trandate: string;
+  debit: string;
+  credit: string;
+}
+
+const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+
+export function load_LoanStatement(): void {
+  const { accountNo, accountBal } = Qzr.AcctDetails;
+  paintRows('loanAccount', [
+    ['Account number', accountNo],
+    ['Outstanding balance', `${symbol} ${accountBal}`],
+  ]);
+  getLoanStatement(accountNo);
+}
+
+export function LoanStatement_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function getLoanStatement(account: string): Promise<void> {
+  const request = callEnvelope('0019', { Option: 'loanstmt', selAcct: account, Module: '1' });
+  const reply = await callBank('LoanStatement_Req', request, { callId: 'LoanStatement', paint: true });
+  if (!reply || fernlight.data.scrid !== 'LoanStatement') return;
+  const entries = asList<LoanEntry>(reply.OMBRINMOBRES?.Response?.Loanstmt);
+  const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
+  if (shown.length === 0) {
+    await tell('PLQ-ERROR', 'No details found for this account.');
+    leave();
+    return;
+  }
+  const { data } = fernlight;
+  data.scrdata.Loanstmt = shown;
+  data.loadData('LoanStatementCustom');
+  markFlows('Loanstmt', shown);
+}
+
+function entryToShow({ trandate, debit, credit }: LoanEntry) {
+  const entry = { day: dayText(trandate), symbol };
+  if (debit === '0.00') return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
+  if (credit === '0.00')
+    return { ...entry, text: 'Charged to the loan', transType: 'Dr', transAmount: debit };
+  return { ...entry, text: 'Entry', transType: '', transAmount: '' };
+}
+
+const leave = () => leaveTo({ keys: ['LOANACCDTLBACK'], screen: 'Accounts' });
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leave();
+}

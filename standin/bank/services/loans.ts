@@ -1,0 +1,42 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import { plainAmount } from '../../../src/shell/money';
+import { findAccount } from '../ledger';
+import type { Services } from '../service';
+
+const instalment = 9350_00;
+const monthlyRate = 0.085 / 12;
+
+/** What is still to be paid, month by month, until nothing is owed. */
+function scheduleOf(owed: number): object[] {
+  const schedule: object[] = [];
+  const due = new Date();
+  due.setDate(5);
+  for (let rest = owed; rest > 0; ) {
+    due.setMonth(due.getMonth() + 1);
+    const interest = Math.round(rest * monthlyRate);
+    const principal = Math.min(rest, instalment - interest);
+    rest -= principal;
+    schedule.push({
+      DUE_DATE: writeDate(due, 'dd-MM-yyyy'),
+      PRINCIPAL: plainAmount(principal),
+      INTEREST_AMOUNT: plainAmount(interest),
+      INSTALLMENT_AMOUNT: plainAmount(principal + interest),
+    });
+  }
+  return schedule;
+}
+
+export const loanServices: Services = {
+  LoanSchedule: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+    const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
+    return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };
+  },
+  LoanStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+    const Loanstmt = findAccount(ledger, request.selAcct).entries.map(({ date, amount }) => ({
+      trandate: writeDate(date, 'yyyy-MM-dd HH:mm:ss.0'),
+      debit: plainAmount(Math.max(0, -amount)),
+      credit: plainAmount(Math.max(0, amount)),
+    }));
+    return { OMBRINMOBRES: { Response: { Loanstmt } } };
+  },
+};

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function openLoan(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    fernlight.util.store('acclaunchtype', 'Loans');
+    fernlight.util.launchScreen('MyAccounts', 9);
+  });
+  await onScreen(page, 'MyAccounts');
+}
+
+test('a loan has a schedule, unless the bank knows none', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openLoan(page);
+  const schedule = page.getByRole('button', { name: 'Schedule' });
+  const asked = requestsTo(page, 'LoanSchedule');
+  await schedule.tap();
+  const first = page.locator('#fgp_loan_schedule_list_ul .list-row').first();
+  await expect(first).toContainText(/Principal 6,870.83.*Interest 2,479.17.*₹9,350.00/);
+  // The core system reads the members in this order.
+  expect(JSON.stringify(asked[0])).toContain('"CUSTOMREMARK":"2","DATETIMESTAMP":null,"Module":"1"');
+  await onScreen(page, 'LoanSchedule');
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await onScreen(page, 'MyAccounts');
+
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const none = { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT: {} } } } };
+  desk.bank.orderFault(phoneId, 'LoanSchedule', { body: none });
+  await schedule.tap();
+  await expect(page.locator('#popup_content')).toContainText('No schedule found for this account.');
+  await page.locator('#popup_container').getByRole('button', { name: 'OK' }).tap();
+  await onScreen(page, 'MyAccounts');
+});
+
+test('a loan statement tells repayments from charges', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openLoan(page);
+  await page.getByRole('button', { name: 'Details' }).tap();
+  await onScreen(page, 'LoanAccountDetails');
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const Loanstmt = [
+    { trandate: '2023-04-01 00:00:00.0', debit: '0.00', credit: '9350.00' },
+    {},
+    { trandate: '2023-03-31 00:00:00.0', debit: '250.00', credit: '0.00' },
+  ];
+  desk.bank.orderFault(phoneId, 'LoanStatement', { body: { OMBRINMOBRES: { Response: { Loanstmt } } } });
+  await page.getByRole('button', { name: 'Loan statement' }).tap();
+  const rows = page.locator('#fgp_loan_stmt_list_ul .list-row:visible');
+  await expect(rows).toHaveText([/Repayment1 Apr 2023.*9,350.00/, /Charged to the loan31 Mar 2023.*250.00/]);
+  await expect(rows.locator('.amount')).toHaveClass([/amount-in/, /amount-out/]);
+  await onScreen(page, 'LoanStatement');
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await onScreen(page, 'LoanAccountDetails');
+});
