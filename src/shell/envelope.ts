@@ -5,7 +5,11 @@ import { isNull } from '../runtime/values';
  * The body in which the core banking system takes its older services. The system reads the members in
  * their order, and a missing value as null.
  */
-export function callEnvelope(serviceId: string, fields: Record<string, unknown>): object {
+export function callEnvelope(
+  serviceId: string,
+  fields: Record<string, unknown>,
+  node = 'getOMBRINMOBAPPDetails',
+): object {
   const request = {
     SERVICE_ID: serviceId,
     SERVICE_TYPE: null,
@@ -14,7 +18,7 @@ export function callEnvelope(serviceId: string, fields: Record<string, unknown>)
     ...fields,
   };
   const hasModule = 'Module' in fields || 'MODULE' in fields;
-  return { getOMBRINMOBAPPDetails: { OMBRINEREQUEST: hasModule ? request : { ...request, Module: '1' } } };
+  return { [node]: { OMBRINEREQUEST: hasModule ? request : { ...request, Module: '1' } } };
 }
 
 /** Puts a toll-tag request that a PIN authorises under its node. Callers add members beside it. */

@@ -9,7 +9,7 @@ const submit = (page: Page) => inSheet(page).getByRole('button', { name: 'Submit
 
 async function openLimits(page: Page): Promise<void> {
   await logIn(page);
-  await page.evaluate(() => fernlight.app.common.BlockoutCheck('CTL'));
+  await tap(page, 'Transfer Limit');
   await expect(rows(page)).toHaveCount(6);
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 }
@@ -24,7 +24,9 @@ async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
 const changes = (sent: { ChangeTransferLimit: { Request: object } }[]) =>
   sent.map(({ ChangeTransferLimit: { Request } }) => Request).filter((one) => 'NewLimit' in one);
 
-test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp }) => {
+test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, 'GetTransferLimit');
   await openLimits(page);
@@ -73,6 +75,16 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
     LimitType: 'D',
     Channel: 'MOBILE',
   });
+
+  // The bank has done it, but its answer is lost.
+  await choose(page, /^Payments/, '100000');
+  await tap(page, 'Confirm');
+  await page.keyboard.type('2468');
+  desk.bank.orderFault(testId, 'GetTransferLimit', 'silence');
+  await submit(page);
+  await page.locator('#popup_ok').click();
+  await expect(rows(page).nth(1)).toContainText('₹1,00,000.00');
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });

@@ -23,7 +23,14 @@ import { isBlocked } from '../../shell/blockList';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
 import { tell } from '../../shell/question';
-import { changeInHand, changeLimit, handOverChange, type LimitChange, limitFailure } from './limitChange';
+import {
+  changeInHand,
+  changeLimit,
+  handOverChange,
+  type LimitChange,
+  limitFailure,
+  readAnswer,
+} from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
 import {
   askPassword,
@@ -88,8 +95,7 @@ export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
   const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
   const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
   if (!reply) return [];
-  const records: LimitRecord[] =
-    reply.Status === 'Success' && reply.Response ? JSON.parse(reply.Response) : [];
+  const records = (reply.Status === 'Success' && readAnswer<LimitRecord[]>(reply.Response)) || [];
   if (records.length === 0) await tell('PLQ-ERROR-001', 'Unable to retrive data.');
   return records;
 }

@@ -37,12 +37,24 @@ export const limitFailure: FailureRules = {
   codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
 };
 
+/** The service's answer stands in its reply as a text. Undefined when nobody can read it. */
+export function readAnswer<Answer>(text: string | undefined): Answer | undefined {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
 /** The bank takes whole rupees. */
 function wholeRupees(amount: string): string {
   return unFormatNumber(amount).split('.')[0];
 }
 
-/** Has the bank change a limit. Answers whether it did; if not, the customer knows why. */
+/**
+ * Has the bank change a limit. Answers false when it didn't and the customer knows why. When its answer is lost it
+ * may have done so all the same, and only the limits themselves tell.
+ */
 export async function changeLimit({ type, from, to }: LimitChange, proof: Proof): Promise<boolean> {
   const isDecrease = proof.AuthType === 'mPIN';
   fernlight.app.common.setGACustEvntScr('transfer_limit_success', 'transfer_limit_success_click');
@@ -58,7 +70,7 @@ export async function changeLimit({ type, from, to }: LimitChange, proof: Proof)
   };
   const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
   const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
-  if (!reply) return false;
+  if (!reply) return true;
   const { CTLResponse: answer, loginResponse } = reply;
   if (answer?.Error === 'pin failed') {
     fernlight.app.common.mpinFailureHandle(loginResponse, 'refreshOtpDiv');
@@ -68,7 +80,7 @@ export async function changeLimit({ type, from, to }: LimitChange, proof: Proof)
     await tell('PLQ-ERROR-001', answer.Error);
     return false;
   }
-  const result = answer?.Status === 'Success' && answer.Response ? JSON.parse(answer.Response).Result : '';
+  const result = answer?.Status === 'Success' && readAnswer<{ Result: string }>(answer.Response)?.Result;
   const [outcome, reason] = String(result).split('~');
   if (outcome === 'Success') {
     const isByCard = proof.AuthType === 'DC';

@@ -66,6 +66,12 @@ export function logTransfer(phone: Phone, transfer: Transfer, status: string, tr
   });
 }
 
+/** What the core banking system tells of the latest IMPS transfers, by MMID and by IFSC. */
+const impsTransfers: Record<string, string> = {
+  MMID: '21-Dec-2026#750.00#9845067890#9123456#Success|18-Dec-2026#1200.00#9845067890#9123456#Pending',
+  IFSC: '20-Dec-2026#2450.00#771900456210#CA#NILA0000087#Success',
+};
+
 export const transferLogServices: Services = {
   FetchTransAuditLog: ({ debitAccountNo, fromDate, toDate }, phone) => {
     const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
@@ -75,6 +81,9 @@ export const transferLogServices: Services = {
     });
     return transDetails.length > 0 ? { transDetails } : refuse('VYL_FM_EX_038', 'No records');
   },
+  IMPSStat: ({ getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: request } }) => ({
+    OMBRINMOBRES: { Response: { ResponseCode: '71', ResponseDesc: impsTransfers[request.RequestID] } },
+  }),
   /** Whoever asks learns that the other bank has got the money by now. */
   TransactionStatusImpl: ({ retRefNumber }, phone) => {
     const transfer = log(phone).find(({ transId }) => transId === retRefNumber);

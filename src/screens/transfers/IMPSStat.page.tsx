@@ -1,0 +1,44 @@
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Choice } from '../../kit/field/Choice';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="IMPS status">
+    <View name="form" front footer={<Button run="submit">Show status</Button>}>
+      <Choice
+        id="RequestID"
+        label="Transfers to"
+        look="row"
+        options={[
+          { val: 'MMID', desc: 'Mobile numbers' },
+          { val: 'IFSC', desc: 'Accounts' },
+        ]}
+        value="MMID"
+        on={{ change: 'option' }}
+      />
+      <div id="impsResults" class="dispnone">
+        <List id="impsTransfers" node="impsTransfers" iface="IMPSStat">
+          <ListRow
+            title={<Text field="payee" />}
+            detail={
+              <>
+                <Text field="day" /> · <Text field="address" />
+              </>
+            }
+            value={<Amount field="TranAmount" />}
+            valueDetail={<Text field="Status" />}
+          />
+        </List>
+      </div>
+      <EmptyState id="impsMessage" hidden icon="history" title="No transfers to show">
+        <p id="referencetext" />
+      </EmptyState>
+    </View>
+  </Screen>
+);

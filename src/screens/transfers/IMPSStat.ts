@@ -1,0 +1,72 @@
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { callBank, type Notice } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { callEnvelope } from '../../shell/envelope';
+
+/*
+ * Tries out the status service of the core banking system. It asks for a made-up remitter, and no menu leads here.
+ */
+
+const remitter = { AccountNo: '00000000000000', RemitterMobileNumber: '0000000000' };
+
+type Kind = 'MMID' | 'IFSC';
+
+/** The parts of a transfer in the order in which the system writes them. */
+const fields: Record<Kind, string[]> = {
+  MMID: ['TranDate', 'TranAmount', 'payee', 'address', 'Status'],
+  IFSC: ['TranDate', 'TranAmount', 'payee', 'BenAccType', 'address', 'Status'],
+};
+
+export function load_IMPSStat(): void {
+  endBusy();
+}
+
+export function IMPSStat_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+/** What is on show belongs to the other kind. */
+export function option(): void {
+  for (const id of ['impsResults', 'impsMessage']) hide(id);
+}
+
+export async function submit(): Promise<void> {
+  option();
+  const kind = document.querySelector<HTMLInputElement>('[name=RequestID]:checked')!.value as Kind;
+  const request = { CustID: Qzr.custDetails.custId, Option: '5', RequestID: kind, Module: '1', ...remitter };
+  const unheard: Notice = ['PLQ-ERROR', 'Not able to connect to external system.'];
+  const reply = await callBank('IMPSStat', callEnvelope('0012', request, 'getOMBRINMOBAPP_IMPSDetails'), {
+    failure: { any: 'own text', withoutText: unheard, network: unheard, otherStatus: unheard },
+  });
+  if (!reply) return;
+  const { ResponseCode, ResponseDesc = '' } = reply.OMBRINMOBRES?.Response ?? {};
+  const transfers = String(ResponseCode) === '71' ? readTransfers(kind, ResponseDesc) : [];
+  if (transfers.length === 0) {
+    setText('referencetext', String(ResponseCode) === '71' ? '' : ResponseDesc);
+    show('impsMessage');
+    return;
+  }
+  fernlight.data.scrdata.impsTransfers = transfers;
+  fernlight.data.loadData('IMPSStat');
+  show('impsResults');
+}
+
+/** Transfers stand between "|", their parts between "#". */
+export function readTransfers(kind: Kind, text: string): Record<string, string>[] {
+  return text
+    .split('|')
+    .filter(Boolean)
+    .map((row) => {
+      const parts = row.split('#');
+      const transfer = Object.fromEntries(fields[kind].map((field, place) => [field, parts[place] ?? '']));
+      return { ...transfer, day: dayText(transfer.TranDate) };
+    });
+}
+
+export function backPressed(): void {
+  if (fernlight.app.isAllowBackPressed()) leaveTo({});
+}
