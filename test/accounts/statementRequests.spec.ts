@@ -83,8 +83,10 @@ test('a statement by post is ordered with the MPIN, once', async ({ openApp }) =
   await answer(page, 'OK');
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await expect(message(page)).toContainText('Ref no: SR104512');
-  await answer(page, 'No');
-  await onScreen(page, 'Services');
+  await answer(page, 'Yes');
+  await onScreen(page, 'ViewTickets');
+  await page.getByRole('button', { name: 'Physical Statement' }).tap();
+  await expect(page.locator('#ticketRows')).toContainText('SR104512');
   expect(orders).toHaveLength(2);
   expect(orders[1]).toMatchObject({
     twoFactorAuthReq: {

@@ -1,8 +1,12 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { showErrorBox } from '../patterns';
 
-interface Ticket {
+/** A request that the bank has noted. */
+export interface Ticket {
+  RequestType: string;
+  TicketNumber: string;
   Time: string;
+  Status: string;
 }
 
 function ViewTickets(): void {
@@ -16,7 +20,7 @@ const ticketsOr = (screenId?: string) => (looks: boolean) => {
 };
 
 /** Newest first. */
-export function timesorting<Row extends Ticket>(tickets: Row[]): Row[] {
+export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): Row[] {
   return tickets.sort((one, other) => Date.parse(other.Time) - Date.parse(one.Time) || 0);
 }
 

@@ -14,6 +14,7 @@ import { payeeServices } from './payees';
 import { registrationServices } from './registration';
 import { sessionServices } from './session';
 import { statementServices } from './statements';
+import { ticketServices } from './tickets';
 import { transferLimitServices } from './transferLimits';
 import { transferLogServices } from './transferLog';
 import { transferServices } from './transfers';
@@ -37,5 +38,6 @@ export const services: Services = {
   ...statementServices,
   ...transferLimitServices,
   ...transferLogServices,
+  ...ticketServices,
   ...transferServices,
 };

@@ -3,7 +3,6 @@ import type { MiniStatement, StatementEntry } from '../../../src/screens/account
 import type { AccountKind } from '../../../src/shell/accounts/record';
 import type { BankFile } from '../../../src/shell/documents/bankFiles';
 import { plainAmount } from '../../../src/shell/money';
-import { checkPin } from '../checkPin';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger';
 import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
@@ -116,15 +115,6 @@ export const statementServices: Services = {
   PostLoginWorkflowWrapper: () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
   }),
-  ServiceReqTwofactorAuth: ({ twoFactorAuthReq: { PinNo } }, { mpin }) => {
-    const loginResponse = checkPin(mpin, PinNo);
-    return {
-      twoFactorAuthRes:
-        loginResponse.status === 'true'
-          ? { status: 'success', statusCode: '0', response: { TicketNumber: 'SR104512' } }
-          : { status: 'failure', error: 'pin failed', loginResponse },
-    };
-  },
   DownloadTDEreceipt: ({ TDEreceipt: { Type, TDAccntNum } }, { ledger }) =>
     Type === 'INIT'
       ? { statusCode: '0', response: receiptsOf(ledger) }

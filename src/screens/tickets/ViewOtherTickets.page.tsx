@@ -1,0 +1,3 @@
+import { TicketPage } from './TicketPage';
+
+export default <TicketPage />;

@@ -1,0 +1,14 @@
+import { leaveTo } from '../../kit/views/wayOut';
+import { ticketScreen } from './ticketScreen';
+
+export const {
+  load: load_ViewOtherTickets,
+  shown: ViewOtherTickets_Shown,
+  onViewTicket,
+  getNomineedetails,
+  backPressed,
+} = ticketScreen({
+  option: Qzr.SR.TicketType,
+  title: Qzr.SR.TicketDesc,
+  leave: () => leaveTo({ screen: 'ViewTickets' }),
+});

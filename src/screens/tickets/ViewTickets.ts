@@ -1,0 +1,29 @@
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { ticketScreen } from './ticketScreen';
+
+export const {
+  load: load_ViewTickets,
+  shown: ViewTickets_Shown,
+  onViewTicket,
+  getNomineedetails,
+  backPressed,
+} = ticketScreen({ option: '1', title: 'View Tickets', leave });
+
+/** The update of personal details asks for requests too, and wants its customer back. */
+function leave(): void {
+  if (retrieve('ENFREKYC') === 'Y' || retrieve('VIEWLINK') === 'UPDATE') {
+    leaveTo({ screen: 'UpdatePersonalDetails_Dashboard' });
+  } else if (retrieve('SEARCHCLICK') === 'LandingPage') leaveTo({ animation: 9 });
+  else leaveTo({ screen: 'Services' });
+}
+
+export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');
+export const closedTickets = (): void => openOthers('2', 'View Closed Tickets', 'view_tickets_closed');
+
+function openOthers(TicketType: string, TicketDesc: string, event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  Object.assign(Qzr.SR, { TicketType, TicketDesc });
+  fernlight.util.launchScreen('ViewOtherTickets', 9);
+}

@@ -1,0 +1,102 @@
+import { recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { asList, callBank } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { type Ticket, timesorting } from '../../shell/documents/serviceRequests';
+import { tell } from '../../shell/question';
+import { fetchNominee, paintNominee } from './nominee';
+
+interface Tickets {
+  /** "1" open in the last year, "2" closed in it, "3" older. */
+  option: string;
+  title: string;
+  leave: () => void;
+}
+
+/** The operations of a screen whose page is a `TicketPage`. */
+export function ticketScreen({ option, title, leave }: Tickets) {
+  const views = defineViews({
+    tickets: { title, back: leave, search: false },
+    ticket: { title: 'Request', back: 'tickets', search: false },
+    nominee: { title: 'View Nominee Details', back: 'ticket', search: false },
+  });
+  let nomineeId = '';
+
+  async function showTicket(row: Ticket): Promise<void> {
+    const details = await detailsOf(row);
+    if (!details) return;
+    const { TicketDetails: ticket = {}, Parameters: parameters } = details;
+    nomineeId = parameters?.NomineeId ?? '';
+    paintRows('ticketRows', [
+      ['Request', row.RequestType],
+      ['Ticket number', row.TicketNumber],
+      ['Date', fernlight.app.common.formatDateString(row.Time)],
+      ['Status', ticket.Status ?? row.Status],
+      Boolean(ticket.Rejected_remarks) && ['Remarks', ticket.Rejected_remarks],
+    ]);
+    showIf(nomineeId !== '', 'ticketNominee');
+    views.show('ticket');
+  }
+
+  return {
+    load(): void {
+      setText('header_title', title);
+      showTickets(option);
+    },
+    shown(): void {
+      fernlight.app.appUtilitiesInit();
+    },
+    async onViewTicket(control: Element): Promise<void> {
+      const row = recordOf(control) as Ticket;
+      if (row.RequestType?.trim() && row.TicketNumber?.trim()) await showTicket(row);
+      else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
+    },
+    async getNomineedetails(): Promise<void> {
+      const nominee = await fetchNominee(nomineeId);
+      if (!nominee) return;
+      paintNominee(nominee);
+      views.show('nominee');
+    },
+    backPressed: views.back,
+  };
+}
+
+async function showTickets(option: string): Promise<void> {
+  const screenId = fernlight.data.scrid;
+  const reply = await callBank(
+    'CustViewTicketAPI',
+    { appReq: { option } },
+    {
+      reply: 'SR_ListTicketsAPI',
+      paint: true,
+      failure: { any: ['PLQ-NETWORKERROR'] },
+    },
+  );
+  if (!reply || fernlight.data.scrid !== screenId) return;
+  const tickets = reply.appRes?.Status === '0' ? asList<Ticket>(reply.appRes.Response?.Tickets) : [];
+  const { data } = fernlight;
+  data.scrdata.Tickets = timesorting(tickets).map((ticket) => ({ ...ticket, day: dayText(ticket.Time) }));
+  data.loadData('SR_ListTicketsAPI');
+  showIf(tickets.length === 0, 'NoData_DIV');
+}
+
+interface Details {
+  TicketDetails?: Partial<Ticket> & { Rejected_remarks?: string };
+  Parameters?: { NomineeId?: string };
+}
+
+/** The bank knows no more of a paper statement than the list says. */
+async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details | undefined> {
+  if (/^physical[ _]statement$/i.test(RequestType.trim())) return {};
+  const appReq = {
+    ServiceName: RequestType,
+    BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
+    Req_Ref_No: TicketNumber,
+  };
+  const reply = await callBank('SR_GetTicketDetailsAPI', { appReq }, { callId: RequestType, paint: true });
+  return reply && (reply.appRes?.Response ?? {});
+}

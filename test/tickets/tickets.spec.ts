@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name }).tap();
+
+test('a closed request tells its outcome and its nominee, and leads back step by step', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const fetched = requestsTo(page, 'SR_GetNomineeDetails');
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.common.ViewTickets());
+  await onScreen(page, 'ViewTickets');
+  await expect(page.getByText('There are no requests here')).toBeVisible();
+  await tap(page, 'Closed');
+  await onScreen(page, 'ViewOtherTickets');
+  await tap(page, 'Name Update');
+  await expect(page.locator('#ticketRows')).toContainText('The document could not be read');
+  await expect(page.getByRole('button', { name: 'View nominee' })).toBeHidden();
+  await tap(page, 'Back');
+
+  await tap(page, 'Nominee Updation');
+  for (const [age, hasGuardian] of [
+    ['18', true],
+    ['19', false],
+  ] as const) {
+    await tap(page, 'View nominee');
+    await expect(page.locator('#nomineeRows')).toContainText('Daughter');
+    await tap(page, 'Back');
+    await page.evaluate((nomAge) => Object.assign(Qzr.Nominee.nominee_detail, { nomAge }), age);
+    await tap(page, 'View nominee');
+    await expect(page.locator('#guardian_details')).toBeVisible({ visible: hasGuardian });
+    await tap(page, 'Back');
+  }
+  expect(fetched).toEqual([{ nomineeID: 'N1' }]);
+  await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
+  await tap(page, 'Back');
+  await onScreen(page, 'ViewTickets');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});
