@@ -19,6 +19,7 @@ import { offerReRegistration } from './shared/reRegistration';
 const startKeys: Record<string, unknown> = {
   CLICKBACKFROMACC: '',
   AADHARBACK: '',
+  CLICKLOGINCONTACT: '',
   isVoiceBiometric: 'N',
   VoiceBiometricFilename: '',
   VoiceAuthType: 'Y',

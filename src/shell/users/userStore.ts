@@ -102,8 +102,8 @@ function readName(kept: string): Pick<PhoneUser, 'nickName' | 'isSubscription'> 
   return { nickName, isSubscription: isSubscription || 'N' };
 }
 
-function writeName(nickName: string, flag = 'N'): string {
-  return `${nickName.replaceAll('~', '')}~ENC~${flag}`;
+function writeName(nickName: string, flag?: string): string {
+  return `${nickName.replaceAll('~', '')}~ENC~${flag || 'N'}`;
 }
 
 export function isPrimary({ customerType }: Pick<PhoneUser, 'customerType'>): boolean {
