@@ -168,12 +168,20 @@ function copyScrmetadata(inner: ScreenDefinition): void {
   current.nodes.push(...inner.nodes);
 }
 
+export function definitionPath(screenId: string, layout: string): string {
+  return `${fernlight.data.scrdefpath}/${screenId}_${layout}.json`;
+}
+
 /**
- * Reads a screen's definition into memory. One that is loaded into a part of the current screen joins its
- * definition, because the lists and forms around it stay alive.
+ * Reads a screen's definition into memory, unless its `text` has been read already. One that is loaded into a
+ * part of the current screen joins its definition, because the lists and forms around it stay alive.
  */
-function loadScreenDetails(screenId: string, layout: string, type: LoadType): void {
-  const text = fernlight.util.getFile(`${fernlight.data.scrdefpath}/${screenId}_${layout}.json`);
+function loadScreenDetails(
+  screenId: string,
+  layout: string,
+  type: LoadType,
+  text: string | null | false | undefined = fernlight.util.getFile(definitionPath(screenId, layout)),
+): void {
   const definition = completeDefinition(text ? JSON.parse(text) : { containers: [], nodes: [], groups: [] });
   if (type === 'PAGE') {
     fernlight.data.scrmetadata = definition;

@@ -2,7 +2,10 @@ import type { Browser, Page } from '@playwright/test';
 import { type Measurement, median, openSlowPage } from './browser';
 
 const runs = 40;
-const screen = 'SignUp';
+/** A list of services, as many screens are. */
+const usualScreen = 'TransferMenu';
+/** The one that customers come back to, with its cards and its requests to the bank. */
+const richestScreen = 'LandingPage';
 
 /** From the launch of a screen to its shown hook, against fetching, inserting and running the same files. */
 export async function measureOpening(browser: Browser, address: string): Promise<Measurement> {
@@ -12,32 +15,34 @@ export async function measureOpening(browser: Browser, address: string): Promise
   const app: number[] = [];
   const bare: number[] = [];
   for (let run = 0; run < runs; run += 1) {
-    app.push(await page.evaluate(openWithApp, screen));
-    bare.push(await page.evaluate(openBare, screen));
+    app.push(await page.evaluate(openWithApp, usualScreen));
+    bare.push(await page.evaluate(openBare, usualScreen));
   }
   await page.context().close();
   return { name: 'opening of a screen', ratio: median(app) / median(bare) };
 }
 
-/** How many elements and bytes stay behind after many openings. */
+/** How many nodes and bytes stay behind after many openings. */
 export async function measureGrowth(browser: Browser, address: string): Promise<string> {
   const page = await openSlowPage(browser);
   await page.goto(address);
   await page.locator('.pt-page-current .rolepage').waitFor();
-  for (let run = 0; run < 20; run += 1) await page.evaluate(openWithApp, screen);
+  for (let run = 0; run < 20; run += 1) await page.evaluate(openWithApp, richestScreen);
   const before = await footprint(page);
-  for (let run = 0; run < 300; run += 1) await page.evaluate(openWithApp, screen);
+  for (let run = 0; run < 300; run += 1) await page.evaluate(openWithApp, richestScreen);
   const after = await footprint(page);
   await page.context().close();
   const kilobytes = Math.round((after.bytes - before.bytes) / 1024);
-  return `300 openings leave ${after.elements - before.elements} elements and ${kilobytes} KB behind`;
+  return `300 openings leave ${after.nodes - before.nodes} nodes and ${kilobytes} KB behind`;
 }
 
-async function footprint(page: Page): Promise<{ elements: number; bytes: number }> {
+async function footprint(page: Page): Promise<{ nodes: number; bytes: number }> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return { elements: await page.evaluate(() => document.querySelectorAll('*').length), bytes: usedSize };
+  // Also counts the pages that something still holds after they have left the document.
+  const { nodes } = await session.send('Memory.getDOMCounters');
+  return { nodes, bytes: usedSize };
 }
 
 function openWithApp(id: string): Promise<number> {

@@ -31,8 +31,7 @@ const hooks = {
 function initSwiperSlider(firstRow: string, secondRow = '', start: number | string = 0): void {
   const { scrid, scrdiv } = fernlight.data;
   const slot = slotOf(scrid, firstRow, secondRow);
-  const before = globalThis[slot];
-  if (before) guarded('the carousel before', () => before.destroy());
+  empty(slot);
   loadCarousel();
   // What the screen still does to the cards after this call is to count.
   setTimeout(() => {
@@ -41,11 +40,18 @@ function initSwiperSlider(firstRow: string, secondRow = '', start: number | stri
     makeCarousel(list.parentElement!, {
       start: Number(start),
       made: (carousel) => {
+        // A page that was left at once may have made one meanwhile.
+        empty(slot);
         globalThis[slot] = carousel;
         callHooks(carousel);
       },
     });
   }, 50);
+}
+
+function empty(slot: Slot): void {
+  const before = globalThis[slot];
+  if (before) guarded('the carousel before', () => before.destroy());
 }
 
 function slotOf(screenId: string, firstRow: string, secondRow: string): Slot {

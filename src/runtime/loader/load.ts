@@ -1,4 +1,4 @@
-import type { LoadType } from '../definition';
+import { definitionPath, type LoadType } from '../definition';
 import { readText } from '../files';
 import { guarded, runHook } from '../hooks';
 import { fernlight, loader, publish, uibase } from '../namespace';
@@ -83,6 +83,8 @@ function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad)
 }
 
 async function loadContent(load: ScreenLoad): Promise<void> {
+  // Read beside the page, so that the screen doesn't stand still for it later.
+  const definition = readText(definitionPath(load.scrid, load.layout));
   const page = await fetchPage(load);
   if (isOvertaken(load)) return;
   if (page === null) {
@@ -94,8 +96,9 @@ async function loadContent(load: ScreenLoad): Promise<void> {
   if (load.type !== 'PAGE') nestPage(load.scrid);
   fernlight.util.changeStyleTheme();
   await loadScripts(loader.jsfiles, () => isOvertaken(load));
+  const definitionText = await definition;
   if (isOvertaken(load)) return;
-  screenLoaded(load);
+  screenLoaded(load, definitionText);
   await chartsDrawn();
   // The screen's own hook may have opened another one.
   if (!isOvertaken(load)) showScreen(load);
@@ -131,10 +134,10 @@ function insertPage(receiver: HTMLElement, page: string): void {
   }
 }
 
-function screenLoaded({ scrid, layout, type }: ScreenLoad): void {
+function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | null): void {
   const { app, data, util } = fernlight;
   runHook(app, `preLoad_${scrid}`);
-  guarded('screen definition', () => data.loadScreenDetails(scrid, layout, type));
+  guarded('screen definition', () => data.loadScreenDetails(scrid, layout, type, definition));
   loader.loaded = true;
   runHook(app, `load_${scrid}`);
   if (data.defaultauth === 'Y') util.applyPreviliges();
@@ -157,8 +160,8 @@ function showScreen(load: ScreenLoad): void {
 function pagesAnimated({ scrid, place }: ScreenLoad): void {
   window.scrollTo(0, 0);
   flipDivs();
-  place.outgoing?.replaceChildren();
   focusPage(place.receiver);
+  place.outgoing?.replaceChildren();
   runHook(fernlight.app, `${scrid}_Shown`);
   loader.scrSize();
 }
