@@ -12,7 +12,8 @@ const isBesidePanel = () => window.top !== window && window.top!.innerWidth >= 7
 /** An SMS arrives: it shows on the phone's screen, and a listening app gets it. */
 export function receiveSms(sender: string, text: string, messageType?: string): void {
   state.receivedSms.push({ sender, text });
-  if (!isBesidePanel()) showNotification(sender, text);
+  // An OTP that the app doesn't read itself has to be typed.
+  if (!isBesidePanel()) showNotification(sender, text, listening ? 5 : 9);
   window.dispatchEvent(new Event('sms'));
   later(() => {
     if (listening) callApp('fernlight.plugin.smsReceive', sender, text);

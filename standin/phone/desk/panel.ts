@@ -5,6 +5,8 @@ const frame = document.getElementById('phone') as HTMLIFrameElement;
 const panel = document.getElementById('panel') as HTMLElement;
 const messages = document.createElement('ol');
 
+const connection = (new URLSearchParams(location.search).get('connection') ?? 'WIFI') as Phone['connection'];
+
 const thePhone = () => (frame.contentWindow as unknown as { phone: Phone }).phone;
 
 function element(tag: string, text: string, more: object = {}): HTMLElement {
@@ -68,6 +70,10 @@ group(
     'Left alone': () => thePhone().fireIdleTimer(),
   }),
   buttons({ 'Be Android': () => openAs('ANDROID'), 'Be iOS': () => openAs('IOS') }),
+  toggle('Wi-Fi', connection === 'WIFI', (phone, isOn) => {
+    if (isOn) phone.connection = 'WIFI';
+    else phone.connection = connection === 'WIFI' ? 'MOBILE' : connection;
+  }),
   toggle('Flight mode', false, (phone, isOn) => {
     phone.flightMode = isOn;
   }),
