@@ -70,6 +70,8 @@ function openBare(id: string): Promise<number> {
       const script = document.createElement('script');
       script.onload = () =>
         requestAnimationFrame(() => {
+          // The app has laid its page out by now, to give it the focus.
+          area.getBoundingClientRect();
           resolve(performance.now() - began);
           area.remove();
           script.remove();
