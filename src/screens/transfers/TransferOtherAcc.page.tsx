@@ -9,7 +9,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 export default (
   <TransferScreen title="To a payee of another bank" terms={<Notice textId="confirmNote" />}>
     <AccountChooser id="fromAccount" title="Pay from" />
-    <PayeeBlock isOfOtherBank>
+    <PayeeBlock by="ifsc">
       <Button id="BenefNameHyperLink" look="quiet" run="CheckBenefName">
         Check name
       </Button>

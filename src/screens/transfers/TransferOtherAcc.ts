@@ -15,7 +15,7 @@ import type { Route } from './shared/description';
 import { readAmount, readRemarks } from './shared/fields';
 import { offerPayment, paidTo, payee } from './shared/payee';
 import { payNow } from './shared/payNow';
-import { debited, paymentRequest, type Transfer } from './shared/record';
+import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record';
 import { startTransfer, transferRoad } from './shared/road';
 
 interface OtherTransfer extends Transfer {
@@ -58,20 +58,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });
 
-/** What the payment networks want to know beside the transfer itself. */
 function interbankRequest(transfer: OtherTransfer): object {
-  const { mobNo, eMail } = Qzr.custDetails;
-  const from = Qzr.AccountList.find(({ Accountno }) => Accountno === transfer.fromAccNo);
   return {
-    ...paymentRequest(transfer),
-    TranType: 'P2A',
-    ToMMID: '',
-    ToMobileNo: '',
-    Toifsc: transfer.ifsc,
-    Fromifsc: from?.IFSC_CODE ?? '',
-    MobileNo: mobNo,
-    Email: eMail,
-    payeeName: transfer.payeeName,
+    ...networkRequest(transfer),
+    Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: transfer.transType,
   };
 }

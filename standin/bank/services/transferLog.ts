@@ -13,6 +13,8 @@ interface Kept extends LoggedTransfer {
 interface Transfer {
   FromAcc: string;
   ToAcc: string;
+  /** Of a payee without a known account. */
+  ToMobileNo?: string;
   TranAmt: string;
   transactionType: string;
   Remarks?: string;
@@ -52,7 +54,8 @@ const kinds: Record<string, string> = { IMPS_IFSC: 'IMPS', IMPS_MMID: 'IMPS', MM
 
 /** Keeps a transfer for the customer's history. */
 export function logTransfer(phone: Phone, transfer: Transfer, status: string, transId = ''): void {
-  const { FromAcc, ToAcc, TranAmt, transactionType, Remarks, payeeName } = transfer;
+  const { FromAcc, TranAmt, transactionType, Remarks, payeeName } = transfer;
+  const ToAcc = transfer.ToAcc || transfer.ToMobileNo || '';
   const own = phone.ledger.find(({ number }) => number === ToAcc);
   log(phone).unshift({
     from: FromAcc,

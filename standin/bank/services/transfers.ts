@@ -103,7 +103,7 @@ const picture = 'R0lGODlhAQABAAAAACw=';
 const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request3FResponse: result }) => ({
   statusCode: '0',
   Type,
-  ShareText: `₹ ${transfer.amount} to ${transfer.ToAccNo}. Reference number ${result.transUrnNo}`,
+  ShareText: `₹ ${transfer.amount} to ${transfer.ToAccNo || transfer.payeeName}. Reference number ${result.transUrnNo}`,
   DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
 });
 

@@ -141,7 +141,7 @@ export function initialsOf(name: string): string {
 }
 
 /** A payee who was added by bank shows its name; until the names are known there is nothing to show. */
-function mmidOf({ payeemmid = '' }: PayeeRecord): string {
+export function mmidOf({ payeemmid = '' }: Pick<PayeeRecord, 'payeemmid'>): string {
   if (!payeemmid.endsWith('000')) return payeemmid;
   const banks: { NBIN: string; BANK_NAM: string }[] | undefined = Qzr.SelectPayee.bankNameList;
   return (banks && (banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM ?? payeemmid)) || '';

@@ -54,8 +54,14 @@ export function TransferScreen({ title, terms, children }: Props): JSX.Element {
   );
 }
 
-/** How much, and what for. `left` runs in place of the usual when the customer has typed the amount. */
-export function MoneyFields({ left = 'common.onBlurAmtChange' }: { left?: string }): JSX.Element {
+interface MoneyProps {
+  /** Runs in place of the usual when the customer has typed the amount. */
+  left?: string;
+  needsRemarks?: boolean;
+}
+
+/** How much, and what for. */
+export function MoneyFields({ left = 'common.onBlurAmtChange', needsRemarks }: MoneyProps): JSX.Element {
   return (
     <>
       <Field
@@ -71,7 +77,7 @@ export function MoneyFields({ left = 'common.onBlurAmtChange' }: { left?: string
         maxlength={18}
         on={{ input: 'common.onAmtKeyUp', focusout: left }}
       />
-      <Field id="desc_Within" label="Remarks (optional)" maxlength={50} />
+      <Field id="desc_Within" label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} maxlength={50} />
     </>
   );
 }

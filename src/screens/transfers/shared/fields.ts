@@ -1,5 +1,5 @@
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
+import { checkField, type Rule } from '../../../kit/rules/rules';
 import { fernlight } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
 
@@ -21,9 +21,18 @@ export function fillInAmount(amount: string | number): void {
   field.value = fernlight.app.formatNumber(amount) ?? '';
 }
 
+const isClean = (text: string) => QzrPattern.alphaNumeric.test(text);
+
 export function readRemarks(): string | undefined {
+  return remarksThat((text) => text === '' || isClean(text), 'Please enter a valid Remarks .');
+}
+
+/** For the transfers that the bank doesn't make without. */
+export function readNeededRemarks(): string | undefined {
+  return remarksThat(isClean, 'Please enter the valid description.');
+}
+
+function remarksThat(...rule: Rule): string | undefined {
   const remarks = typedIn('desc_Within');
-  const isClean = (text: string) => text === '' || QzrPattern.alphaNumeric.test(text);
-  const isRight = checkField('desc_Within', remarks, [[isClean, 'Please enter a valid Remarks .']]);
-  return isRight ? remarks : undefined;
+  return checkField('desc_Within', remarks, [rule]) ? remarks : undefined;
 }

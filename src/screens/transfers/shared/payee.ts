@@ -2,7 +2,7 @@ import { offerDebitAccounts } from '../../../kit/accounts/chooser';
 import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites';
 import { setText } from '../../../runtime/page/text';
 import { retrieve } from '../../../runtime/store';
-import { type ChosenPayee, initialsOf } from '../../payees/shared/payees';
+import { type ChosenPayee, initialsOf, mmidOf } from '../../payees/shared/payees';
 import { fillInAmount } from './fields';
 
 /*
@@ -28,16 +28,18 @@ export async function offerPayment(refused: () => void): Promise<Favourite | und
   const favourite = takeFavourite();
   // The payee stays chosen, for another try after a failure.
   if (favourite) Qzr.SelectPayee.payDetail = payeeOf(favourite);
-  const { benName, payeeName, benacc, bankname, ifsc } = payee();
-  if (!benacc) {
+  const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();
+  if (!isPayable(payee())) {
     refused();
     return undefined;
   }
   setText('BEN_MARK', initialsOf(payeeName || benName));
   setText('BEN_NAME', payeeName || benName);
-  setText('BEN_ACC', benacc);
+  setText('BEN_ACC', benacc ?? '');
   setText('BEN_BANK', bankname ?? '');
   setText('BEN_IFSC', ifsc ?? '');
+  setText('BEN_MOBILE', mobile ?? '');
+  setText('BEN_MMID', mmid ?? '');
   const chosen = favourite?.fromaccount;
   const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
     chosen,
@@ -47,6 +49,16 @@ export async function offerPayment(refused: () => void): Promise<Favourite | und
   return isAllowed ? favourite : undefined;
 }
 
-function payeeOf({ toaccount, field1 = '', field2, field3 }: Favourite): ChosenPayee {
+/** A name in place of an MMID would send the money nowhere. */
+function isPayable({ benacc, mobile, payeemmid = '' }: ChosenPayee): boolean {
+  return Boolean(benacc || (mobile && /^\d+$/.test(payeemmid)));
+}
+
+function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favourite): ChosenPayee {
+  if (moduletype === 'MMID') {
+    const mmid = mmidOf({ payeemmid: toaccount }) || toaccount;
+    const payee = { benName: field1, payeeName: field1, bankname: field2 };
+    return { ...payee, mobile: field3, payeemmid: toaccount, mmid };
+  }
   return { benName: field1, payeeName: field1, benacc: toaccount, bankname: field2, ifsc: field3 };
 }

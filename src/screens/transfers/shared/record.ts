@@ -21,6 +21,9 @@ export interface Transfer {
   /** Of the payee, where his bank is another. */
   ifsc?: string;
   bankName?: string;
+  /** Of a payee by mobile number. In place of his MMID may stand the number of his bank. */
+  payeemobileno?: string;
+  payeemmid?: string;
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue?: 'PN' | 'SI';
 }
@@ -88,6 +91,26 @@ export function paymentRequest(transfer: Transfer): object {
   };
 }
 
+/** What the payment networks want to know beside the transfer itself. */
+export function networkRequest(transfer: Transfer): object {
+  const { mobNo, eMail } = Qzr.custDetails;
+  return {
+    ...paymentRequest(transfer),
+    TranType: transfer.payeemobileno ? 'P2P' : 'P2A',
+    ToMMID: transfer.payeemmid ?? '',
+    ToMobileNo: transfer.payeemobileno ?? '',
+    Toifsc: transfer.ifsc ?? '',
+    MobileNo: mobNo,
+    Email: eMail,
+    payeeName: transfer.payeeName,
+  };
+}
+
+/** The branch that holds the debited account. */
+export function debitedIfsc({ fromAccNo }: Transfer): string {
+  return Qzr.AccountList.find(({ Accountno }) => Accountno === fromAccNo)?.IFSC_CODE ?? '';
+}
+
 export function favouriteOf(transfer: Transfer): Favourite {
   return {
     custid: Qzr.custDetails.custId,
@@ -97,5 +120,11 @@ export function favouriteOf(transfer: Transfer): Favourite {
     amount: Number(transfer.amount),
     field1: transfer.payeeName,
     ...(transfer.ifsc && { field2: transfer.bankName, field3: transfer.ifsc }),
+    ...(transfer.payeemmid && {
+      moduletype: 'MMID',
+      toaccount: transfer.payeemmid,
+      field2: transfer.bankName,
+      field3: transfer.payeemobileno,
+    }),
   };
 }

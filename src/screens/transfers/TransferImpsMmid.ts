@@ -1,0 +1,82 @@
+import { typedAmount } from '../../kit/rules/amounts';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { chargeOf, showCharge } from './shared/charges';
+import { readAmount, readNeededRemarks } from './shared/fields';
+import { offerPayment, paidTo, payee } from './shared/payee';
+import { payNow } from './shared/payNow';
+import { debited, networkRequest, type Transfer } from './shared/record';
+import { startTransfer, transferRoad } from './shared/road';
+
+interface MobileTransfer extends Transfer {
+  payeemobileno: string;
+  payeemmid: string;
+  /** Of a payee who is paid by his bank in place of an MMID. */
+  payeemmidBankname?: string;
+  payeeBankname?: string;
+  charge: string;
+}
+
+const transType = 'IMPS_MMID';
+
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
+  transferRoad({
+    readForm,
+    routes: {
+      IMPS: {
+        ...payNow<MobileTransfer>('mobileTransfer', networkRequest),
+        name: 'IMPS',
+        rows: ({ charge }) => [['Charges', charge]],
+      },
+    },
+    route: () => 'IMPS',
+    rows: ({ payeeName, payeemobileno, payeemmid, payeemmidBankname, fromAccNo }) => [
+      ['Payee', payeeName],
+      ['Mobile number', fernlight.app.common.maskNumber(payeemobileno, 0, payeemobileno.length - 4)],
+      payeemmidBankname ? ['Bank', payeemmidBankname] : ['MMID', payeemmid],
+      ['From account', fromAccNo],
+    ],
+    analytics: {
+      proceed: ['imps-mmid_transfer_screen', 'imps_mmid_transfer_proceed_click'],
+      confirm: ['imps-mmid_transfer_confirm_screen', 'imps_mmid_transfer_confirm_click'],
+      submit: ['imps-mmid_transfer_authentication', 'imps_mmid_transfer_auth_click'],
+      success: ['imps-mmid_transfer_successful', 'imps_mmid_transfer_successful'],
+      failure: ['imps-mmid_transfer_failed', 'imps_mmid_transfer_failed'],
+    },
+    receiptLetter: 'M',
+    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
+  });
+
+export function load_TransferImpsMmid(): void {
+  fernlight.app.common.getFTlimit('IMPS');
+}
+
+export async function TransferImpsMmid_Shown(): Promise<void> {
+  if (await startTransfer(transferBack)) await offerPayment(transferBack);
+}
+
+/** The customer has typed the amount. */
+export function getFTchargesImps(field: HTMLInputElement): void {
+  fernlight.app.common.onBlurAmtChange(field);
+  showCharge(transType, typedAmount(field.id));
+}
+
+async function readForm(): Promise<MobileTransfer | undefined> {
+  const from = chosenAccount('fromAccount');
+  const [amount, message] = [readAmount(), readNeededRemarks()];
+  if (!from || amount === undefined || message === undefined) return undefined;
+  const { mobile = '', mmid, payeemmid = '', bankname = '' } = payee();
+  return {
+    ...debited(from),
+    ...paidTo(payee()),
+    amount,
+    message,
+    transType,
+    bankName: bankname,
+    payeemobileno: mobile,
+    payeemmid,
+    // The list shows the bank's name in place of its number.
+    ...(mmid !== payeemmid && { payeemmidBankname: mmid, payeeBankname: mmid }),
+    charge: await chargeOf(transType, amount),
+  };
+}

@@ -1,0 +1,72 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, openPayees, tap } from './form';
+
+test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(
+    page,
+    'FundTransferVal',
+    'ThreeFactorAuth_ValidateTransferIMPS',
+    'Favorite_New',
+    'DownloadShareInit',
+  );
+  await logIn(page);
+  await openPayees(page, 'To a mobile number');
+  await tap(page, /Arjun Rao/);
+  await expect(page.getByText('9845067890 · 9123456')).toBeVisible();
+  await page.locator('#amt_Within').fill('250');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#desc_Within_error')).toHaveText('Please enter the valid description.');
+  await page.locator('#desc_Within').fill('Tickets');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/Arjun Rao.*xxxxxx7890.*MMID9123456.*₹ 250.00/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);
+  await tap(page, 'Share');
+  await expect.poll(() => sent).toHaveLength(3);
+  await tap(page, 'Add to favourites');
+  await page.getByLabel('Nickname').fill('Tickets');
+  await tap(page, 'Save');
+  await expect.poll(() => sent).toHaveLength(4);
+  expect(sent).toMatchObject([
+    { FundsTransfer: { toAcctNum: '', transactionType: 'IMPS_MMID' } },
+    {
+      threeFactorAuthReq: {
+        ToMMID: '9123456',
+        ToMobileNo: '9845067890',
+        TranType: 'P2P',
+        payeeName: 'Arjun Rao',
+        TXN_Module_Alias: 'TRANSFER_IMPS_MMID_TRANSFER',
+      },
+    },
+    { TranscationType: 'M' },
+    { tbMbFavourite: { moduletype: 'MMID', toaccount: '9123456', field3: '9845067890' } },
+  ]);
+});
+
+test("the number of a payee's bank goes out where its name is shown", async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  await logIn(page);
+  await page.evaluate(async () => {
+    await fernlight.app.FetchImpsBankNameViewPayee();
+    const payee = { moduletype: 'MMID', toaccount: '9123000', field1: 'Divya Pillai', field3: '9847011223' };
+    // The account that it was paid from is no longer there.
+    const favourite = { ...payee, fromaccount: '50100000000000', amount: 75 };
+    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
+    fernlight.util.launchScreen('TransferImpsMmid', 9);
+  });
+  await expect(page.locator('#amt_Within')).toHaveValue('75.00');
+  await page.locator('#desc_Within').fill('Lunch');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/BankSagar Bank.*From account50100012345678/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { ToMMID: '9123000', FromAcc: '50100012345678' } }]);
+});
