@@ -169,6 +169,10 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
 
 function readResult(body: Body, rules: ResultRules): Outcome {
   const answer = rules.node ? body?.[rules.node] : body;
+  // A service that others run in steps may fail before the one that answers has had its turn.
+  if (!answer && body?.status === 'failure' && body.errormessage) {
+    return { notice: ['PLQ-ERROR', body.errormessage] };
+  }
   const status = String(answer?.[rules.status ?? 'statusCode'] ?? '');
   const isOneOf = (statuses: string[]) => statuses.some((one) => one.toLowerCase() === status.toLowerCase());
   if (isOneOf(rules.done ?? ['0', 'success'])) return { good: answer };

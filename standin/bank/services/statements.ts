@@ -112,11 +112,15 @@ export const statementServices: Services = {
   EmailStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
     OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
   }),
-  PostLoginWorkflowWrapper: () => ({
-    appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
-  }),
   DownloadTDEreceipt: ({ TDEreceipt: { Type, TDAccntNum } }, { ledger }) =>
     Type === 'INIT'
       ? { statusCode: '0', response: receiptsOf(ledger) }
       : { statusCode: '0', FinalResponse: depositReceipt(findAccount(ledger, TDAccntNum)) },
+};
+
+/** Answers of `PostLoginWorkflowWrapper`, by the code of the request. */
+export const statementWorkflows: Services = {
+  MLN_UNB_KOX_TAS_IHZ: () => ({
+    appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
+  }),
 };

@@ -80,23 +80,6 @@ function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): o
 /** What the bank takes at most, in rupees. */
 const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25' };
 
-const frequencies = [
-  { value: '1', type: 'Weekly' },
-  { value: '2', type: 'Monthly' },
-  { value: '3', type: 'Quarterly' },
-];
-
-let instructions = 0;
-
-function addInstruction(): object {
-  instructions += 1;
-  const externalReferenceNo = `SI${String(instructions).padStart(8, '0')}`;
-  const exectime = new Date().toLocaleString('en-IN');
-  return {
-    applnResponse: { status: 'success', statusCode: '0', response: { externalReferenceNo }, exectime },
-  };
-}
-
 /** The smallest picture there is. */
 const picture = 'R0lGODlhAQABAAAAACw=';
 
@@ -114,13 +97,5 @@ export const transferServices: Services = {
   ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised((request, phone) => transfer(request, phone)),
   NEFT_RTGS_BlockOut: () => ({ Status: 'success', Response: { blockOutParam: 'Y', blockOutMsg: '' } }),
   GetFTCharges: ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' }),
-  SIAddInitServiceValidator: () => ({
-    SIAddServiceRes: {
-      statusCode: '0',
-      response: { standingInsFrequency: frequencies },
-      negativeRelationType: ['GUR'],
-    },
-  }),
-  StandingInstructionThreefactorAuth: authorised(addInstruction),
   DownloadShareInit: writeReceipt,
 };

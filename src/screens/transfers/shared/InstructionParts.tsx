@@ -5,6 +5,7 @@ import { Choice } from '../../../kit/field/Choice';
 import { Field } from '../../../kit/field/Field';
 import { Select } from '../../../kit/field/Select';
 import { Notice } from '../../../kit/notice/Notice';
+import { type RepetitionFieldIds, transferFields } from './standingInstruction';
 
 /** Pay now, or have the transfer repeated. The choice appears once the bank allows both. */
 export function InstructionFields(): JSX.Element {
@@ -23,18 +24,27 @@ export function InstructionFields(): JSX.Element {
         on={{ change: 'checkfundTransferType' }}
       />
       <div id="instruction" class="dispnone">
-        <Select id="SI_frequency" label="Frequency" placeholder="Please select" />
-        <Field id="SI_firrst_exec" kind="date" label="First execution date" />
-        <Field id="SI_expiry" kind="date" label="Expiry date" />
+        <RepetitionFields ids={transferFields} />
       </div>
     </>
   );
 }
 
-/** What the customer agrees to before an instruction is set up. */
-export function InstructionTerms(): JSX.Element {
+/** How often the bank is to pay, and from when to when. */
+export function RepetitionFields({ ids }: { ids: RepetitionFieldIds }): JSX.Element {
   return (
-    <div id="instructionTerms" class="dispnone">
+    <>
+      <Select id={ids.frequency} label="Frequency" placeholder="Please select" />
+      <Field id={ids.firstexecdate} kind="date" label="First execution date" />
+      <Field id={ids.expirydate} kind="date" label="Expiry date" />
+    </>
+  );
+}
+
+/** What the customer agrees to before an instruction is set up. */
+export function InstructionTerms({ hidden = true }: { hidden?: boolean }): JSX.Element {
+  return (
+    <div id="instructionTerms" class={hidden ? 'dispnone' : undefined}>
       <Notice>The bank makes each transfer on its date if the account holds enough money.</Notice>
       <Checkbox id="TnC" error="TnC_error">
         I accept the terms and conditions

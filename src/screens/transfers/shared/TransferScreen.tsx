@@ -7,6 +7,7 @@ import { Screen } from '../../../kit/page/Screen';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView';
 import { Summary } from '../../../kit/summary/Summary';
 import { View } from '../../../kit/views/View';
+import { type MoneyFieldIds, moneyFields } from './fields';
 
 interface Props {
   title: string;
@@ -55,17 +56,22 @@ export function TransferScreen({ title, terms, children }: Props): JSX.Element {
 }
 
 interface MoneyProps {
+  ids?: MoneyFieldIds;
   /** Runs in place of the usual when the customer has typed the amount. */
   left?: string;
   needsRemarks?: boolean;
 }
 
 /** How much, and what for. */
-export function MoneyFields({ left = 'common.onBlurAmtChange', needsRemarks }: MoneyProps): JSX.Element {
+export function MoneyFields({
+  ids = moneyFields,
+  left = 'common.onBlurAmtChange',
+  needsRemarks,
+}: MoneyProps): JSX.Element {
   return (
     <>
       <Field
-        id="amt_Within"
+        id={ids.amount}
         kind="amount"
         label="Amount"
         hint={
@@ -77,7 +83,7 @@ export function MoneyFields({ left = 'common.onBlurAmtChange', needsRemarks }: M
         maxlength={18}
         on={{ input: 'common.onAmtKeyUp', focusout: left }}
       />
-      <Field id="desc_Within" label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} maxlength={50} />
+      <Field id={ids.message} label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} maxlength={50} />
     </>
   );
 }

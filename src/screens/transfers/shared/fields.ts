@@ -8,31 +8,39 @@ import { typedIn } from '../../../runtime/page/text';
  * has been told what is wrong with it.
  */
 
-export function readAmount(): string | undefined {
-  const amount = typedAmount('amt_Within');
+/** Ids of the fields for the amount and the remarks. */
+export interface MoneyFieldIds {
+  amount: string;
+  message: string;
+}
+
+export const moneyFields: MoneyFieldIds = { amount: 'amt_Within', message: 'desc_Within' };
+
+export function readAmount(id = moneyFields.amount): string | undefined {
+  const amount = typedAmount(id);
   const text = 'Please enter a valid transfer amount.';
-  const isRight = checkField('amt_Within', amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
+  const isRight = checkField(id, amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
   // The field adds the paise that nobody typed.
   return isRight ? amount.replace(/\.0*$/, '') : undefined;
 }
 
-export function fillInAmount(amount: string | number): void {
-  const field = document.getElementById('amt_Within') as HTMLInputElement;
+export function fillInAmount(amount: string | number, id = moneyFields.amount): void {
+  const field = document.getElementById(id) as HTMLInputElement;
   field.value = fernlight.app.formatNumber(amount) ?? '';
 }
 
 const isClean = (text: string) => QzrPattern.alphaNumeric.test(text);
 
-export function readRemarks(): string | undefined {
-  return remarksThat((text) => text === '' || isClean(text), 'Please enter a valid Remarks .');
+export function readRemarks(id = moneyFields.message): string | undefined {
+  return remarksThat(id, (text) => text === '' || isClean(text), 'Please enter a valid Remarks .');
 }
 
 /** For the transfers that the bank doesn't make without. */
 export function readNeededRemarks(): string | undefined {
-  return remarksThat(isClean, 'Please enter the valid description.');
+  return remarksThat(moneyFields.message, isClean, 'Please enter the valid description.');
 }
 
-function remarksThat(...rule: Rule): string | undefined {
-  const remarks = typedIn('desc_Within');
-  return checkField('desc_Within', remarks, [rule]) ? remarks : undefined;
+function remarksThat(id: string, ...rule: Rule): string | undefined {
+  const remarks = typedIn(id);
+  return checkField(id, remarks, [rule]) ? remarks : undefined;
 }

@@ -141,7 +141,7 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
   ];
 }
 
-function rupees(amount: string): string {
+export function rupees(amount: string): string {
   return `₹ ${fernlight.app.formatNumber(amount)}`;
 }
 

@@ -6,6 +6,7 @@ import { checkAll, checkField, type Rule } from '../../../kit/rules/rules';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
 import { show, showIf } from '../../../runtime/page/visibility';
+import { unFormatNumber } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
 import { readDay } from '../../../shell/dates';
 import type { Route } from './description';
@@ -16,14 +17,27 @@ import type { Transfer } from './record';
  * `InstructionTerms` are its parts of the page.
  */
 
-export interface Instruction {
-  /** Pay now, or set up a standing instruction. */
-  selectedTransferValue: 'PN' | 'SI';
+/** How often the bank pays, and from when to when. */
+export interface Repetition {
   frequency: string;
   frequencyDesc: string;
   firstexecdate: string;
   expirydate: string;
 }
+
+export interface Instruction extends Repetition {
+  /** Pay now, or set up a standing instruction. */
+  selectedTransferValue: 'PN' | 'SI';
+}
+
+/** Ids of the fields of a form that ask for the repetition. */
+export type RepetitionFieldIds = Record<'frequency' | 'firstexecdate' | 'expirydate', string>;
+
+export const transferFields: RepetitionFieldIds = {
+  frequency: 'SI_frequency',
+  firstexecdate: 'SI_firrst_exec',
+  expirydate: 'SI_expiry',
+};
 
 const noInstruction: Instruction = {
   selectedTransferValue: 'PN',
@@ -33,10 +47,15 @@ const noInstruction: Instruction = {
   expirydate: '',
 };
 
+export interface Frequency {
+  value: string;
+  type: string;
+}
+
 /** What the bank allows. */
 interface SetUp {
   statusCode: string;
-  response?: { standingInsFrequency: { value: string; type: string }[] };
+  response?: { standingInsFrequency: Frequency[] };
   /** Relations to accounts that may not get the money. */
   negativeRelationType?: string[];
 }
@@ -49,17 +68,16 @@ export async function offerInstructions(): Promise<SetUp | undefined> {
   const answer: SetUp | undefined = reply?.SIAddServiceRes;
   if (!answer?.response) return undefined;
   if (answer.statusCode === '0') {
-    const frequencies = asList(answer.response.standingInsFrequency);
-    const list = frequencyList();
-    const [prompt] = list.options;
-    list.replaceChildren(prompt, ...frequencies.map(({ value, type }) => new Option(type, value)));
+    offerFrequencies(transferFields.frequency, answer.response.standingInsFrequency);
     show('transferKind');
   }
   return answer;
 }
 
-function frequencyList(): HTMLSelectElement {
-  return document.getElementById('SI_frequency') as HTMLSelectElement;
+export function offerFrequencies(listId: string, frequencies: Frequency[] | undefined): void {
+  const list = document.getElementById(listId) as HTMLSelectElement;
+  const [prompt] = list.options;
+  list.replaceChildren(prompt, ...asList(frequencies).map(({ value, type }) => new Option(type, value)));
 }
 
 function isInstructionChosen(): boolean {
@@ -77,10 +95,10 @@ export function checkfundTransferType(): void {
   }
 }
 
-const required: [member: keyof Instruction, field: string, text: string][] = [
-  ['frequency', 'SI_frequency', 'Please Select the Frequency'],
-  ['firstexecdate', 'SI_firrst_exec', 'Please Enter the First Execution Date'],
-  ['expirydate', 'SI_expiry', 'Please Enter the Expiry Date'],
+const required: [member: keyof RepetitionFieldIds, text: string][] = [
+  ['frequency', 'Please Select the Frequency'],
+  ['firstexecdate', 'Please Enter the First Execution Date'],
+  ['expirydate', 'Please Enter the Expiry Date'],
 ];
 
 const periodRules: Rule<Period>[] = [
@@ -91,20 +109,53 @@ const periodRules: Rule<Period>[] = [
 /** When to pay, as it stands in the form; nothing once the customer has been told what is wrong. */
 export async function readInstruction(): Promise<Instruction | undefined> {
   if (!isInstructionChosen()) return noInstruction;
-  const { value, selectedOptions } = frequencyList();
-  const instruction: Instruction = {
-    selectedTransferValue: 'SI',
+  const repetition = await readRepetition(transferFields);
+  return repetition && { selectedTransferValue: 'SI', ...repetition };
+}
+
+/** The repetition that a form holds; nothing once the customer has been told what is wrong. */
+export async function readRepetition(ids: RepetitionFieldIds): Promise<Repetition | undefined> {
+  const { value, selectedOptions } = document.getElementById(ids.frequency) as HTMLSelectElement;
+  const repetition: Repetition = {
     frequency: value,
     frequencyDesc: value && selectedOptions[0].text,
-    firstexecdate: typedIn('SI_firrst_exec'),
-    expirydate: typedIn('SI_expiry'),
+    firstexecdate: typedIn(ids.firstexecdate),
+    expirydate: typedIn(ids.expirydate),
   };
-  const checked = required.map(([member, field, text]) =>
-    checkField(field, instruction[member], [[isFilled, text]]),
+  const checked = required.map(([member, text]) =>
+    checkField(ids[member], repetition[member], [[isFilled, text]]),
   );
   if (checked.includes(false)) return undefined;
-  const [from, to] = [instruction.firstexecdate, instruction.expirydate].map((day) => readDay(day)!);
-  return (await checkAll({ from, to }, periodRules, 'PLQ-INFO-001')) ? instruction : undefined;
+  const [from, to] = [repetition.firstexecdate, repetition.expirydate].map((day) => readDay(day)!);
+  return (await checkAll({ from, to }, periodRules, 'PLQ-INFO-001')) ? repetition : undefined;
+}
+
+/** What an instruction says, whether it is new or known to the bank. */
+export type Terms = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAccNo' | 'amount' | 'message'>;
+
+/** What the bank is to do with an instruction: add, modify or delete it. */
+export type Action = 'a' | 'm' | 'd';
+
+/** An instruction as the bank takes it. `known` tells it which one is meant, when there is one already. */
+export function instructionRequest(action: Action, terms: Terms, known: object = {}) {
+  return {
+    amount: terms.amount ? String(Number(unFormatNumber(terms.amount))) : '-',
+    beneficiaryAccountId: terms.ToAccNo,
+    frequency: terms.frequency,
+    accountId: terms.fromAccNo,
+    instrStartDate: terms.firstexecdate,
+    instrEndDate: terms.expirydate,
+    codMntAction: action,
+    ...known,
+    remarks: terms.message,
+  };
+}
+
+/** Whether the customer has accepted the terms; otherwise he is asked to. */
+export function isAgreed(): boolean {
+  const { checked } = document.getElementById('TnC') as HTMLInputElement;
+  const text = 'Please check the Terms and Conditions to continue';
+  return checkField('TnC', checked ? 'y' : '', [[isFilled, text]]);
 }
 
 /** The transfer as an instruction to the bank. `fromTransfer` tells it which screen has asked. */
@@ -118,19 +169,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       success: 'Standing Instruction added successfull ',
       failure: 'Setup Standing Instruction failed',
     },
-    authRequest: (transfer) => ({
-      Request: {
-        amount: transfer.amount ? String(Number(transfer.amount)) : '-',
-        beneficiaryAccountId: transfer.ToAccNo,
-        frequency: transfer.frequency,
-        accountId: transfer.fromAccNo,
-        instrStartDate: transfer.firstexecdate,
-        instrEndDate: transfer.expirydate,
-        codMntAction: 'a',
-        remarks: transfer.message,
-      },
-      fromTransfer,
-    }),
+    authRequest: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     isFinal: Boolean,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
       ['Frequency', frequencyDesc],
@@ -138,11 +177,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       ['Expiry date', expirydate],
     ],
     movesMoney: false,
-    isAgreed: () => {
-      const { checked } = document.getElementById('TnC') as HTMLInputElement;
-      const text = 'Please check the Terms and Conditions to continue';
-      return checkField('TnC', checked ? 'y' : '', [[isFilled, text]]);
-    },
+    isAgreed,
   };
 }
 

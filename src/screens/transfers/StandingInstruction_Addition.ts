@@ -1,0 +1,73 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { authoriseView } from '../../kit/authorise/authorise';
+import { paintRows } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { isAccountHere } from '../payees/shared/branches';
+import { additionFields } from './instructionFields';
+import { isPayeeAllowed, orderInstruction, readTerms, termRows } from './instructions';
+import { isAgreed, offerFrequencies, type Terms } from './shared/standingInstruction';
+
+export { openInstructions } from './instructions';
+
+const hub = { screen: 'StandingInstruction_Maintenence' };
+
+const views = defineViews({
+  form: { back: hub },
+  confirm: { title: 'Confirm instruction', back: 'form' },
+  authorise: authoriseView,
+  result: { header: false, back: hub },
+});
+export const backPressed = views.back;
+
+let terms: Terms;
+
+export async function StandingInstruction_Addition_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
+  offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
+  endBusy();
+  // Only relations that the bank has named may pay by an instruction.
+  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes()) || [];
+  const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
+  offerAccounts('FromAccRow', accounts.map(offeredAccount));
+}
+
+async function proceed(): Promise<void> {
+  const from = chosenAccount('FromAccRow');
+  const ToAccNo = typedIn('To_Accnt');
+  const isOther = (typed: string) => typed !== from?.AccountNo;
+  const isRight = checkField('To_Accnt', ToAccNo, [
+    [isFilled, 'Please enter account number'],
+    [isOther, 'Please enter another account than the one to pay from'],
+  ]);
+  const typed = await readTerms(additionFields);
+  if (!from) await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  if (!from || !isRight || !typed) return;
+  if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return;
+  terms = { ...typed, fromAccNo: from.AccountNo, ToAccNo };
+  paintRows('additionRows', termRows(terms));
+  views.show('confirm');
+}
+
+const { start } = orderInstruction('a', {
+  views,
+  from: 'confirm',
+  titles: { success: 'Standing instruction added', failure: 'Standing instruction not added' },
+  terms: () => terms,
+});
+
+function confSI(): void {
+  if (isAgreed()) start();
+}
+
+export const StandingInstruction_Addition = { proceed, confSI };

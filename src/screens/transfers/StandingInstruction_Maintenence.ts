@@ -1,0 +1,31 @@
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { openAddition, openInstructions } from './instructions';
+
+export const { back: backPressed } = defineViews({ menu: { back: { keys: ['SIBACK'] } } });
+
+export function StandingInstruction_Maintenence_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+const entries: Record<string, [event: string, open: () => void]> = {
+  'STANDING INSTRUCTION ADDITION': ['standing_instruction_addition', openAddition],
+  'MODIFY/DELETE STANDING INSTRUCTION': ['modify_delete_standing_instruction', openInstructions],
+};
+
+/** Opens the entry that the customer has tapped, by its text. */
+function onClickTxnHamburgerMenu(tapped: Element): void {
+  const text = (tapped.querySelector('.list-row-title') ?? tapped).textContent!.trim().toUpperCase();
+  if (!Object.hasOwn(entries, text)) return;
+  const [event, open] = entries[text];
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  open();
+}
+
+export const StandingInstruction_Maintenence = {
+  onClickTxnHamburgerMenu,
+  getSIData: openInstructions,
+  callInitSIAddition: openAddition,
+};

@@ -1,0 +1,78 @@
+import { Amount } from '../../kit/amount/Amount';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { ResultView } from '../../kit/result/ResultView';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { changeFields } from './instructionFields';
+import { RepetitionFields } from './shared/InstructionParts';
+import { MoneyFields } from './shared/TransferScreen';
+
+export default (
+  <Screen title="Your instructions">
+    <View name="list" front>
+      <List
+        id="StandingInstruction"
+        node="ListSI"
+        iface="StandingInstruction"
+        empty={
+          <EmptyState icon="standingInstruction" title="No standing instructions">
+            <p>The bank can repeat a transfer for you, such as your rent.</p>
+            <Button run="StandingInstruction_View.callInitSIAddition">Add an instruction</Button>
+          </EmptyState>
+        }
+      >
+        <ListRow
+          icon="standingInstruction"
+          title={<Text field="CustShrtName" />}
+          detail={
+            <>
+              From <Text field="codAccountNo" />
+              <br />
+              To <Text field="CodAccountNoBenef" />
+            </>
+          }
+          value={<Amount field="SiAmount" />}
+          valueDetail={<Text field="frequencyDesc" />}
+          run="StandingInstruction_View.SIDetails"
+        />
+      </List>
+    </View>
+    <View
+      name="details"
+      footer={
+        <>
+          <Button look="secondary" run="StandingInstruction_View.deletedata">
+            Delete
+          </Button>
+          <Button run="StandingInstruction_View.modifydata">Modify</Button>
+        </>
+      }
+    >
+      <Summary id="instructionDetails">{null}</Summary>
+    </View>
+    <View name="form" footer={<Button run="StandingInstruction_View.submitModify">Next</Button>}>
+      <Summary id="instructionAccounts">{null}</Summary>
+      <MoneyFields ids={changeFields} />
+      <RepetitionFields ids={changeFields} />
+    </View>
+    <View name="confirmChange" footer={<Button run="confirmChange">Confirm</Button>}>
+      <Summary id="changedRows">{null}</Summary>
+    </View>
+    <View name="confirmEnd" footer={<Button run="confirmEnd">Delete instruction</Button>}>
+      <Summary id="endedRows">{null}</Summary>
+    </View>
+    <AuthoriseView />
+    <ResultView
+      buttons={[
+        { label: 'Instructions', run: 'openInstructions' },
+        { label: 'Home', run: 'launchlandingpage' },
+      ]}
+    />
+  </Screen>
+);

@@ -1,0 +1,156 @@
+import { type Authorise, authorise } from '../../kit/authorise/authorise';
+import { orDash, type Row } from '../../kit/rows/rows';
+import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry';
+import type { Views } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { asList, type CallOptions, callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields';
+import { rupees } from './shared/road';
+import {
+  type Action,
+  type Frequency,
+  instructionRequest,
+  type Repetition,
+  type RepetitionFieldIds,
+  readRepetition,
+  type Terms,
+} from './shared/standingInstruction';
+
+/*
+ * What the screens for standing instructions have in common.
+ */
+
+/** A standing instruction as the bank keeps it. */
+export interface InstructionRecord {
+  CustShrtName: string;
+  codAccountNo: string;
+  CodAccountNoBenef: string;
+  SiAmount: string;
+  SiFrq?: string;
+  dateSiStart: string;
+  dateSiEnd: string;
+  dateSiNext?: string;
+  dateSiLast?: string;
+  txtSiNarr?: string;
+  /** The two numbers together tell it from all others. */
+  instr_no: string;
+  priority_no: string;
+}
+
+function workflow(code: string, request: object): object {
+  return { ...request, atvqyynu: code, appVersion: fernlight.plugin.getAppversion() };
+}
+
+const service = 'PostLoginWorkflowWrapper';
+const options: CallOptions = { callId: '', paint: true };
+
+const list: ServiceEntry = {
+  service,
+  body: () => workflow('SXI_MXE_FXH_CXL', { StandingInsReq: { CustomerID: Qzr.custDetails.custId } }),
+  options: { ...options, result: { node: 'standingInsRes' }, failure: { any: ['QZR-LOGIN-TECH'] } },
+  keep: ({ response }) => {
+    Qzr.StandingInstruction = response;
+  },
+  screen: 'StandingInstruction_View',
+};
+
+const addition: ServiceEntry = {
+  service,
+  body: () => workflow('SXI_AXD_IXT_VXL', { SIAddServiceReq: { Type: 'INIT' } }),
+  options: { ...options, result: { node: 'SIAddServiceRes' } },
+  keep: ({ response }) => {
+    Qzr.SIAddition = response;
+  },
+  screen: 'StandingInstruction_Addition',
+};
+
+/** Fetches the customer's instructions and shows them. */
+export function openInstructions(): Promise<void> {
+  return openService(list);
+}
+
+/** Opens the form for a new instruction, if the bank allows one. */
+export function openAddition(): Promise<void> {
+  return openService(addition);
+}
+
+/** Whether the bank lets the customer pay somebody new. Otherwise he has been told why not. */
+export async function isPayeeAllowed(): Promise<boolean> {
+  const { custId } = Qzr.custDetails;
+  const request = { BenefAdditionVal: { custId, bentype: 'W', transtype: 'WITHINQZR' } };
+  const reply = await callBank(service, workflow('SXI_MXE_BXL_VXL', request));
+  if (!reply) return false;
+  const { response, error, status, errormessage } = reply;
+  if (response === 'success') return true;
+  if (response === 'failure') await tell('PLQ-ERROR-001', error);
+  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
+  else await tell('QZR-LOGIN-TECH');
+  return false;
+}
+
+export function frequencyName(code: string | undefined, frequencies: Frequency[] | undefined): string {
+  return orDash(asList(frequencies).find(({ value }) => value === code)?.type);
+}
+
+export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
+
+/** What a form holds; nothing once the customer has been told what is wrong. */
+export async function readTerms(
+  ids: TermFieldIds,
+): Promise<(Repetition & Pick<Terms, 'amount' | 'message'>) | undefined> {
+  const [amount, message] = [readAmount(ids.amount), readRemarks(ids.message)];
+  const repetition = await readRepetition(ids);
+  if (amount === undefined || message === undefined || !repetition) return undefined;
+  return { amount, message, ...repetition };
+}
+
+/** An instruction as the customer reads it. `more` stands above the amount. */
+export function termRows(terms: Terms, more: Row[] = []): Row[] {
+  return [
+    ['From account', terms.fromAccNo],
+    ['To account', terms.ToAccNo],
+    ['Frequency', terms.frequencyDesc],
+    ['First execution date', terms.firstexecdate],
+    ['Expiry date', terms.expirydate],
+    ['Remarks', terms.message],
+    ...more,
+    ['Amount', terms.amount && rupees(terms.amount), { total: true }],
+  ];
+}
+
+interface Order {
+  views: Views<string>;
+  /** The view in which the customer has confirmed. */
+  from: string;
+  titles: { success: string; failure: string };
+  terms(): Terms;
+  /** Which instruction is meant, when the bank has it already. */
+  known?(): object;
+}
+
+const flows = { a: 'addInstruction', m: 'changeInstruction', d: 'deleteInstruction' } as const;
+
+/** Has the customer authorise what the bank is to do with an instruction. */
+export function orderInstruction(action: Action, { views, from, titles, terms, known }: Order): Authorise {
+  const [otpCode, transactionCode] =
+    action === 'a' ? ['SI_ADDITION', 'SXI_AXD_3XF_AXN'] : ['SI_MAINTENANCE', 'SXI_MXN_3XF_AXN'];
+  const leave = () => fernlight.app.launchlandingpage();
+  return authorise(flows[action], {
+    views,
+    from,
+    request: (step) => ({
+      Request: instructionRequest(action, terms(), known?.()),
+      ...(step === 'otp' ? { srxopxgnx: otpCode } : { srxsgxin: transactionCode }),
+    }),
+    result({ look, reference, reason }) {
+      if (look === 'failure' && !reason) {
+        tell('QZR-LOGIN-TECH').then(leave);
+        return undefined;
+      }
+      const title = look === 'failure' ? titles.failure : titles.success;
+      return { look, title, reference, reason, rows: termRows(terms()) };
+    },
+    unclear: leave,
+  });
+}

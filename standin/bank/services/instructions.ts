@@ -1,0 +1,118 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { InstructionRecord } from '../../../src/screens/transfers/instructions';
+import { authorised } from '../authorised';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { nameOf } from './payees';
+
+const standingInsFrequency = [
+  { value: '1', type: 'Weekly' },
+  { value: '2', type: 'Monthly' },
+  { value: '3', type: 'Quarterly' },
+];
+
+function monthsFromNow(months: number): string {
+  const now = new Date();
+  return writeDate(new Date(now.getFullYear(), now.getMonth() + months, 5), 'dd-MMM-yyyy');
+}
+
+/** What the customer has set up before she took up the phone. */
+const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[] => [
+  {
+    CustShrtName: 'Ravi Menon',
+    codAccountNo: first.number,
+    CodAccountNoBenef: '50100033445566',
+    SiAmount: '6500.00',
+    SiFrq: '2',
+    dateSiStart: monthsFromNow(-7),
+    dateSiEnd: monthsFromNow(17),
+    dateSiNext: monthsFromNow(1),
+    dateSiLast: monthsFromNow(0),
+    txtSiNarr: 'Rent',
+    instr_no: '1',
+    priority_no: '1',
+  },
+  {
+    CustShrtName: 'Savings',
+    codAccountNo: first.number,
+    CodAccountNoBenef: second.number,
+    SiAmount: '250.00',
+    SiFrq: '3',
+    dateSiStart: monthsFromNow(2),
+    dateSiEnd: monthsFromNow(26),
+    dateSiNext: monthsFromNow(2),
+    dateSiLast: '01-Jan-1800',
+    instr_no: '1',
+    priority_no: '2',
+  },
+]);
+
+interface Order {
+  Request: Record<
+    'amount' | 'beneficiaryAccountId' | 'frequency' | 'accountId' | 'instrStartDate' | 'instrEndDate',
+    string
+  > & { codMntAction: 'a' | 'm' | 'd'; instructionNumber?: string; priority?: string; remarks: string };
+}
+
+let orders = 0;
+
+function carryOut({ Request: order }: Order, phone: Phone): object {
+  const known = instructions(phone);
+  const place = known.findIndex(
+    ({ instr_no, priority_no }) => instr_no === order.instructionNumber && priority_no === order.priority,
+  );
+  const isNew = order.codMntAction === 'a';
+  if (!isNew && place < 0) {
+    return { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'No such instruction.' } };
+  }
+  orders += 1;
+  const said = {
+    codAccountNo: order.accountId,
+    CodAccountNoBenef: order.beneficiaryAccountId,
+    SiAmount: order.amount,
+    SiFrq: order.frequency,
+    dateSiStart: order.instrStartDate,
+    dateSiEnd: order.instrEndDate,
+    txtSiNarr: order.remarks,
+  };
+  if (order.codMntAction === 'd') known.splice(place, 1);
+  else if (!isNew) Object.assign(known[place], said);
+  else {
+    const isOwn = phone.ledger.some(({ number }) => number === order.beneficiaryAccountId);
+    known.push({
+      ...said,
+      CustShrtName: isOwn ? 'Own account' : nameOf(order.beneficiaryAccountId),
+      dateSiNext: order.instrStartDate,
+      dateSiLast: '01-Jan-1800',
+      instr_no: String(orders + 1),
+      priority_no: '1',
+    });
+  }
+  const externalReferenceNo = `SI${String(orders).padStart(8, '0')}`;
+  const exectime = new Date().toLocaleString('en-IN');
+  return {
+    applnResponse: { status: 'success', statusCode: '0', response: { externalReferenceNo }, exectime },
+  };
+}
+
+const SIAddInitServiceValidator: Services[string] = () => ({
+  SIAddServiceRes: {
+    statusCode: '0',
+    response: { standingInsFrequency },
+    negativeRelationType: ['GUR'],
+  },
+});
+
+export const instructionServices: Services = {
+  SIAddInitServiceValidator,
+  StandingInstructionThreefactorAuth: authorised(carryOut),
+};
+
+/** Answers of `PostLoginWorkflowWrapper`, by the code of the request. */
+export const instructionWorkflows: Services = {
+  SXI_AXD_IXT_VXL: SIAddInitServiceValidator,
+  SXI_MXE_FXH_CXL: (_request, phone) => ({
+    standingInsRes: { statusCode: '0', response: { SiLists: instructions(phone), standingInsFrequency } },
+  }),
+  SXI_MXE_BXL_VXL: () => ({ response: 'success' }),
+};

@@ -1,0 +1,122 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from './form';
+
+const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
+
+async function openHub(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('StandingInstruction_Maintenence', 9));
+  await expect(rows(page)).toHaveCount(2);
+}
+
+/** As the calendar does it. */
+async function chooseDay(page: Page, field: string, day: string): Promise<void> {
+  await page.locator(`#${field}`).evaluate((input, value) => Object.assign(input, { value }), day);
+}
+
+const modify = /^Modify\/Delete/;
+
+test('a changed instruction keeps what the customer has left alone', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
+  await openHub(page);
+  await tap(page, modify);
+  await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*250.00Quarterly/]);
+  await tap(page, /^Savings/);
+  await expect(page.locator('#instructionDetails')).toContainText('Last execution-');
+  await tap(page, 'Modify');
+  await page.locator('#edit_Amount').fill('');
+  await tap(page, 'Next');
+  await expect(page.getByRole('alert')).toHaveText('Please enter a valid transfer amount.');
+  await page.locator('#edit_Amount').fill('1200.50');
+  await page.locator('#edit_Frequency').selectOption('Weekly');
+  await chooseDay(page, 'edit_first_ex_date', '05-Jan-2027');
+  await chooseDay(page, 'edit_expiry', '05-Jan-2028');
+  await tap(page, 'Next');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Standing instruction modified' })).toBeVisible();
+
+  const [asked, done] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  // Both instructions have the number 1: only the priority tells them apart.
+  const Request = {
+    amount: '1200.5',
+    beneficiaryAccountId: '50100087654321',
+    frequency: '1',
+    accountId: '50100012345678',
+    instrStartDate: '05-Jan-2027',
+    instrEndDate: '05-Jan-2028',
+    codMntAction: 'm',
+    instructionNumber: '1',
+    priority: '2',
+    remarks: '-',
+  };
+  expect(asked).toMatchObject({ Request, srxopxgnx: 'SI_MAINTENANCE' });
+  expect(done).toMatchObject({ Request, srxsgxin: 'SXI_MXN_3XF_AXN' });
+  await tap(page, 'Instructions');
+  await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
+});
+
+test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await openHub(page);
+  const remove = async () => {
+    await tap(page, /^Savings/);
+    await tap(page, 'Delete');
+    await tap(page, 'Delete instruction');
+    await authorise(page);
+  };
+  await tap(page, modify);
+  const refusal = { status: 'success', statusCode: '1', errorMessage: 'It is being carried out.' };
+  desk.bank.orderFault(testId, 'StandingInstructionThreefactorAuth', {
+    body: {
+      threeFactorAuthRes: {
+        loginResponse: { status: 'true' },
+        transferresponse: { applnResponse: refusal },
+      },
+    },
+  });
+  await remove();
+  await expect(page.getByRole('heading', { name: 'Standing instruction not deleted' })).toBeVisible();
+  await expect(page.getByText('It is being carried out.')).toBeVisible();
+  await tap(page, 'Instructions');
+  await expect(rows(page)).toHaveCount(2);
+  await remove();
+  await expect(page.getByRole('heading', { name: 'Standing instruction deleted' })).toBeVisible();
+  await tap(page, 'Instructions');
+  await expect(rows(page)).toHaveText([/Ravi Menon/]);
+});
+
+test('a customer without instructions adds one; he hears why the bank has no list', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await openHub(page);
+  const answerWith = (body: object) => desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
+  answerWith({ status: 'failure', errormessage: 'Closed until nine.' });
+  await tap(page, modify);
+  await read(page, 'Closed until nine.');
+  answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [], standingInsFrequency: [] } } });
+  await tap(page, modify);
+  await tap(page, 'Add an instruction');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
+  await page.locator('#To_Accnt').fill('50100012345678');
+  await page.locator('#Amount').fill('100');
+  await page.locator('#Frequency').selectOption('Monthly');
+  await chooseDay(page, 'first_ex_date', '05-Jan-2027');
+  await chooseDay(page, 'expiry', '05-Jan-2028');
+  await tap(page, 'Next');
+  await expect(page.getByRole('alert')).toHaveText('Please enter another account than the one to pay from');
+  await page.locator('#To_Accnt').fill('50100033445566');
+  await tap(page, 'Next');
+  await page.getByLabel('I accept').click();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Standing instruction added' })).toBeVisible();
+  await tap(page, 'Instructions');
+  await expect(rows(page)).toHaveText([/Ravi/, /Savings/, /Ravi Menon.*100.00Monthly/]);
+});
