@@ -119,4 +119,12 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await expect(page.getByRole('heading', { name: 'Standing instruction added' })).toBeVisible();
   await tap(page, 'Instructions');
   await expect(rows(page)).toHaveText([/Ravi/, /Savings/, /Ravi Menon.*100.00Monthly/]);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.evaluate(() => {
+    Qzr.AccountList = [];
+  });
+  await tap(page, /^Standing Instruction Addition/);
+  await read(page, 'You are not allowed for this transaction.');
+  await expect(page.locator('.pt-page-current #scr_StandingInstruction_Maintenence_main')).toBeVisible();
 });

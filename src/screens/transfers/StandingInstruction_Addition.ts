@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows';
 import { isFilled } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
 import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
@@ -11,6 +12,7 @@ import { chosenAccount } from '../../shell/accounts/chosen';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { isAccountHere } from '../payees/shared/branches';
 import { additionFields } from './instructionFields';
@@ -36,10 +38,15 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
   offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
   endBusy();
+  const hasLeft = watchScreen();
+  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes());
+  if (hasLeft()) return;
   // Only relations that the bank has named may pay by an instruction.
-  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes()) || [];
-  const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
+  const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relations ?? [] });
   offerAccounts('FromAccRow', accounts.map(offeredAccount));
+  if (accounts.length > 0) return;
+  if (relations) await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  leaveTo(hub);
 }
 
 async function proceed(): Promise<void> {
@@ -51,7 +58,6 @@ async function proceed(): Promise<void> {
     [isOther, 'Please enter another account than the one to pay from'],
   ]);
   const typed = await readTerms(additionFields);
-  if (!from) await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   if (!from || !isRight || !typed) return;
   if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return;
   terms = { ...typed, fromAccNo: from.AccountNo, ToAccNo };
