@@ -12,7 +12,7 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
   await addScreen(page, 'QuickTransfer', {
     body: (
       <main class="page-body">
-        <Field id="to_Acc_Within" label="Account number" />
+        <Field id="AccNo_o" label="Account number" />
         <Field id="ifscCode" label="IFSC" />
         <p id="benefNameRow_sec_row_div" class="dispnone">
           <span id="BenefName" />, <span id="Benef_o" />
@@ -23,7 +23,7 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
         <p id="ftLimit" />
       </main>
     ),
-    script: `fernlight.app.validatePayType = () => document.getElementById('to_Acc_Within').value !== '';`,
+    script: `fernlight.app.validatePayType = () => document.getElementById('AccNo_o').value !== '';`,
   });
   await launch(page, 'QuickTransfer');
   const limits = page.locator('#ftLimit');

@@ -1,7 +1,5 @@
 import { authorise, authoriseView } from '../../kit/authorise/authorise';
-import { pick } from '../../kit/picker/picker';
 import { paintRows, type Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
 import { showTab } from '../../kit/tabs/tabs';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -10,22 +8,22 @@ import { retrieve, store } from '../../runtime/store';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
-import { accountTypes } from './accountTypes';
-import { askHolder, findHolder, forgetHolder, holderName } from './holder';
-import {
-  emptyForm,
-  fillIn,
-  type ImpsBank,
-  impsBanks,
-  isByBank,
-  type Kind,
-  type NewPayee,
-  readPayee,
-} from './payeeForm';
-import { findBranch, isAccountHere, pickIfsc } from './shared/branches';
+import { accountTypes } from './shared/accountTypes';
+import { findBranch, isAccountHere } from './shared/branches';
+import { holderName } from './shared/holder';
+import { emptyPayee, kindInFront } from './shared/payeeEntry';
+import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm';
 import { fetchPayees } from './shared/payees';
 
-export { checkBenefNameCallback } from './holder';
+export { checkBenefNameCallback } from './shared/holder';
+export {
+  banknamesrchNBIN,
+  checkBenefName,
+  ImpsMMIDRadioClick,
+  onChangeInputMMID,
+  onChangeInputOther,
+  searchIfsc,
+} from './shared/payeeEntry';
 
 const views = defineViews({
   form: { back: leaveAddPayee, search: false },
@@ -60,16 +58,9 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
   await leaveClosedKind();
 }
 
-function kindInFront(): Kind {
-  const kinds: Kind[] = ['W', 'O', 'M'];
-  return kinds.find((kind) => document.querySelector(`#payee_${kind}[aria-selected=true]`)) ?? 'W';
-}
-
 /** Every kind begins with an empty form. */
 export async function kindTurned(): Promise<void> {
-  emptyForm();
-  forgetHolder();
-  showAddress();
+  emptyPayee();
   await leaveClosedKind();
 }
 
@@ -79,49 +70,6 @@ async function leaveClosedKind(): Promise<void> {
   if (kindInFront() !== 'M' || Blockout !== 'Y') return;
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
-}
-
-export const onChangeInputOther = () => findHolder('O');
-export const onChangeInputMMID = () => findHolder('M');
-export const checkBenefName = () => askHolder(kindInFront() === 'O' ? 'O' : 'M');
-
-export async function searchIfsc(): Promise<void> {
-  const ifsc = await pickIfsc();
-  if (!ifsc) return;
-  setField('ifscCode', ifsc);
-  await findHolder('O');
-}
-
-function setField(id: string, value: string): void {
-  (document.getElementById(id) as HTMLInputElement).value = value;
-  checkField(id, value, []);
-}
-
-/** The customer has turned between MMID and bank. */
-export async function ImpsMMIDRadioClick(): Promise<void> {
-  for (const id of ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID']) setField(id, '');
-  forgetHolder();
-  if (isByBank() && impsBanks().length === 0) {
-    await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');
-    document.querySelector<HTMLInputElement>('[name=IFSCOption][value=MMID]')!.checked = true;
-  } else {
-    const event = isByBank() ? 'ADDPAYEE_IMPS_BANKNAME' : 'ADDPAYEE_IMPS_MMID';
-    fernlight.app.common.setGACustEvntScr(event, event);
-  }
-  showAddress();
-}
-
-function showAddress(): void {
-  (isByBank() ? hide : show)('mmidRow');
-  (isByBank() ? show : hide)('bankRow');
-}
-
-export async function banknamesrchNBIN(): Promise<void> {
-  const show = ({ BANK_NAM }: ImpsBank) => ({ title: BANK_NAM });
-  const bank = await pick({ title: 'Bank Name Search', from: impsBanks(), show, search: 'Search banks' });
-  if (!bank) return;
-  setField('bankMMID', bank.BANK_NAM);
-  await findHolder('M');
 }
 
 /** The payee as the customer has checked him. */

@@ -1,9 +1,8 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
 import { Notice } from '../../kit/notice/Notice';
-import { payTypes } from './payTypes';
 import { PayeeBlock } from './shared/PayeeBlock';
+import { PayTypeChoice } from './shared/PayTypeChoice';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 
 export default (
@@ -14,14 +13,7 @@ export default (
         Check name
       </Button>
     </PayeeBlock>
-    <Choice
-      id="payType"
-      look="row"
-      label="Payment type"
-      options={payTypes.map(({ type, name }) => ({ val: type, desc: name }))}
-      on={{ change: 'choosePayType' }}
-    />
-    <Notice id="payTypeNote" textId="payTypeText" hidden />
+    <PayTypeChoice />
     <MoneyFields left="getFTchargesOther" />
   </TransferScreen>
 );

@@ -1,20 +1,15 @@
-import { typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
 import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { show } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
-import { isBlocked } from '../../shell/blockList';
 import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 import { type PayType, payTypes } from './payTypes';
-import { chargeOf, showCharge } from './shared/charges';
+import { chargeOf } from './shared/charges';
 import type { Route } from './shared/description';
 import { readAmount, readRemarks } from './shared/fields';
 import { offerPayment, paidTo, payee } from './shared/payee';
 import { payNow } from './shared/payNow';
+import { payTypeChoice, radioOf } from './shared/payTypeChoice';
 import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record';
 import { startTransfer, transferRoad } from './shared/road';
 
@@ -77,61 +72,32 @@ export async function TransferOtherAcc_Shown(): Promise<void> {
   if (favourite) radioOf(favourite.moduletype)?.click();
 }
 
-/** The type that the customer pays by. What he has tapped counts once the bank has it open. */
-let payType: PayType | undefined;
-
-function radioOf(type: string): HTMLInputElement | null {
-  return document.querySelector(`[name=payType][value="${type}"]`);
-}
-
-export async function choosePayType({ value }: HTMLInputElement): Promise<void> {
-  const { common } = fernlight.app;
-  const type = value as PayType;
-  if (type !== 'IMPS_IFSC') {
-    const answered = type === 'NEFT' ? 'otherNeftBlockOutCB' : 'otherRtgsBlockOutCB';
-    await common.getRTGSNEFTParam(type, `fernlight.app.${answered}`);
-  } else if (isBlocked('IMPS')) common.displayblockmsg('IMPS');
-  else takePayType(type);
-  const radio = radioOf(type);
-  if (!radio?.checked || payType === type) return;
-  radio.checked = false;
-  if (payType) radioOf(payType)!.checked = true;
-}
-
-export const otherNeftBlockOutCB = (reply: NetworkReply) => takeIfOpen('NEFT', reply);
-export const otherRtgsBlockOutCB = (reply: NetworkReply) => takeIfOpen('RTGS', reply);
-
-function takeIfOpen(type: PayType, reply: NetworkReply): void {
-  // The customer may have turned to another type meanwhile.
-  if (radioOf(type)?.checked && isNetworkOpen(reply)) takePayType(type);
-}
-
-function takePayType(type: PayType): void {
-  payType = type;
-  checkField('payType', type, []);
-  const { note } = payTypes.find((one) => one.type === type)!;
-  for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
-  show('payTypeNote');
-  fernlight.app.common.getFTlimit(type);
-  showCharge(type, typedAmount('amt_Within'));
-}
+const payType = payTypeChoice({
+  imps: 'IMPS',
+  answered: { NEFT: 'otherNeftBlockOutCB', RTGS: 'otherRtgsBlockOutCB' },
+  of: (type) => type,
+});
+export const { choosePayType } = payType;
+export const otherNeftBlockOutCB = payType.answerFor('NEFT');
+export const otherRtgsBlockOutCB = payType.answerFor('RTGS');
 
 /** The customer has typed the amount. */
 export function getFTchargesOther(field: HTMLInputElement): void {
   fernlight.app.common.onBlurAmtChange(field);
-  showCharge(payType, typedAmount(field.id));
+  payType.tellCharge();
 }
 
 /** Shows whose account it is, for the customer to compare. */
 export async function CheckBenefName(): Promise<void> {
-  if (!payType) {
+  const type = payType.chosen();
+  if (!type) {
     await tell('PLQ-INFORMATION', 'Please select a payment type.');
     return;
   }
   const { benacc, ifsc = '' } = payee();
   const request = {
     FETCHTYPE: 'BEN_NAME',
-    TRANSACTIONTYPE: payType,
+    TRANSACTIONTYPE: type,
     BenefNameSearch: {
       Type: 'Other',
       BenAccountNo: benacc,
@@ -139,7 +105,7 @@ export async function CheckBenefName(): Promise<void> {
       SelectedAcctNo: chosenAccount('fromAccount')?.AccountNo ?? '',
     },
   };
-  const reply = await callBank('FetchFTLimit', request, { callId: payType, silent: true });
+  const reply = await callBank('FetchFTLimit', request, { callId: type, silent: true });
   const found = Array.isArray(reply) ? reply[1]?.BenfNameSearchRes : undefined;
   if (found?.status === 'success' && String(found.statusCode) === '0') {
     fernlight.app.common.SetBenefNameSearch(reply);
@@ -148,18 +114,18 @@ export async function CheckBenefName(): Promise<void> {
 
 async function readForm(): Promise<OtherTransfer | undefined> {
   const from = chosenAccount('fromAccount');
-  const isTypeChosen = checkField('payType', payType ?? '', [[Boolean, 'Please select a payment type.']]);
+  const type = payType.read();
   const [amount, message] = [readAmount(), readRemarks()];
-  if (!from || !payType || !isTypeChosen || amount === undefined || message === undefined) return undefined;
+  if (!from || !type || amount === undefined || message === undefined) return undefined;
   const { ifsc = '', bankname = '' } = payee();
   return {
     ...debited(from),
     ...paidTo(payee()),
     amount,
     message,
-    transType: payType,
+    transType: type,
     ifsc,
     bankName: bankname,
-    charge: await chargeOf(payType, amount),
+    charge: await chargeOf(type, amount),
   };
 }

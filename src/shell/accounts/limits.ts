@@ -73,7 +73,7 @@ function populateBeneficiarySearch(request: Record<string, unknown>, type: strin
     request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
     request.BenefNameSearch = {
       Type: 'Other',
-      BenAccountNo: typedIn('to_Acc_Within'),
+      BenAccountNo: typedIn('AccNo_o'),
       BenifscCode: typedIn('ifscCode').toUpperCase(),
       SelectedAcctNo: chosenAccount('QuickTxnFromAccListRow')?.AccountNo ?? '',
     };

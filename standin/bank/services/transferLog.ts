@@ -50,7 +50,16 @@ const log = perPhone(({ ledger: [first] }) =>
 );
 
 /** The log has names of its own for some kinds. */
-const kinds: Record<string, string> = { IMPS_IFSC: 'IMPS', IMPS_MMID: 'IMPS', MMID: 'IMPS' };
+const kinds: Record<string, string> = {
+  IMPS_IFSC: 'IMPS',
+  IMPS_MMID: 'IMPS',
+  MMID: 'IMPS',
+  QUICK_WITHIN: 'WITHIN',
+  QUICK_MMID: 'IMPS',
+  QUICK_IFSC: 'IMPS',
+  QUICK_NEFT: 'NEFT',
+  QUICK_RTGS: 'RTGS',
+};
 
 /** Keeps a transfer for the customer's history. */
 export function logTransfer(phone: Phone, transfer: Transfer, status: string, transId = ''): void {

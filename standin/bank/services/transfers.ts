@@ -78,7 +78,7 @@ function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): o
 }
 
 /** What the bank takes at most, in rupees. */
-const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25' };
+const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25', QUICK_IFSC: '5', QUICK_RTGS: '25' };
 
 /** The smallest picture there is. */
 const picture = 'R0lGODlhAQABAAAAACw=';

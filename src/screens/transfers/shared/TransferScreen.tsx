@@ -13,12 +13,14 @@ interface Props {
   title: string;
   /** What the customer agrees to on the confirmation. */
   terms?: ComponentChildren;
+  /** What the customer can keep of a payment, in place of a favourite. */
+  keep?: ComponentChildren;
   /** The form. */
   children: ComponentChildren;
 }
 
 /** The page of every transfer. `transferRoad` leads through its views. */
-export function TransferScreen({ title, terms, children }: Props): JSX.Element {
+export function TransferScreen({ title, terms, keep, children }: Props): JSX.Element {
   return (
     <Screen title={title}>
       <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
@@ -44,13 +46,15 @@ export function TransferScreen({ title, terms, children }: Props): JSX.Element {
             <Button look="quiet" icon="download" run="ClickofDownloadShare" with={['download']}>
               Download
             </Button>
-            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-              Add to favourites
-            </Button>
+            {keep ?? (
+              <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+                Add to favourites
+              </Button>
+            )}
           </div>
         </AfterResult>
       </ResultView>
-      <FavouriteName />
+      {!keep && <FavouriteName />}
     </Screen>
   );
 }

@@ -6,6 +6,9 @@ import type { Transfer } from './record';
 
 type Event = [screen: string, event: string];
 
+/** Within the bank, to another bank, or to a mobile number. */
+type ReceiptLetter = 'W' | 'O' | 'M';
+
 /** What one kind of transfer has of its own. `transferRoad` does the rest. */
 export interface Description<Kind extends Transfer, RouteName extends string = string> {
   /** The transfer as it stands in the form; nothing once the customer has been told what is wrong. */
@@ -15,8 +18,8 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   route(transfer: Kind): RouteName;
   /** Who pays whom, on the confirmation and the result. */
   rows(transfer: Kind): Row[];
-  analytics: Record<'proceed' | 'confirm' | 'submit' | 'success' | 'failure', Event>;
-  receiptLetter: 'W' | 'O' | 'M';
+  analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
+  receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
   exit: WayOut;
 }
 

@@ -24,6 +24,8 @@ export interface Transfer {
   /** Of a payee by mobile number. In place of his MMID may stand the number of his bank. */
   payeemobileno?: string;
   payeemmid?: string;
+  /** Which of the two, where the bank's check wants to know. */
+  impsFlowType?: 'IMPS MMID' | 'IMPS BankName';
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue?: 'PN' | 'SI';
 }
@@ -68,6 +70,7 @@ export function validationRequest(transfer: Transfer): object {
       tranAmount: transfer.amount,
       channel: 'MOBILE',
       transactionType: transfer.transType,
+      impsFlowType: transfer.impsFlowType,
       ...(transfer.selectedTransferValue === 'SI' && { selectedTransferValue: 'SI' }),
     },
   };
@@ -93,17 +96,20 @@ export function paymentRequest(transfer: Transfer): object {
 
 /** What the payment networks want to know beside the transfer itself. */
 export function networkRequest(transfer: Transfer): object {
-  const { mobNo, eMail } = Qzr.custDetails;
   return {
     ...paymentRequest(transfer),
+    ...partiesOf(transfer),
     TranType: transfer.payeemobileno ? 'P2P' : 'P2A',
     ToMMID: transfer.payeemmid ?? '',
     ToMobileNo: transfer.payeemobileno ?? '',
     Toifsc: transfer.ifsc ?? '',
-    MobileNo: mobNo,
-    Email: eMail,
-    payeeName: transfer.payeeName,
   };
+}
+
+/** Whom the bank tells of the transfer, and whom it is for. */
+export function partiesOf({ payeeName }: Transfer): object {
+  const { mobNo, eMail } = Qzr.custDetails;
+  return { MobileNo: mobNo, Email: eMail, payeeName };
 }
 
 /** The branch that holds the debited account. */

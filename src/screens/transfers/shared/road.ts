@@ -25,10 +25,10 @@ import {
  * Gets a transfer form ready. Without what the bank has to say there is nothing to fill in: the customer has
  * been told, and `leave` leads him back.
  */
-export async function startTransfer(leave: () => void): Promise<boolean> {
+export async function startTransfer(leave: () => void, hasFavourites = true): Promise<boolean> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
-  const isReady = (await fetchRelationTypes()) !== undefined && (await fetchFavourites());
+  const isReady = (await fetchRelationTypes()) !== undefined && (!hasFavourites || (await fetchFavourites()));
   if (!isReady) leave();
   return isReady;
 }
@@ -103,8 +103,11 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
+    const { receiptLetter } = screen;
+    const transfer = lastTransfer<Kind>();
+    const kind = typeof receiptLetter === 'function' ? receiptLetter(transfer) : receiptLetter;
     const { DownloadShareinitcall } = fernlight.app.CommonFundTransfer;
-    DownloadShareinitcall(letter, screen.receiptLetter, lastTransfer(), receipt);
+    DownloadShareinitcall(letter, kind, transfer, receipt);
   }
 
   return { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed: views.back };
@@ -125,8 +128,8 @@ async function transferConfVal(transfer: Transfer): Promise<Balances | undefined
   return undefined;
 }
 
-function report(event: [screen: string, event: string]): void {
-  fernlight.app.common.setGACustEvntScr(...event);
+function report(event?: [screen: string, event: string]): void {
+  if (event) fernlight.app.common.setGACustEvntScr(...event);
 }
 
 function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: string): Row[] {

@@ -1,13 +1,14 @@
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { typedIn } from '../../runtime/page/text';
-import { knownPayees, type PayeeRecord } from './shared/payees';
+import { isFilled } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { typedIn } from '../../../runtime/page/text';
+import { knownPayees, type PayeeRecord } from './payees';
 
 export type Kind = PayeeRecord['bentype'];
 /** A payee before the bank knows him. */
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
-type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
+/** A field, the member of the payee that it fills, and what must hold. */
+export type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
 
 const isPlain = (text: string) => QzrPattern.alphaNumeric.test(text);
 
@@ -16,15 +17,17 @@ function isNew(member: keyof PayeeRecord): (typed: string) => boolean {
   return (typed) => !knownPayees().some((payee) => same(payee[member], typed));
 }
 
-const names = (suffix: string): Check[] => [
+export const payeeName = (suffix: string): Check => [
+  `Name_${suffix}`,
+  'payeename',
   [
-    `Name_${suffix}`,
-    'payeename',
-    [
-      [isFilled, 'Please enter Payee name'],
-      [isPlain, 'Please enter a valid Payee name'],
-    ],
+    [isFilled, 'Please enter Payee name'],
+    [isPlain, 'Please enter a valid Payee name'],
   ],
+];
+
+const names = (suffix: string): Check[] => [
+  payeeName(suffix),
   [
     `NikName_${suffix}`,
     'nickname',
@@ -60,14 +63,17 @@ const mobileNumber: Check = [
   [[(typed) => QzrPattern.phone.test(typed), 'Please enter valid mobile number']],
 ];
 
-const mmid: Check = [
-  'benificiaryNumber_m',
-  'payeemmid',
-  [
-    [(typed) => QzrPattern.number.test(typed), 'Please enter valid Payee MMID'],
-    [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
-    [isNew('payeemmid'), 'You already have a payee with this MMID'],
-  ],
+const mmidRules: Rule[] = [
+  [(typed) => QzrPattern.number.test(typed), 'Please enter valid Payee MMID'],
+  [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
+];
+
+/** The mobile number, with an MMID that may have to keep to further rules, or with a bank. */
+export const mobileAddress = (...further: Rule[]): Check[] => [
+  mobileNumber,
+  isByBank()
+    ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.']]]
+    : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],
 ];
 
 const ifsc: Check = [
@@ -79,14 +85,12 @@ const ifsc: Check = [
   ],
 ];
 
-const checks: Record<Kind, () => Check[]> = {
+export type Checks = Record<Kind, () => Check[]>;
+
+const checksOfNew: Checks = {
   W: () => [...names('w'), ...account('w')],
   O: () => [...names('o'), ...account('o'), ifsc],
-  M: () => [
-    ...names('m'),
-    mobileNumber,
-    isByBank() ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.']]] : mmid,
-  ],
+  M: () => [...names('m'), ...mobileAddress([isNew('payeemmid'), 'You already have a payee with this MMID'])],
 };
 
 /** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */
@@ -112,7 +116,7 @@ export function typedMmid(): string {
 }
 
 /** The payee as he stands in the form; nothing once the customer has been told what is wrong. */
-export function readPayee(bentype: Kind): NewPayee | undefined {
+export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undefined {
   const payee: NewPayee = { bentype, nickname: '' };
   const results = checks[bentype]().map(([field, member, rules]) => {
     const typed = typedIn(field);

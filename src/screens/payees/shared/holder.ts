@@ -1,11 +1,12 @@
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { callBank } from '../../shell/callBank';
+import { fernlight } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { hide, show } from '../../../runtime/page/visibility';
+import { chosenAccount } from '../../../shell/accounts/chosen';
+import { callBank } from '../../../shell/callBank';
 import { typedMmid } from './payeeForm';
 
 /*
- * Whose account it is that the customer is about to add: his bank is asked as soon as the account is complete.
+ * Whose account it is that the customer is about to add or to pay: his bank is asked as soon as the account is complete.
  * An answer counts only for what stands in the form now, so that nobody's name is shown for somebody else.
  */
 
@@ -21,7 +22,13 @@ const addresses: Record<'O' | 'M', () => Address> = {
     const [number, ifsc] = [typedIn('AccNo_o'), typedIn('ifscCode').toUpperCase()];
     return {
       isComplete: number !== '' && typedIn('AccNoConf_o') !== '' && QzrPattern.ifsc.test(ifsc),
-      search: { Type: 'Other', BenAccountNo: number, BenifscCode: ifsc },
+      search: {
+        Type: 'Other',
+        BenAccountNo: number,
+        BenifscCode: ifsc,
+        // Where the customer is about to pay.
+        SelectedAcctNo: chosenAccount('QuickTxnFromAccListRow')?.AccountNo,
+      },
       check: ['IFSC', { AccntNum: number, ifsc }],
     };
   },

@@ -1,0 +1,133 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { Choice } from '../../../kit/field/Choice';
+import { Field } from '../../../kit/field/Field';
+import { type Option, Select } from '../../../kit/field/Select';
+import { Notice } from '../../../kit/notice/Notice';
+import { Tabs } from '../../../kit/tabs/Tabs';
+
+type Suffix = 'w' | 'm' | 'o';
+
+function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element {
+  return (
+    <>
+      <Field id={`Name_${of}`} label="Payee name" maxlength={50} />
+      {isToAdd && <Field id={`NikName_${of}`} label="Nickname" maxlength={30} />}
+    </>
+  );
+}
+
+function Account({ of, input }: { of: Suffix; input?: string }): JSX.Element {
+  const field = { kind: 'number', maxlength: 35, on: input ? { input } : undefined } as const;
+  return (
+    <>
+      <Field id={`AccNo_${of}`} label="Account number" {...field} />
+      <Field id={`AccNoConf_${of}`} label="Confirm account number" {...field} />
+    </>
+  );
+}
+
+function AccountType({ of, options }: { of: Suffix; options: Option[] }): JSX.Element {
+  return <Select id={`Benef_${of}`} label="Account type" options={options} />;
+}
+
+/** Whose account it is, as his bank says. */
+function Holder({ of }: { of: Suffix }): JSX.Element {
+  return (
+    <>
+      <Notice id={`holder_${of}`} textId={`holderName_${of}`} hidden />
+      <Button id={`checkName_${of}`} look="quiet" run="checkBenefName" hidden>
+        Check name
+      </Button>
+    </>
+  );
+}
+
+interface Props {
+  /** He gets a nickname for the customer's list. */
+  isToAdd?: boolean;
+  /** Kinds of accounts in this bank and in others. */
+  types: Record<'w' | 'o', Option[]>;
+  /** What else there is to say of an account in another bank. */
+  children?: ComponentChildren;
+}
+
+/** Somebody whom the customer doesn't have on his list: by account, or by mobile number. */
+export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
+  return (
+    <>
+      <Tabs
+        label="Kinds of payees"
+        tabs={[
+          { id: 'payee_W', label: 'This bank', panel: 'form_W' },
+          { id: 'payee_O', label: 'Other bank', panel: 'form_O' },
+          { id: 'payee_M', label: 'IMPS-MMID', panel: 'form_M' },
+        ]}
+        run="kindTurned"
+      />
+      <div id="form_W">
+        <Names of="w" isToAdd={isToAdd} />
+        <Account of="w" />
+        <AccountType of="w" options={types.w} />
+      </div>
+      <div id="form_O" class="dispnone">
+        <Names of="o" isToAdd={isToAdd} />
+        <Account of="o" input="onChangeInputOther" />
+        <Field
+          id="ifscCode"
+          kind="code"
+          label="IFSC"
+          maxlength={11}
+          on={{ input: 'onChangeInputOther' }}
+          end={
+            <Button id="findIfsc" look="quiet" run="searchIfsc">
+              Find
+            </Button>
+          }
+        />
+        <Holder of="o" />
+        <AccountType of="o" options={types.o} />
+        {children}
+      </div>
+      <div id="form_M" class="dispnone">
+        <Names of="m" isToAdd={isToAdd} />
+        <Field
+          id="MobileNo_m"
+          kind="tel"
+          label="Mobile number"
+          maxlength={10}
+          on={{ input: 'onChangeInputMMID' }}
+        />
+        <Choice
+          id="IFSCOption"
+          look="row"
+          label="Find the account by"
+          options={[
+            { val: 'MMID', desc: 'MMID' },
+            { val: 'Nbin', desc: 'Bank' },
+          ]}
+          value="MMID"
+          on={{ change: 'ImpsMMIDRadioClick' }}
+        />
+        <Field
+          id="benificiaryNumber_m"
+          row="mmidRow"
+          kind="number"
+          label="MMID"
+          maxlength={7}
+          on={{ input: 'onChangeInputMMID' }}
+        />
+        <Field
+          id="bankMMID"
+          row="bankRow"
+          hidden
+          readonly
+          label="Bank"
+          placeholder="Please select your Bank"
+          run="banknamesrchNBIN"
+        />
+        <Holder of="m" />
+      </div>
+    </>
+  );
+}

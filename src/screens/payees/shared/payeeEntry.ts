@@ -1,0 +1,69 @@
+import { pick } from '../../../kit/picker/picker';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight } from '../../../runtime/namespace';
+import { showIf } from '../../../runtime/page/visibility';
+import { tell } from '../../../shell/question';
+import { pickIfsc } from './branches';
+import { askHolder, findHolder, forgetHolder } from './holder';
+import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm';
+
+/* What the controls of `PayeeFields` do. A screen with these fields exports it. */
+
+export function kindInFront(): Kind {
+  const kinds: Kind[] = ['W', 'O', 'M'];
+  return kinds.find((kind) => document.querySelector(`#payee_${kind}[aria-selected=true]`)) ?? 'W';
+}
+
+/** Every kind begins with an empty form. */
+export function emptyPayee(): void {
+  emptyForm();
+  forgetHolder();
+  showAddress();
+}
+
+export const onChangeInputOther = () => findHolder('O');
+export const onChangeInputMMID = () => findHolder('M');
+export const checkBenefName = () => askHolder(kindInFront() === 'O' ? 'O' : 'M');
+
+export async function searchIfsc(): Promise<void> {
+  const ifsc = await pickIfsc();
+  if (!ifsc) return;
+  setField('ifscCode', ifsc);
+  await findHolder('O');
+}
+
+function setField(id: string, value: string): void {
+  const field = document.getElementById(id) as HTMLInputElement | null;
+  if (!field) return;
+  field.value = value;
+  checkField(id, value, []);
+}
+
+/** The customer has turned between MMID and bank. */
+export async function ImpsMMIDRadioClick(): Promise<void> {
+  const fields = ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within'];
+  for (const id of fields) setField(id, '');
+  forgetHolder();
+  if (isByBank() && impsBanks().length === 0) {
+    await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');
+    document.querySelector<HTMLInputElement>('[name=IFSCOption][value=MMID]')!.checked = true;
+  } else {
+    const screen = fernlight.data.scrid === 'QuickTransfer' ? 'QUICK_TRANSFER' : 'ADDPAYEE';
+    const event = `${screen}_IMPS_${isByBank() ? 'BANKNAME' : 'MMID'}`;
+    fernlight.app.common.setGACustEvntScr(event, event);
+  }
+  showAddress();
+}
+
+function showAddress(): void {
+  showIf(!isByBank(), 'mmidRow');
+  showIf(isByBank(), 'bankRow');
+}
+
+export async function banknamesrchNBIN(): Promise<void> {
+  const show = ({ BANK_NAM }: ImpsBank) => ({ title: BANK_NAM });
+  const bank = await pick({ title: 'Bank Name Search', from: impsBanks(), show, search: 'Search banks' });
+  if (!bank) return;
+  setField('bankMMID', bank.BANK_NAM);
+  await findHolder('M');
+}

@@ -1,0 +1,228 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import type { FlowName } from '../../kit/authorise/flows';
+import { typedAmount } from '../../kit/rules/amounts';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
+import { isBlocked } from '../../shell/blockList';
+import { findBranch, isAccountHere } from '../payees/shared/branches';
+import { holderName } from '../payees/shared/holder';
+import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry';
+import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm';
+import type { PayType } from './payTypes';
+import { quickChecks } from './quickPayee';
+import { chargeOf, showCharge } from './shared/charges';
+import type { Route } from './shared/description';
+import { readAmount, readNeededRemarks } from './shared/fields';
+import { payNow } from './shared/payNow';
+import { payTypeChoice } from './shared/payTypeChoice';
+import {
+  debited,
+  debitedIfsc,
+  lastTransfer,
+  networkRequest,
+  partiesOf,
+  paymentRequest,
+  type Transfer,
+} from './shared/record';
+import { startTransfer, transferRoad } from './shared/road';
+
+export { checkBenefNameCallback } from '../payees/shared/holder';
+export {
+  banknamesrchNBIN,
+  checkBenefName,
+  ImpsMMIDRadioClick,
+  onChangeInputMMID,
+  onChangeInputOther,
+  searchIfsc,
+} from '../payees/shared/payeeEntry';
+
+type QuickType = 'QUICK_WITHIN' | 'QUICK_MMID' | 'QUICK_IFSC' | 'QUICK_NEFT' | 'QUICK_RTGS';
+
+interface QuickTransfer extends Transfer {
+  transType: QuickType;
+  kind: Kind;
+  /** The name that the payee's bank has given. */
+  holder: string;
+  /** The bank that a payee by mobile number is found by. */
+  payeeBankNbin?: string;
+  charge: string;
+}
+
+/** A transfer through a payment network. */
+const through = (name: 'IMPS' | 'NEFT' | 'RTGS', flow: FlowName): Route<QuickTransfer> => ({
+  ...payNow(flow, (transfer) => ({
+    ...networkRequest(transfer),
+    Fromifsc: debitedIfsc(transfer),
+    serviceTypeInterface: name,
+  })),
+  name,
+  rows: ({ charge }) => [['Charges', charge]],
+});
+
+const withinBank = payNow<QuickTransfer>('quickWithin', (transfer) => ({
+  ...paymentRequest(transfer),
+  ...partiesOf(transfer),
+  TranType: 'OWN',
+  Fromifsc: debitedIfsc(transfer),
+}));
+
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
+  transferRoad<QuickTransfer, QuickType>({
+    readForm,
+    routes: {
+      QUICK_WITHIN: withinBank,
+      QUICK_MMID: through('IMPS', 'quickMobile'),
+      QUICK_IFSC: through('IMPS', 'quickImps'),
+      QUICK_NEFT: through('NEFT', 'quickNeft'),
+      QUICK_RTGS: through('RTGS', 'quickRtgs'),
+    },
+    route: ({ transType }) => transType,
+    rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
+      ['Payee', payeeName],
+      holder !== '' && ['Account holder', holder],
+      kind === 'M' ? ['Mobile number', payeemobileno] : ['To account', ToAccNo],
+      kind === 'M' && !bankName && ['MMID', payeemmid],
+      Boolean(bankName) && ['Bank', bankName],
+      kind === 'O' && ['IFSC', ifsc],
+      ['From account', fromAccNo],
+    ],
+    analytics: {
+      proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],
+      confirm: ['quick_transfer_confirm_screen', 'quick_transfer_confirm_click'],
+      submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
+    },
+    receiptLetter: ({ kind }) => kind,
+    exit: { screen: 'TransferMenu' },
+  });
+
+export async function QuickTransfer_Shown(): Promise<void> {
+  if (!(await startTransfer(transferBack, false))) return;
+  const refused = transferBack;
+  const isAllowed = await offerDebitAccounts('QuickTxnFromAccListRow', retrieve('RELATIONTYPEARRAY'), {
+    refused,
+  });
+  if (isAllowed && isKindOpen()) fernlight.app.common.getFTlimit('QUICK_WITHIN');
+}
+
+/** The bank's switches for the kinds. Those of payments to other banks are the networks' own. */
+const switches: Partial<Record<Kind, string>> = { W: 'QuickWITHIN', M: 'QuickMMID' };
+
+/** A customer for whom the kind in front is closed is told why. */
+function isKindOpen(): boolean {
+  const name = switches[kindInFront()];
+  if (!name || !isBlocked(name)) return true;
+  fernlight.app.common.displayblockmsg(name);
+  return false;
+}
+
+let lastKind: Kind = 'W';
+
+/** The customer has turned to another kind of payee. */
+export function kindTurned(): void {
+  if (!isKindOpen()) {
+    showTab(`payee_${lastKind}`);
+    return;
+  }
+  lastKind = kindInFront();
+  payType.forget();
+  emptyPayee();
+  setText('ftLimit', '');
+  showCharge(undefined, '');
+  if (lastKind === 'W') fernlight.app.common.getFTlimit('QUICK_WITHIN');
+  if (lastKind !== 'M') return;
+  fernlight.app.FetchImpsBankNameViewPayee();
+  fernlight.app.common.getFTlimit('QUICK_MMID');
+}
+
+const typeOf = (type: PayType) => `QUICK_${type.replace('IMPS_', '')}` as QuickType;
+
+const payType = payTypeChoice({
+  imps: 'QuickIFSC',
+  answered: { NEFT: 'quickNeftBlockOutCB', RTGS: 'quickRTGSBlockOutCB' },
+  of: typeOf,
+});
+export const { choosePayType } = payType;
+export const quickNeftBlockOutCB = payType.answerFor('NEFT');
+export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
+
+/** Limits depend on the payee: without him, no payment type is chosen yet. */
+export function validatePayType(): boolean {
+  const isRight = readPayee('O', quickChecks) !== undefined;
+  if (!isRight) payType.forget();
+  return isRight;
+}
+
+/** The customer has typed the amount. */
+export function getFTcharges(field: HTMLInputElement): void {
+  fernlight.app.common.onBlurAmtChange(field);
+  if (lastKind === 'M') showCharge('QUICK_MMID', typedAmount(field.id));
+  else payType.tellCharge();
+}
+
+let isStillOpen = false;
+
+export function neftBlockOutCB(reply: NetworkReply): void {
+  isStillOpen = isNetworkOpen(reply);
+}
+
+/** Whether the payee's account exists and can be reached now. Adds what the bank knows of its branch. */
+async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
+  const { bentype, benaccno = '', ifsc = '' } = payee;
+  if (bentype === 'M') return true;
+  if (bentype === 'W') return isAccountHere(benaccno);
+  const branch = await findBranch(ifsc);
+  if (!branch) return false;
+  payee.bankname = branch.BANK;
+  store('OTHERBANK', branch.BANK);
+  if (type !== 'NEFT' && type !== 'RTGS') return true;
+  isStillOpen = false;
+  await fernlight.app.common.getRTGSNEFTParam(type, 'fernlight.app.neftBlockOutCB');
+  return isStillOpen;
+}
+
+async function readForm(): Promise<QuickTransfer | undefined> {
+  if (!isKindOpen()) return undefined;
+  const kind = kindInFront();
+  const from = chosenAccount('QuickTxnFromAccListRow');
+  const payee = readPayee(kind, quickChecks);
+  const type = kind === 'O' ? payType.read() : undefined;
+  const [amount, message] = [readAmount(), readNeededRemarks()];
+  if (!from || !payee || amount === undefined || message === undefined) return undefined;
+  if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
+  const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
+  showIf(kind === 'O', 'networkNote');
+  return {
+    ...debited(from),
+    kind,
+    transType,
+    ToAccNo: payee.benaccno ?? '',
+    ToAccType: payee.benacctype ?? 'SB',
+    toprodcode: '',
+    payeeName: payee.payeename ?? '',
+    holder: holderName(),
+    ifsc: payee.ifsc,
+    bankName: payee.bankname,
+    payeemobileno: payee.payeephno,
+    payeemmid: payee.payeemmid,
+    payeeBankNbin: kind === 'M' && isByBank() ? payee.payeemmid : undefined,
+    impsFlowType: isByBank() ? 'IMPS BankName' : 'IMPS MMID',
+    amount,
+    message,
+    charge: kind === 'W' ? '' : await chargeOf(transType, amount),
+  };
+}
+
+/** Takes the payee whom the customer has just paid to the form that adds him to the list. */
+export function GetStatusConfirmDialog(isAgreed: boolean): void {
+  if (!isAgreed) return;
+  const transfer = lastTransfer<QuickTransfer>();
+  store('BENEFITYPE', transfer.kind === 'W' ? 'w' : transfer.kind);
+  store('QUICKTRANSDTL', JSON.stringify(transfer));
+  store('Createbenefback', 'TransferMenu');
+  fernlight.util.launchScreen('CreateBeneficiary', 9);
+}

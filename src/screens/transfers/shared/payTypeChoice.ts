@@ -1,0 +1,75 @@
+import { typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight } from '../../../runtime/namespace';
+import { setText } from '../../../runtime/page/text';
+import { hide, show } from '../../../runtime/page/visibility';
+import { isNetworkOpen, type NetworkReply } from '../../../shell/availability';
+import { isBlocked } from '../../../shell/blockList';
+import { type PayType, payTypes } from '../payTypes';
+import { showCharge } from './charges';
+
+interface Names {
+  /** IMPS, among the bank's switches. */
+  imps: string;
+  /** Functions of the screen that take the bank's answers. */
+  answered: Record<'NEFT' | 'RTGS', string>;
+  /** A payment type, where limits and charges are asked for. */
+  of(type: PayType): string;
+}
+
+export function radioOf(type: string): HTMLInputElement | null {
+  return document.querySelector(`[name=payType][value="${type}"]`);
+}
+
+/** Lets the customer choose the type that he pays by. What he has tapped counts once the bank has it open. */
+export function payTypeChoice(names: Names) {
+  let chosen: PayType | undefined;
+
+  async function choosePayType({ value }: HTMLInputElement): Promise<void> {
+    const { common } = fernlight.app;
+    const type = value as PayType;
+    if (type !== 'IMPS_IFSC') await common.getRTGSNEFTParam(type, `fernlight.app.${names.answered[type]}`);
+    else if (isBlocked(names.imps)) common.displayblockmsg(names.imps);
+    else take(type);
+    const radio = radioOf(type);
+    if (!radio?.checked || chosen === type) return;
+    radio.checked = false;
+    if (chosen) radioOf(chosen)!.checked = true;
+  }
+
+  const answerFor = (type: PayType) => (reply: NetworkReply) => {
+    // The customer may have turned to another type meanwhile.
+    if (radioOf(type)?.checked && isNetworkOpen(reply)) take(type);
+  };
+
+  function take(type: PayType): void {
+    chosen = type;
+    checkField('payType', type, []);
+    const { note } = payTypes.find((one) => one.type === type)!;
+    for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
+    show('payTypeNote');
+    fernlight.app.common.getFTlimit(names.of(type));
+    tellCharge();
+  }
+
+  /** Shows what sending the typed amount costs. */
+  function tellCharge(): void {
+    showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
+  }
+
+  function forget(): void {
+    if (chosen) radioOf(chosen)!.checked = false;
+    chosen = undefined;
+    checkField('payType', '', []);
+    setText('confirmNote', '');
+    hide('payTypeNote');
+  }
+
+  /** The type, or nothing once the customer has been told to choose one. */
+  function read(): PayType | undefined {
+    checkField('payType', chosen ?? '', [[Boolean, 'Please select a payment type.']]);
+    return chosen;
+  }
+
+  return { choosePayType, answerFor, tellCharge, forget, read, chosen: () => chosen };
+}

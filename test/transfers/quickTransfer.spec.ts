@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from './form';
+
+async function openForm(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
+  await tap(page, /^Quick transfer/);
+  await expect(page.locator('#ftLimit')).toContainText('per transaction');
+}
+
+async function fill(page: Page, fields: Record<string, string>): Promise<void> {
+  for (const [id, value] of Object.entries(fields)) await page.locator(`#${id}`).fill(value);
+}
+
+const money = { amt_Within: '250', desc_Within: 'Class' };
+const kavya = { Name_o: 'Kavya Reddy', AccNo_o: '123456782', AccNoConf_o: '123456782' };
+
+test('an account in another bank is paid at once, and its holder added afterwards', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransferIMPS', 'DownloadShareInit');
+  await logIn(page);
+  await openForm(page);
+  await page.getByRole('tab', { name: 'Other bank' }).click();
+  const imps = page.getByRole('radio', { name: 'IMPS' });
+  // Limits are asked for with the payee.
+  await imps.click();
+  await expect(page.locator('#ifscCode_error')).toHaveText('Please enter valid IFSC CODE');
+  await expect(imps).not.toBeChecked();
+  await fill(page, { ...kavya, ifscCode: 'saga0000214' });
+  await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
+  await imps.check();
+  await fill(page, money);
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(
+    /123456782.*Sagar Bank.*SAGA0000214.*₹ 5.00\+ GST/,
+  );
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);
+  await tap(page, 'Share');
+  await expect.poll(() => sent).toHaveLength(3);
+  expect(sent).toMatchObject([
+    { FundsTransfer: { transactionType: 'QUICK_IFSC', impsFlowType: 'IMPS MMID' } },
+    {
+      threeFactorAuthReq: {
+        ToAcc: '123456782',
+        Toifsc: 'SAGA0000214',
+        TranType: 'P2A',
+        payeeName: 'Kavya Reddy',
+        serviceTypeInterface: 'IMPS',
+        TXN_Module_Alias: 'TRANSFER_QUICK_IMPS',
+      },
+    },
+    { TranscationType: 'O', OtherBankName: 'Sagar Bank' },
+  ]);
+  await tap(page, 'Add payee');
+  await expect(page.locator('#NikName_o')).toBeVisible();
+  await expect(page.locator('#AccNo_o')).toHaveValue('123456782');
+});
+
+test('a mobile number is paid by the number of its bank', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  const sent = listen(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  await logIn(page);
+  await openForm(page);
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await page.getByRole('radio', { name: 'Bank' }).check();
+  await fill(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
+  await page.locator('#bankMMID').click();
+  await tap(page, 'Nila Gramin Bank');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#transferRows')).toContainText(/9847011224.*Nila Gramin Bank/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(sent).toMatchObject([
+    {
+      threeFactorAuthReq: {
+        ToMMID: '9456000',
+        ToMobileNo: '9847011224',
+        TXN_Module_Alias: 'TRANSFER_QUICK_MMID',
+      },
+    },
+  ]);
+  await tap(page, 'Add payee');
+  await expect(page.locator('#bankMMID')).toHaveValue('Nila Gramin Bank');
+  await expect(page.locator('#MobileNo_m')).toHaveValue('9847011224');
+});
+
+test('only an account that exists and is open to payments gets as far as the confirmation', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page);
+  await page.evaluate(() =>
+    Object.assign(Qzr, { blocklistpage: ['QuickMMID'], blocklistmsg: ['IMPS rests.'] }),
+  );
+  const enter = async (account: string) => {
+    await fill(page, { Name_w: 'Ravi', AccNo_w: account, AccNoConf_w: account, ...money });
+    await tap(page, 'Proceed');
+  };
+  await enter('50100012345678');
+  await expect(page.locator('#AccNo_w_error')).toHaveText(
+    'Please enter valid account number other than from account.',
+  );
+  await enter('12');
+  await read(page, 'Invalid/Ineligible account');
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await read(page, 'IMPS rests.');
+  await expect(page.locator('#AccNo_w')).toHaveValue('12');
+
+  await page.getByRole('tab', { name: 'Other bank' }).click();
+  await fill(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
+  await page.getByRole('radio', { name: 'NEFT' }).check();
+  await expect(page.locator('#payTypeText')).toContainText('NEFT');
+  // The network has closed while the customer was typing.
+  desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', {
+    body: { Status: 'success', Response: { blockOutParam: 'N', blockOutMsg: 'NEFT opens at 8.' } },
+  });
+  await tap(page, 'Proceed');
+  await read(page, 'NEFT opens at 8.');
+  await expect(page.locator('#transferRows')).toBeHidden();
+});
