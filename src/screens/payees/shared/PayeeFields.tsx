@@ -17,8 +17,16 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element 
   );
 }
 
-function Account({ of, input }: { of: Suffix; input?: string }): JSX.Element {
-  const field = { kind: 'number', maxlength: 35, on: input ? { input } : undefined } as const;
+interface AccountProps {
+  of: 'w' | 'o';
+  maxlength: number;
+  input?: string;
+}
+
+function Account({ of, maxlength, input }: AccountProps): JSX.Element {
+  // Some banks have letters in their account numbers.
+  const kind = of === 'w' ? 'number' : 'text';
+  const field = { kind, maxlength, on: input ? { input } : undefined } as const;
   return (
     <>
       <Field id={`AccNo_${of}`} label="Account number" {...field} />
@@ -67,12 +75,12 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
       />
       <div id="form_W">
         <Names of="w" isToAdd={isToAdd} />
-        <Account of="w" />
+        <Account of="w" maxlength={isToAdd ? 35 : 16} />
         <AccountType of="w" options={types.w} />
       </div>
       <div id="form_O" class="dispnone">
         <Names of="o" isToAdd={isToAdd} />
-        <Account of="o" input="onChangeInputOther" />
+        <Account of="o" maxlength={isToAdd ? 35 : 25} input="onChangeInputOther" />
         <Field
           id="ifscCode"
           kind="code"
