@@ -1,9 +1,11 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { isInOrder, isWithin } from '../../kit/rules/periods';
+import { periodIds } from '../../kit/period/ids';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
 import { checkAll, checkField } from '../../kit/rules/rules';
 import { leaveTo } from '../../kit/views/wayOut';
 import { writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
+import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
@@ -11,8 +13,6 @@ import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { readDay } from '../../shell/dates';
 import type { HistoryQuery } from './history';
-
-const dates = ['FromDate', 'ToDate'];
 
 /** The periods to choose from, in days back from today. A custom one starts there. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
@@ -34,8 +34,7 @@ export async function loadAccountLists(): Promise<void> {
 /** Begins with the latest transfers, and keeps the calendars to what the bank has on record. */
 export function getparamcallback2(): void {
   const { stmtyear } = Qzr.miniStatement;
-  const minDate = stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined;
-  for (const id of dates) guiutils.initCalendar('', id, { minDate, maxDate: new Date() });
+  limitPeriod(stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined);
   setdate('One');
 }
 
@@ -45,14 +44,11 @@ export function RadioClick({ value }: HTMLInputElement): void {
 
 function setdate(period: string): void {
   isCustomSelected = period === 'Custom';
-  const { getPreviousDateBasedOnCount } = fernlight.app.common;
-  const texts = [getPreviousDateBasedOnCount(periods[period]), getPreviousDateBasedOnCount(0)];
-  dates.forEach((id, place) => {
-    const field = document.getElementById(id) as HTMLInputElement;
-    field.value = texts[place];
-    field.disabled = !isCustomSelected;
+  setLastDays(periods[period]);
+  for (const id of periodIds) {
+    (document.getElementById(id) as HTMLInputElement).disabled = !isCustomSelected;
     checkField(id, '', []);
-  });
+  }
   (document.getElementById('Filter') as HTMLSelectElement).value = '';
   showIf(isCustomSelected, 'filterRow');
 }
@@ -68,14 +64,13 @@ const checkDay = (id: string) =>
 export const fromDateCheck = (): boolean => checkDay('FromDate');
 export const toDateCheck = (): boolean => checkDay('ToDate');
 
-function chosenPeriod() {
-  const [from, to] = dates.map((id) => readDay(typedIn(id))!);
-  return { from, to };
-}
+/** Both fields have been checked to hold a day. */
+const chosenPeriod = () => readPeriod() as Period;
 
 export async function dateCheck(): Promise<boolean> {
   const period = chosenPeriod();
-  for (const id of dates) document.getElementById(id)?.classList.toggle('input-error', !isInOrder(period));
+  for (const id of periodIds)
+    document.getElementById(id)?.classList.toggle('input-error', !isInOrder(period));
   return checkAll(period, [[isInOrder, 'To date cannot be less than from date.']]);
 }
 
