@@ -95,6 +95,8 @@ export interface Services {
     },
     { path: string; encodedImage: string }
   >;
+  /** Android wants the picture's path in `filePath`, iOS in `imagePath`. */
+  barcodeFromGallery: Service<{ filePath?: string; imagePath?: string }, { decodedData: string }>;
   barcodeGen: Service<{ message: string }, { encodedImage: string }>;
   generateBarCode: Service<
     { message: string; inputString: string; base64: string; destinationPath: string; fileName: string },

@@ -1,5 +1,7 @@
-import { answers, callApp, listener, type Request, service } from './answer';
+import { answers, callApp, later, listener, type Request } from './answer';
 import { pathOf, readFile, saveFile, sizeOf } from './files';
+import { deviceType } from './settings';
+import { state } from './state';
 
 const jpegStart = 'data:image/jpeg;base64,';
 
@@ -90,6 +92,21 @@ async function readCode({ filePath, imagePath }: Request): Promise<{ decodedData
 
 let scanner: Request | undefined;
 
+function openScanner(request: Request): void {
+  if (state.cameraAccess) {
+    scanner = request;
+  } else if (deviceType === 'IOS') {
+    later(() => callApp(request.failureCallback, { errorMessage: 'Permissions Denied.' }));
+  } else {
+    // Android containers take this for an answer like any other.
+    later(() => callApp(request.successCallback, { errorMessage: 'Barcode access permission denied' }));
+  }
+}
+
+function closeScanner(): void {
+  scanner = undefined;
+}
+
 /** Holds a code before the camera while the scanner runs. */
 export function showCode(text: string): void {
   callApp(scanner?.successCallback, { decodedData: text });
@@ -100,9 +117,7 @@ export const pictureMembers = {
   browserPlugin: answers<'filebrowser'>(browse),
   barcodeGen: answers<'barcodeGen'>(drawCode),
   generateBarCode: answers<'generateBarCode'>(drawCode),
-  barcodeScanFromGallery: service(readCode),
+  barcodeScanFromGallery: answers<'barcodeFromGallery'>(readCode),
   barcodeScanner: (mode: string, text: string) =>
-    listener((request) => {
-      scanner = mode === 'START' ? request : undefined;
-    })(text),
+    listener(mode === 'START' ? openScanner : closeScanner)(text),
 };

@@ -49,6 +49,8 @@ export const state = {
   sims: Array.from({ length: Number(address.get('sims') ?? 1) }, (_, slot) => simCard(slot)),
   /** The customer lets the app read the SIMs. */
   simAccess: true,
+  /** The customer lets the app look for codes with the camera. */
+  cameraAccess: true,
   flightMode: false,
   connection: (address.get('connection') ?? 'WIFI') as Connection,
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,

@@ -1,0 +1,22 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../button/Button';
+
+interface Props {
+  /** Operation that reads a code from a picture of the gallery. */
+  pick: string;
+  /** What the customer holds the phone over. */
+  children: ComponentChildren;
+}
+
+/** What the customer sees while the camera looks for a code. `defineCodeScanner` starts it. */
+export function CodeScanner({ pick, children }: Props): JSX.Element {
+  return (
+    <div class="code-scanner">
+      <p>{children}</p>
+      <div class="code-scanner-view" aria-hidden="true" />
+      <Button look="secondary" icon="gallery" run={pick}>
+        Choose a picture
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,121 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish } from '../../runtime/namespace';
+import { endBusy, startBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { pickPicture } from '../../shell/documents/pictures';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+interface Scan {
+  /** Gets the text of a code as it was read, never an empty one. The camera is free by then. */
+  read(text: string): void;
+  /** The camera can't be used, and the customer has read why. */
+  failed(): void;
+  /** Hears how the camera has fared, before the customer does. */
+  report?(outcome: 'success' | 'failure'): void;
+}
+
+export interface CodeScanner {
+  /** Looks for a code with the camera, until there is one or `stop` is called. */
+  start(): void;
+  /** Lets go of the camera. Nothing that was under way is read any more. */
+  stop(): void;
+  /** Reads a code from a picture of the gallery. Without one the camera looks on. */
+  pick(): Promise<void>;
+}
+
+/** What the container says of a code, or of a camera that it may not use. */
+interface Sight {
+  decodedData?: string;
+  errorMessage?: string;
+  errorCode?: string;
+}
+
+const unreadable = 'Please check your QR Code.';
+
+/** The scan that has the camera, and whether its screen has been left by a road that doesn't know of it. */
+let running: { scan: Scan; hasLeft(): boolean } | undefined;
+
+/** Reads codes with the camera or from a picture. What their text means is the screen's. */
+export function defineCodeScanner(scan: Scan): CodeScanner {
+  function start(): void {
+    running = { scan, hasLeft: watchScreen() };
+    fernlight.plugin.startBarcodeScan({
+      successCallback: 'fernlight.app.barcodeSuccess',
+      failureCallback: 'fernlight.app.barcodeFailure',
+    });
+  }
+
+  async function pick(): Promise<void> {
+    const hasLeft = watchScreen();
+    stop();
+    const picture = await pickPicture();
+    if (hasLeft()) return;
+    if (!picture) {
+      start();
+      return;
+    }
+    startBusy();
+    const { filePath } = picture;
+    const { reply } = await askPhone('barcodeFromGallery', isIOS() ? { imagePath: filePath } : { filePath });
+    endBusy();
+    if (hasLeft()) return;
+    const text = 'decodedData' in reply && reply.decodedData;
+    if (text) {
+      scan.read(text);
+      return;
+    }
+    await tell('PLQ-ERROR-001', unreadable);
+    if (!hasLeft()) start();
+  }
+
+  return { start, stop, pick };
+}
+
+function stop(): void {
+  running = undefined;
+  void askPhone('stopBarcodeScan', {});
+}
+
+/** The scan that what the camera says is for. A customer who has gone elsewhere needs no camera there. */
+function listeningScan(): Scan | undefined {
+  if (running?.hasLeft()) stop();
+  return running?.scan;
+}
+
+/** The container calls this whenever the camera sees something, and on some phones when it may not look. */
+function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
+  const scan = listeningScan();
+  if (!scan) return;
+  if (errorMessage === 'Barcode access permission denied') {
+    void end(scan, 'Kindly enable CAMERA permissions in settings and try again.');
+    return;
+  }
+  scan.report?.('success');
+  if (!decodedData) return;
+  stop();
+  scan.read(decodedData);
+}
+
+function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
+  const scan = listeningScan();
+  if (!scan) return;
+  scan.report?.('failure');
+  const isForbidden = errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
+  void end(scan, isForbidden ? 'Please Enable Camera Permisson and check.' : unreadable);
+}
+
+async function end(scan: Scan, reason: string): Promise<void> {
+  const hasLeft = watchScreen();
+  stop();
+  endBusy();
+  await tell('PLQ-ERROR-001', reason);
+  if (!hasLeft()) scan.failed();
+}
+
+const app = { barcodeSuccess, barcodeFailure };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

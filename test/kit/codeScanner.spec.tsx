@@ -1,0 +1,71 @@
+import { CodeScanner } from '../../src/kit/codeScanner/CodeScanner';
+import { Screen } from '../../src/kit/page/Screen';
+import { expect, onPhone, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const scannerScreen = {
+  body: (
+    <Screen title="Scan">
+      <CodeScanner pick="pickCode">Hold the phone over the code.</CodeScanner>
+    </Screen>
+  ),
+  script: `
+    const { defineCodeScanner } = loader.modules['./src/kit/codeScanner/codeScanner.ts'];
+    fernlight.app.heard = [];
+    const scanner = defineCodeScanner({
+      read: (text) => fernlight.app.heard.push(text),
+      failed: () => fernlight.app.heard.push('failed'),
+    });
+    fernlight.app.pickCode = scanner.pick;
+    fernlight.app.Scanner_Shown = scanner.start;`,
+};
+
+test('a code is read once from the camera, or from a picture; where there is none the camera looks on', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'Scanner', scannerScreen);
+  await launch(page, 'Scanner');
+  const pickPicture = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Choose a picture' }).click();
+    await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer });
+  };
+  const heard = () => page.evaluate(() => fernlight.app.heard);
+
+  await pickPicture(await page.screenshot());
+  await expect(page.locator('#popup_content')).toContainText('Please check your QR Code.');
+  await page.locator('#popup_ok').click();
+  await expect(async () => {
+    await onPhone(page, (phone) => phone.showCode('first'));
+    expect(await heard()).toEqual(['first']);
+  }).toPass();
+  await onPhone(page, (phone) => phone.showCode('second'));
+
+  const drawn = await page.evaluate(async () => {
+    const { askPhone } = loader.modules[
+      './src/bridge/askPhone.ts'
+    ] as typeof import('../../src/bridge/askPhone');
+    const { reply } = await askPhone('barcodeGen', { message: 'from a picture' });
+    return 'encodedImage' in reply ? reply.encodedImage : '';
+  });
+  await pickPicture(Buffer.from(drawn, 'base64'));
+  await expect.poll(heard).toEqual(['first', 'from a picture']);
+});
+
+for (const [device, text] of [
+  ['ANDROID', 'Kindly enable CAMERA permissions in settings and try again.'],
+  ['IOS', 'Please Enable Camera Permisson and check.'],
+] as const) {
+  test(`a camera that may not look is explained (${device})`, async ({ openApp }) => {
+    const page = await openApp({ device });
+    await addScreen(page, 'Scanner', scannerScreen);
+    await onPhone(page, (phone) => {
+      phone.cameraAccess = false;
+    });
+    await launch(page, 'Scanner');
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await page.locator('#popup_ok').click();
+    await expect.poll(() => page.evaluate(() => fernlight.app.heard)).toEqual(['failed']);
+  });
+}
