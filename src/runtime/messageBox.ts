@@ -14,12 +14,21 @@ export interface MessageBox {
 /** A box takes its captions when it is built, so a caller changes them around the call. */
 export const dialogLabels = { ok: '\u00a0OK\u00a0', cancel: '\u00a0Cancel\u00a0' };
 
+/** Boxes that gave way to a later one before they were answered, the latest last. */
+let covered: HTMLDialogElement[] = [];
+
+const boxInPage = () => document.getElementById('popup_container') as HTMLDialogElement | null;
+
 /**
  * Shows the one message box. Screens address its parts right after the call, so it stands in the page
- * when this returns; a box that is still open gives way to the new one.
+ * when this returns. A box that is still open gives way and comes back when the new one has been answered:
+ * somebody waits for its answer.
  */
 export function showMessageBox(box: MessageBox): void {
-  document.getElementById('popup_container')?.remove();
+  const former = boxInPage();
+  if (former?.open) covered.push(former);
+  former?.close();
+  former?.remove();
   const dialog = document.createElement('dialog');
   dialog.id = 'popup_container';
   dialog.className = `popup popup-${box.kind}`;
@@ -37,7 +46,12 @@ export function showMessageBox(box: MessageBox): void {
   const close = (answer: boolean | string): void => {
     dialog.close();
     dialog.remove();
-    box.answered?.(answer);
+    try {
+      box.answered?.(answer);
+    } finally {
+      // What follows an answer may be a box of its own.
+      if (!boxInPage()) uncover();
+    }
   };
   const buttons = part('div', 'popup_panel');
   buttons.append(button('popup_ok', dialogLabels.ok, () => close(input ? input.value : true)));
@@ -51,8 +65,25 @@ export function showMessageBox(box: MessageBox): void {
   });
 
   dialog.append(title, content, buttons);
+  open(dialog);
+}
+
+function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
   dialog.showModal();
+}
+
+function uncover(): void {
+  const last = covered.pop();
+  if (last) open(last);
+}
+
+/** Takes away every message, unanswered: what it was about has ended. */
+export function dropMessages(): void {
+  covered = [];
+  const box = boxInPage();
+  box?.close();
+  box?.remove();
 }
 
 function part(tag: string, id: string): HTMLElement {

@@ -1,3 +1,4 @@
+import { dropMessages } from '../runtime/messageBox';
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { restoreBlockList } from './blockList';
@@ -53,6 +54,7 @@ export function resetForLogin(): void {
  * Runs when a session has ended, and before the next customer's data come in.
  */
 export function forgetCustomer(): void {
+  dropMessages();
   setLogoutConstantEmpty();
   forgetCustomerFlags();
   forgetCustomerMembers();

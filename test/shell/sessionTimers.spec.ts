@@ -44,6 +44,35 @@ test('the idle reminder keeps the session, ends it, or finds that it is gone', a
   }
 });
 
+test('a message that the reminder covers is still there to be read; none outlives the session', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await logIn(page);
+  const text = page.locator('#popup_content');
+  const outcome = 'Your account is frozen.';
+  await page.evaluate((said) => {
+    const { asked } = globalThis as unknown as { asked: string[] };
+    fernlight.util.displayMessage('PLQ-INFORMATION', said, () => asked.push('read'));
+  }, outcome);
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await expect(text).toContainText('about to expire soon');
+  await answer(page, 'ok');
+  await expect(text).toHaveText(outcome);
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await answer(page, 'ok');
+  await answer(page, 'ok');
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+  expect(await asked(page)).toEqual(['UPISessionCheck', 'UPISessionCheck', 'read']);
+
+  await page.evaluate((said) => fernlight.util.displayMessage('PLQ-INFORMATION', said), outcome);
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await expect(text).toContainText('Your session has ended');
+  await answer(page, 'ok');
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
 test('an idle time-out leads to the login screen and leaves nothing of the customer', async ({ openApp }) => {
   const page = await openApp();
   await logIn(page);
