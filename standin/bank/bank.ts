@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Envelope } from '../../src/runtime/server/request';
+import { findService } from './findService';
 import { newPhone, type Phone } from './phone';
-import { Refusal, refuse } from './service';
-import { services } from './services';
+import { Refusal, refuse, type Services } from './service';
 
 /** What the next request of an interface meets instead of its good reply. */
 export type Fault =
@@ -71,7 +71,9 @@ function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phon
   const { sessionId, requestKey } = phone;
   const header = { interfaceId, requestID, sessionId, requestKey };
   try {
-    const body = serve(String(interfaceId), fernlightBody, phone, fault);
+    const service = findService(String(interfaceId), fernlightBody);
+    if (!service) console.error(`Nobody answers ${interfaceId}, asked by ${fernlightHeader.screenId}`);
+    const body = serve(service, fernlightBody, phone, fault);
     return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(`The service ${interfaceId} failed`, error);
@@ -84,9 +86,8 @@ function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phon
   }
 }
 
-function serve(interfaceId: string, body: unknown, phone: Phone, fault?: Fault): unknown {
+function serve(service: Services[string] | undefined, body: unknown, phone: Phone, fault?: Fault): unknown {
   if (typeof fault === 'object' && 'code' in fault) return refuse(fault.code, fault.message);
   if (typeof fault === 'object' && 'body' in fault) return fault.body;
-  if (!Object.hasOwn(services, interfaceId)) return refuse('VYL-FM-EX-017', `No service ${interfaceId}`);
-  return services[interfaceId](body, phone);
+  return service ? service(body, phone) : refuse('VYL-FM-EX-017', 'No such service');
 }

@@ -3,6 +3,9 @@ import type { Phone } from './phone';
 /**
  * Answers one interface: the body of a good reply, or a refusal. What it gives is what the screens read.
  * Keys of a table are the names in the request's header: "Customer360" for `Customer360_Req`.
+ *
+ * An interface that does many things can have a row for each, in the files of the areas that own them. Its key
+ * goes on with words that only such a request holds, as a name or a text: "IrctcMyBooking RefundEnqReq".
  */
 // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
 export type Services = Record<string, (request: any, phone: Phone) => object>;

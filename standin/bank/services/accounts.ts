@@ -74,7 +74,7 @@ export const switches = [
   { PARAM_NAME: 'STMT_YEAR', PARAM_VALUE: '2020', MESSAGE: '' },
 ];
 
-export const accountServices: Services = {
+export const services: Services = {
   Customer360: (_request, phone) => customerRecord(phone),
   BalanceEnquiry: enquireBalance,
   RelationTypeVal_Query: () => ({ tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }] }),

@@ -2,7 +2,7 @@ import { authorised, sendOtp } from '../authorised';
 import type { Services } from '../service';
 import { accountRecords } from './accounts';
 
-export const authorisationServices: Services = {
+export const services: Services = {
   ThreeFactorAuth_GenerateOTP: (_request, phone) => sendOtp(phone),
   ThreeFactorAuth_PreLoginGenerateOTP: (_request, phone) => sendOtp(phone),
   /** Who pays before login shows with it that he is the customer, and gets his accounts. */

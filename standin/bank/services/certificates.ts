@@ -29,7 +29,7 @@ function interestOf({ number, balance }: Account): Record<string, string> {
   };
 }
 
-export const certificateServices: Services = {
+export const services: Services = {
   ICFinancialYearcall: () => ({
     statusCode: '0',
     status: 'success',

@@ -53,7 +53,7 @@ const searchable: [name: string, action: string, keywords: string][] = [
 
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
-export const dashboardServices: Services = {
+export const services: Services = {
   GetNewUserPreferences: () => ({
     Status: 'Success',
     loginPromotion: {},

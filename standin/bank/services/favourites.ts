@@ -5,7 +5,7 @@ import { refuse, type Services } from '../service';
 const saved = perPhone(() => [] as Favourite[]);
 let count = 0;
 
-export const favouriteServices: Services = {
+export const services: Services = {
   Favorite_Query: (_request, phone) =>
     saved(phone).length > 0 ? { tbMbFavourite: saved(phone) } : refuse('VYL_FM_EX_038', 'No records'),
   Favorite_New: ({ tbMbFavourite: favourite }, phone) => {

@@ -2,7 +2,7 @@ import type { Services } from '../service';
 import { accountRecords } from './accounts';
 
 /** What the services menu asks for. */
-export const hubServices: Services = {
+export const services: Services = {
   CallBackService: () => ({ OMBRINMOBRES: { Response: 'We will call you within two hours.' } }),
   PFMSEPAInitValidator: (_request, phone) => ({
     PFMSAuthorizationResp: {

@@ -103,16 +103,12 @@ const SIAddInitServiceValidator: Services[string] = () => ({
   },
 });
 
-export const instructionServices: Services = {
+export const services: Services = {
   SIAddInitServiceValidator,
   StandingInstructionThreefactorAuth: authorised(carryOut),
-};
-
-/** Answers of `PostLoginWorkflowWrapper`, by the code of the request. */
-export const instructionWorkflows: Services = {
-  SXI_AXD_IXT_VXL: SIAddInitServiceValidator,
-  SXI_MXE_FXH_CXL: (_request, phone) => ({
+  'PostLoginWorkflowWrapper SXI_AXD_IXT_VXL': SIAddInitServiceValidator,
+  'PostLoginWorkflowWrapper SXI_MXE_FXH_CXL': (_request, phone) => ({
     standingInsRes: { statusCode: '0', response: { SiLists: instructions(phone), standingInsFrequency } },
   }),
-  SXI_MXE_BXL_VXL: () => ({ response: 'success' }),
+  'PostLoginWorkflowWrapper SXI_MXE_BXL_VXL': () => ({ response: 'success' }),
 };

@@ -1,7 +1,7 @@
 import type { Services } from '../service';
 
 /** Where promotions lead, and what the bank hears of its notifications. */
-export const linkServices: Services = {
+export const services: Services = {
   FetchPromotionList: () => ({ promo1Arry: [] }),
   PromoRedirectFetch: () => ({ promoResp: {} }),
   PushNotificationStatusChangeImpl: () => ({}),

@@ -26,7 +26,7 @@ function scheduleOf(owed: number): object[] {
   return schedule;
 }
 
-export const loanServices: Services = {
+export const services: Services = {
   LoanSchedule: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
     const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
     return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };

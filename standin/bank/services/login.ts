@@ -2,7 +2,7 @@ import type { Services } from '../service';
 import { switches } from './accounts';
 
 /** What the app asks around a login. */
-export const loginServices: Services = {
+export const services: Services = {
   PreLoginConsolidateService: () => ({
     AppDetailsRes: {
       status: 'success',

@@ -89,7 +89,7 @@ function add(request: PayeeRecord, phone: Phone): object {
   return { applnResponse: { status: 'success', statusCode: '0', sucessmessage } };
 }
 
-export const payeeServices: Services = {
+export const services: Services = {
   FetchAllPayee: (_request, phone) =>
     payees(phone).length > 0
       ? { statusCode: '0', tbMbAllpayee: payees(phone) }

@@ -90,7 +90,7 @@ const proofs: Services = {
 
 const activationCode = 'M4V7R0';
 
-export const registrationServices: Services = {
+export const services: Services = {
   RegnWorkFlowWrapper: (body, phone) => {
     const [kind] = Object.keys(steps).filter((name) => `${name}Req` in body);
     if (!kind) return refuse('REX_0', 'Unknown step');

@@ -50,7 +50,7 @@ function changePassword({ changePasswordRequest: request }: PasswordRequest, pho
   return { changePasswordResponse: { status: 'true' } };
 }
 
-export const sessionServices: Services = {
+export const services: Services = {
   fernlightAuthenticationRequest: logIn,
   fernlightReLoginRequest: logIn,
   fernlightFetchPrivilegeService: () => ({

@@ -95,7 +95,7 @@ function depositReceipt({ number, product, balance, entries }: Account): BankFil
   });
 }
 
-export const statementServices: Services = {
+export const services: Services = {
   MiniStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
     OMBRINMOBRES: { Response: miniStatements(ledger, kindsByOption[request.Option] ?? []) },
   }),
@@ -116,11 +116,7 @@ export const statementServices: Services = {
     Type === 'INIT'
       ? { statusCode: '0', response: receiptsOf(ledger) }
       : { statusCode: '0', FinalResponse: depositReceipt(findAccount(ledger, TDAccntNum)) },
-};
-
-/** Answers of `PostLoginWorkflowWrapper`, by the code of the request. */
-export const statementWorkflows: Services = {
-  MLN_UNB_KOX_TAS_IHZ: () => ({
+  'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
   }),
 };

@@ -32,7 +32,7 @@ const tickets = perPhone(() => [
 const names: Record<string, string> = { Physical_Statement: 'Physical Statement' };
 
 /** What customers order with their MPIN, and how it stands. */
-export const ticketServices: Services = {
+export const services: Services = {
   ServiceReqTwofactorAuth: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') {

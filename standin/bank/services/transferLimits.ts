@@ -50,7 +50,7 @@ function askForMore({ changeTransferMoreLimit: request }: MoreRequest, phone: Ph
 const atmPin = process.env.MAVRO_DEMO_ATM_PIN ?? '1357';
 const aadhaarOtp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
 
-export const transferLimitServices: Services = {
+export const services: Services = {
   GetTransferLimit: getOrChange,
   MoreTransferLimit: askForMore,
   /** Any card will do. */

@@ -84,7 +84,7 @@ const impsTransfers: Record<string, string> = {
   IFSC: '20-Dec-2026#2450.00#771900456210#CA#NILA0000087#Success',
 };
 
-export const transferLogServices: Services = {
+export const services: Services = {
   FetchTransAuditLog: ({ debitAccountNo, fromDate, toDate }, phone) => {
     const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
     const transDetails = log(phone).filter((transfer) => {

@@ -90,7 +90,7 @@ const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request
   DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
 });
 
-export const transferServices: Services = {
+export const services: Services = {
   FundTransferVal: validate,
   ThreeFactorAuth_ValidateTransaction: authorised((request, phone) => transfer(request, phone)),
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),

@@ -28,7 +28,7 @@ const branches = banks.flatMap(([BANK, prefix, list]) =>
 
 const found = (list: object[]) => (list.length > 0 ? list : refuse('VYL-FM-EX-040', 'No Data Found.'));
 
-export const branchServices: Services = {
+export const services: Services = {
   GetBank: () => banks.map(([BANK]) => ({ BANK })),
   GetBranch: ({ BANK }) => branches.filter((one) => one.BANK === BANK),
   GetIFSC: ({ BANK, BRANCH }) => branches.filter((one) => one.BANK === BANK && one.BRANCH === BRANCH),

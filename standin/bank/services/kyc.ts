@@ -3,7 +3,7 @@ import { refuse, type Services } from '../service';
 const home = '12 MG Road, Bengaluru 560001';
 
 /** Proofs that customers send, and the renewal of their KYC. */
-export const documentServices: Services = {
+export const services: Services = {
   DMS_DocUploadAPI: ({ appReq }) =>
     appReq.FileName
       ? { appRes: { Status: '0', Response: { data: `DOC-${appReq.FileName}` } } }
