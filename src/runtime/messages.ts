@@ -1,6 +1,5 @@
 import type { MessageKind } from '../appconfig/catalogue';
-import type { LiteralId } from '../appconfig/literals';
-import type { MessageCode } from '../appconfig/messages';
+import type { LiteralId, MessageCode } from '../appconfig/texts';
 import { showMessageBox } from './messageBox';
 import { fernlight, publish } from './namespace';
 import { isNull } from './values';

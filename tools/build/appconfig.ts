@@ -2,9 +2,8 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { devices, orientations } from '../../src/appconfig/devices';
 import { interfaces } from '../../src/appconfig/interfaces';
-import { literals } from '../../src/appconfig/literals';
-import { messages } from '../../src/appconfig/messages';
 import { settings } from '../../src/appconfig/settings';
+import { literals, messages } from '../../src/appconfig/texts';
 import type { PageFacts } from '../../src/kit/page/context';
 
 const languages = ['en', 'hi'] as const;

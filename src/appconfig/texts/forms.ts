@@ -1,7 +1,7 @@
 import { messageTexts } from '../catalogue';
 
 /** What is wrong with a field. */
-export const formMessages = messageTexts({
+export const messages = messageTexts({
   'VYL-VAL-001': {
     type: 'E',
     en: 'Please fill in this field.',

@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const registrationMessages = messageTexts({
+export const messages = messageTexts({
   'QZR-TPIN-REP': {
     type: 'E',
     en: 'This MPIN repeats its digits. Please choose one that is harder to guess.',

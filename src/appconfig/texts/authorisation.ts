@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const authorisationMessages = messageTexts({
+export const messages = messageTexts({
   'QZR-ERR-MPINOTP': {
     type: 'E',
     en: 'The OTP could not be sent. Please try again.',

@@ -1,6 +1,6 @@
-import { messageTexts } from '../catalogue';
+import { literalTexts, messageTexts } from '../catalogue';
 
-export const sessionMessages = messageTexts({
+export const messages = messageTexts({
   'QZR-IDLE-TIMEOUT': {
     type: 'I',
     en: 'Your session has ended because the app was idle. Please log in again.',
@@ -11,4 +11,9 @@ export const sessionMessages = messageTexts({
     en: 'Do you want to log out?',
     hi: 'क्या आप लॉगआउट करना चाहते हैं?',
   },
+});
+
+export const captions = literalTexts({
+  LIT_RE_REGISTER: { en: 'Re-register', hi: 'फिर से पंजीकरण करें' },
+  LIT_NOT_NOW: { en: 'Not now', hi: 'अभी नहीं' },
 });

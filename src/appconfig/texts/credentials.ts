@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const credentialMessages = messageTexts({
+export const messages = messageTexts({
   'PASSCHG-FLD': {
     type: 'E',
     en: 'The new PIN is not the same in both rows. Please enter your PINs again.',

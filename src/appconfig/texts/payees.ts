@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const payeeMessages = messageTexts({
+export const messages = messageTexts({
   'PLQ-PAY-ERR-001': { type: 'E', en: '<#>', hi: '<#>' },
   'PLQ-PAY-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
   'VYL-PLQ-DEL': {

@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const loginMessages = messageTexts({
+export const messages = messageTexts({
   'QZR-MAX-USER': {
     type: 'I',
     en: 'This phone already has ten users. Remove one to add another.',

@@ -1,6 +1,6 @@
 import { messageTexts } from '../catalogue';
 
-export const transferMessages = messageTexts({
+export const messages = messageTexts({
   'VYL-FAV-DELETE': {
     type: 'C',
     en: 'You have saved as many favourites as you can. Do you want to remove one?',

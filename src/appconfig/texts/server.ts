@@ -1,7 +1,7 @@
 import { messageTexts } from '../catalogue';
 
 /** What customers read when a request could not be answered. */
-export const serverMessages = messageTexts({
+export const messages = messageTexts({
   'VYL-SMS-EX-003': {
     type: 'E',
     en: 'Your session has expired. Please log in again.',

@@ -1,7 +1,7 @@
 import { messageTexts } from '../catalogue';
 
 /** What customers read when they keep a screen's entries as a template. */
-export const serviceMessages = messageTexts({
+export const messages = messageTexts({
   'VYL-TMP-001': {
     type: 'S',
     en: 'Your template has been saved.',

@@ -1,7 +1,7 @@
 import { messageTexts } from '../catalogue';
 
 /** What the app says when a request to the phone lacks something, and about the phone's notifications. */
-export const phoneMessages = messageTexts({
+export const messages = messageTexts({
   'VYL-CNT-077': {
     type: 'E',
     en: 'This service of the phone could not be started.',

@@ -1,7 +1,7 @@
-import { messageTexts } from '../catalogue';
+import { literalTexts, messageTexts } from '../catalogue';
 
 /** What the runtime says itself, and the generic codes through which screens show texts of their own. */
-export const runtimeMessages = messageTexts({
+export const messages = messageTexts({
   'E-001': {
     type: 'E',
     en: 'This service is not available right now.',
@@ -50,4 +50,17 @@ export const runtimeMessages = messageTexts({
   'PLQ-CONF-001': { type: 'C', en: '<#>', hi: '<#>' },
   'VYL-ACTIONS-ERR': { type: 'E', en: '<#>', hi: '<#>' },
   'VYL-ACTIONS-INFO': { type: 'I', en: '<#>', hi: '<#>' },
+});
+
+export const captions = literalTexts({
+  LIT_DISP_MSG_INFO: { en: 'Information', hi: 'जानकारी' },
+  LIT_DISP_MSG_ERROR: { en: 'Error', hi: 'त्रुटि' },
+  LIT_DISP_MSG_WARNING: { en: 'Warning', hi: 'चेतावनी' },
+  LIT_DISP_MSG_SUCCESS: { en: 'Success', hi: 'सफल' },
+  LIT_DISP_MSG_CONFIRMATION: { en: 'Confirmation', hi: 'पुष्टि' },
+  LIT_DISP_MSG_PROMPT: { en: 'Prompt', hi: 'प्रविष्टि' },
+  LIT_YES: { en: 'Yes', hi: 'हाँ' },
+  LIT_NO: { en: 'No', hi: 'नहीं' },
+  LIT_OK: { en: 'OK', hi: 'ठीक है' },
+  LIT_CANCEL: { en: 'Cancel', hi: 'रद्द करें' },
 });

@@ -1,5 +1,5 @@
 import { literalTexts } from '../catalogue';
 
-export const accountLiterals = literalTexts({
+export const captions = literalTexts({
   'PLQ-GETBAL-ERROR': { en: 'Balance not available right now', hi: 'शेष राशि अभी उपलब्ध नहीं है' },
 });

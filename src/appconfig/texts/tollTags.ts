@@ -1,0 +1,3 @@
+import { messageTexts } from '../catalogue';
+
+export const messages = messageTexts({});
