@@ -1,8 +1,8 @@
-import { publishGlobals } from '../runtime/namespace';
+import { belongsTo } from './owners';
 
 /*
- * Marks and values that screens, timers and the container reach as plain global names. The tables below say
- * when each starts anew.
+ * Marks and values that screens, timers and the container reach as plain global names. An area's own stand
+ * beside its code.
  */
 
 declare global {
@@ -78,7 +78,6 @@ declare global {
 
 type Flags = Partial<typeof globalThis>;
 
-/** Anew whenever the first screen or the login screen opens, and at logout. */
 const sessionFlags = {
   InLandingCrossed: false,
   gNoOTPRetry: 3,
@@ -91,7 +90,6 @@ const sessionFlags = {
   EmailPopupShown: false,
 } satisfies Flags;
 
-/** The customer's. */
 const customerFlags = {
   isUPITxnDone: false,
   isPreApprovedLoanLaunch: false,
@@ -107,7 +105,6 @@ const customerFlags = {
   gFASTagReq: undefined,
 } satisfies Flags;
 
-/** Once in a run of the app. */
 const runFlags = {
   // The timers of a session and its rating panel clear their own marks when they end.
   isTimeoutexceed: '',
@@ -142,12 +139,6 @@ const runFlags = {
   redirectFunctionStr: '',
 } satisfies Flags;
 
-publishGlobals({ ...sessionFlags, ...customerFlags, ...runFlags });
-
-export function startSessionFlags(): void {
-  Object.assign(globalThis, sessionFlags);
-}
-
-export function forgetCustomerFlags(): void {
-  Object.assign(globalThis, sessionFlags, customerFlags);
-}
+belongsTo('session', { globals: () => sessionFlags });
+belongsTo('customer', { globals: () => customerFlags });
+belongsTo('phone', { globals: () => runFlags });

@@ -1,9 +1,9 @@
 import { dropMessages } from '../runtime/messageBox';
 import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
 import { restoreBlockList } from './blockList';
-import { forgetCustomerFlags, startSessionFlags } from './flags';
-import { forgetCustomerMembers, startSessionMembers } from './state';
+import './flags';
+import { belongsTo, forgetAllOfCustomer, startSession } from './owners';
+import './state';
 
 /** What a session leaves in the store for the screens that follow, and a new session must not find. */
 const sessionKeys = [
@@ -35,17 +35,11 @@ const sessionKeys = [
   'TRANSACTIONDTL',
   'TRANSACTIONDTLOBJ',
 ];
-
-/** Starts the session's state anew. The login screen and the first screen run it, and every logout. */
-function setLogoutConstantEmpty(): void {
-  for (const key of sessionKeys) store(key, '');
-  startSessionFlags();
-  startSessionMembers();
-}
+belongsTo('session', { keys: sessionKeys });
 
 /** What the screens before login begin with: a new session, with the bank's switches still in force. */
 export function resetForLogin(): void {
-  setLogoutConstantEmpty();
+  startSession();
   restoreBlockList();
 }
 
@@ -55,12 +49,10 @@ export function resetForLogin(): void {
  */
 export function forgetCustomer(): void {
   dropMessages();
-  setLogoutConstantEmpty();
-  forgetCustomerFlags();
-  forgetCustomerMembers();
+  forgetAllOfCustomer();
 }
 
-const app = { setLogoutConstantEmpty };
+const app = { setLogoutConstantEmpty: startSession };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../runtime/namespace' {

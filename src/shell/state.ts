@@ -1,5 +1,6 @@
 import { bank } from '../appconfig/bank';
 import type { AccountRecord } from './accounts/record';
+import { belongsTo } from './owners';
 
 /** The logged-in customer. */
 export interface CustomerDetails {
@@ -66,7 +67,6 @@ export function noAccounts() {
   };
 }
 
-/** Starts anew whenever the first screen or the login screen opens, and at logout. */
 const sessionMembers = () => ({
   AccountList: [] as AccountRecord[],
   accounts: noAccounts(),
@@ -110,7 +110,7 @@ const sessionMembers = () => ({
   blockmsg: '',
 });
 
-/** The customer's, for as long as he is logged in. So is every member that no table here names. */
+/** So is every member that nobody names. */
 const customerMembers = () => ({
   UPIDetails: { UPIRegDetails: {}, UPICollectReq: {} } as Open,
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
@@ -136,7 +136,6 @@ const customerMembers = () => ({
   landingPromotion: '' as Open | '',
 });
 
-/** The phone's and the app's: no change of customer touches them. */
 const phoneMembers = () => ({
   /** The users registered on this phone. */
   addUser: { UserList: [], UserListEncCustId: [], FPTList: [], FaceIDList: [], VoiceList: [] } as Open,
@@ -182,18 +181,6 @@ declare global {
   var Qzr: SharedState;
 }
 
-const phoneNames = new Set(Object.keys(phoneMembers()));
-
-globalThis.Qzr = { ...sessionMembers(), ...customerMembers(), ...phoneMembers() };
-
-export function startSessionMembers(): void {
-  Object.assign(Qzr, sessionMembers());
-}
-
-/** Leaves nothing of a customer behind, whatever screens have put here. */
-export function forgetCustomerMembers(): void {
-  for (const name of Object.keys(Qzr)) {
-    if (!phoneNames.has(name)) delete Qzr[name];
-  }
-  Object.assign(Qzr, sessionMembers(), customerMembers());
-}
+belongsTo('session', { members: sessionMembers });
+belongsTo('customer', { members: customerMembers });
+belongsTo('phone', { members: phoneMembers });

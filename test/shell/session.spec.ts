@@ -2,7 +2,10 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
 import '../../src/runtime/loader/launch';
 import '../../src/shell/launch';
+import { belongsTo } from '../../src/shell/owners';
 import { forgetCustomer, resetForLogin } from '../../src/shell/session';
+
+globalThis.document = { getElementById: () => null } as unknown as Document;
 
 test('nothing of a customer is left for the next one; the phone keeps what is its own', () => {
   const anna = { name: 'Anna' };
@@ -29,6 +32,22 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     otpinterval: 5,
   });
   expect([InLandingCrossed, gFASTagReq, base64Str]).toEqual([false, undefined, '']);
+});
+
+test('an area that arrives while a session runs finds what is there, and is emptied with the rest', () => {
+  Object.assign(Qzr, { tickets: ['Anna'] });
+  belongsTo('customer', {
+    members: () => ({ tickets: [], seats: [] as string[] }),
+    globals: () => ({ gTrain: '' }),
+  });
+  expect(Qzr).toMatchObject({ tickets: ['Anna'], seats: [] });
+
+  Qzr.seats.push('Anna');
+  Object.assign(globalThis, { gTrain: 'Anna' });
+  forgetCustomer();
+
+  expect(Qzr).toMatchObject({ tickets: [], seats: [] });
+  expect(globalThis).toHaveProperty('gTrain', '');
 });
 
 test('a screen that the bank has switched off says so, also after the next login', () => {

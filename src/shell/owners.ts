@@ -1,0 +1,62 @@
+import { publishGlobals } from '../runtime/namespace';
+import { store } from '../runtime/store';
+
+/**
+ * Who owns what screens share. What is the session's starts anew at every login screen and every logout; the
+ * customer's goes when he does; the phone's stays.
+ */
+export type Owner = 'session' | 'customer' | 'phone';
+
+interface Belongings {
+  /** Members of `Qzr`, with their start values. */
+  members?: () => Record<string, unknown>;
+  /** Plain global names, with their start values. */
+  globals?: () => Record<string, unknown>;
+  /** Keys of the store. */
+  keys?: string[];
+  /** Empties variables of the module. */
+  forget?: () => void;
+}
+
+const belongings: Record<Owner, Belongings[]> = { session: [], customer: [], phone: [] };
+const phoneMembers = new Set<string>();
+
+globalThis.Qzr ??= {} as typeof Qzr;
+
+/**
+ * Says beside its module whose the shared things of an area are, and gives them their start values. An area can
+ * arrive while a session runs: what others have already put there stays.
+ */
+export function belongsTo(owner: Owner, things: Belongings): void {
+  belongings[owner].push(things);
+  const members = things.members?.() ?? {};
+  Object.assign(Qzr, { ...members, ...Qzr });
+  if (owner === 'phone') for (const name of Object.keys(members)) phoneMembers.add(name);
+  const globals = { ...things.globals?.() };
+  for (const name of Object.keys(globals)) {
+    if (Object.hasOwn(globalThis, name)) globals[name] = (globalThis as Record<string, unknown>)[name];
+  }
+  publishGlobals(globals);
+}
+
+function startAnew(owner: Owner): void {
+  for (const { members, globals, keys = [], forget } of belongings[owner]) {
+    Object.assign(Qzr, members?.());
+    Object.assign(globalThis, globals?.());
+    for (const key of keys) store(key, '');
+    forget?.();
+  }
+}
+
+export function startSession(): void {
+  startAnew('session');
+}
+
+/** Leaves nothing of a customer behind, whatever screens have put into `Qzr`. */
+export function forgetAllOfCustomer(): void {
+  for (const name of Object.keys(Qzr)) {
+    if (!phoneMembers.has(name)) delete Qzr[name];
+  }
+  startAnew('session');
+  startAnew('customer');
+}
