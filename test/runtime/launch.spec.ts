@@ -92,16 +92,25 @@ test('a screen opened again starts afresh, what the app shares stays, and nothin
   expect(await elements()).toBe(before);
 });
 
-test('the keyboard begins where the new page says, else at its title', async ({ openApp }) => {
-  const page = await openApp();
-  const title = '<h1 tabindex="-1">Title</h1>';
-  await addScreen(page, 'Plain', { body: `${title}<dialog><input autofocus></dialog>` });
-  await launch(page, 'Plain', 9);
-  await expect(page.locator('h1:focus')).toHaveText('Title');
-  await addScreen(page, 'Entry', { body: `${title}<input autofocus>` });
-  await launch(page, 'Entry', 9);
-  await expect(page.locator('#scr_Entry_main input')).toBeFocused();
-});
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`the keyboard begins where the new page says, else at its title: motion ${reducedMotion}`, async ({
+    openApp,
+  }) => {
+    const page = await openApp();
+    await page.emulateMedia({ reducedMotion });
+    const title = '<h1 tabindex="-1">Title</h1>';
+    await addScreen(page, 'Plain', { body: `${title}<dialog><input autofocus></dialog>` });
+    await launch(page, 'Plain', 9);
+    await expect(page.locator('h1:focus')).toHaveText('Title');
+    await addScreen(page, 'Entry', { body: `${title}<input autofocus>` });
+    await launch(page, 'Entry', 9);
+    await expect(page.locator('#scr_Entry_main input')).toBeFocused();
+    const script = "fernlight.app.Chosen_Shown = () => document.querySelector('button').focus();";
+    await addScreen(page, 'Chosen', { body: `${title}<button>First</button>`, script });
+    await launch(page, 'Chosen', 9);
+    await expect(page.locator('#scr_Chosen_main button')).toBeFocused();
+  });
+}
 
 test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => {
   const page = await openApp();

@@ -157,17 +157,25 @@ function showScreen(load: ScreenLoad): void {
   exchange(place.outgoing, place.receiver, animation, 'pt-sec-current', () => subScreenAnimated(load));
 }
 
-function pagesAnimated({ scrid, place }: ScreenLoad): void {
+function pagesAnimated(load: ScreenLoad): void {
+  const { scrid, place } = load;
   window.scrollTo(0, 0);
   flipDivs();
-  focusPage(place.receiver);
   place.outgoing?.replaceChildren();
   runHook(fernlight.app, `${scrid}_Shown`);
   loader.scrSize();
+  // Taking the focus lays the page out: once, when the hook has changed it.
+  requestAnimationFrame(() => {
+    if (!isOvertaken(load)) focusPage(place.receiver);
+  });
 }
 
-/** The keyboard and a screen reader begin where the page says, else at its title. */
+/**
+ * The keyboard and a screen reader begin where the page says, else at its title; or where the screen itself has
+ * put them.
+ */
 function focusPage(page: HTMLElement): void {
+  if (document.activeElement !== document.body) return;
   const start = page.querySelector<HTMLElement>('[autofocus]:not(dialog *)') ?? page.querySelector('h1');
   start?.focus({ preventScroll: true });
 }
