@@ -45,6 +45,14 @@ function onAmtKeyUp(field: HTMLInputElement): void {
   correct(field, isUnfinished ? typed : withoutNeedlessZeros(typed));
 }
 
+/** An amount isn't grouped while it is typed. */
+function onAmtFocus(field: HTMLInputElement): void {
+  // What is selected when a field gets the focus stands only after the event.
+  queueMicrotask(() => {
+    if (document.activeElement === field) onAmtKeyUp(field);
+  });
+}
+
 function withoutNeedlessZeros(amount: string): string {
   return amount
     .replace(/^0+(?=\d)/, '')
@@ -64,7 +72,7 @@ function NegativeAmtCheck(field: HTMLInputElement): void {
 }
 
 const app = { formatNumber, unFormatNumber, convertoAmt, NegativeAmtCheck };
-const common = { onAmtKeyUp, onBlurAmtChange };
+const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;

@@ -5,11 +5,17 @@ type KeyFilter = (field: HTMLInputElement) => void;
 
 /** Corrects a field while the customer types in it. What stood behind the cursor still does. */
 export function correct(field: HTMLInputElement, value: string): void {
-  if (value === field.value) return;
-  const behind = field.value.length - (field.selectionEnd ?? field.value.length);
+  const { value: typed, selectionStart, selectionEnd } = field;
+  if (value === typed) return;
+  const behind = typed.length - (selectionEnd ?? typed.length);
+  const isSelected = typed !== '' && selectionStart === 0 && behind === 0;
   field.value = value;
-  const cursor = Math.max(0, value.length - behind);
-  if (behind > 0) field.setSelectionRange(cursor, cursor);
+  // Whoever comes by the Tab key has the whole field selected, to type over it.
+  if (isSelected) field.setSelectionRange(0, value.length);
+  else if (behind > 0) {
+    const cursor = Math.max(0, value.length - behind);
+    field.setSelectionRange(cursor, cursor);
+  }
 }
 
 /** Takes out what a field may not hold, as it is typed. */

@@ -52,7 +52,7 @@ test('a request carries what its form shows', async ({ openApp }) => {
   await page.getByLabel('Payout').selectOption('Monthly');
   await page.getByRole('radio', { name: 'Quarterly' }).check();
   await page.getByLabel('Renew').uncheck();
-  const changed = { amount: '200000', payout: 'M', interest: 'Q', renew: 'n' };
+  const changed = { amount: '200000.00', payout: 'M', interest: 'Q', renew: 'n' };
   expect(await build()).toEqual({ Deposit: { ...deposit, ...changed, card } });
 
   // Screens change the rules of a field by its id, in a form or outside.

@@ -78,3 +78,29 @@ test('checking a screen marks all that is wrong in sight, and only that', async 
   expect(marked).toEqual(['amount', 'due', 'consumer']);
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
+
+test('an amount that is touched again can be typed on or typed over', async ({ openApp }) => {
+  const page = await openApp();
+  const fields = (
+    <>
+      <Field id="money" kind="amount" label="Amount" />
+      <Field id="remarks" label="Remarks" />
+    </>
+  );
+  await addScreen(page, 'Money', { body: fields });
+  await launch(page, 'Money');
+  const amount = page.getByLabel('Amount');
+  const remarks = page.getByLabel('Remarks');
+  await amount.click();
+  await page.keyboard.type('100');
+  await remarks.click();
+  await expect(amount).toHaveValue('100.00');
+  await amount.click({ position: { x: 150, y: 10 } });
+  await page.keyboard.type('5');
+  await remarks.click();
+  await expect(amount).toHaveValue('1,005.00');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.type('7');
+  await remarks.click();
+  await expect(amount).toHaveValue('7.00');
+});

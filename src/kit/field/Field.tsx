@@ -38,6 +38,13 @@ interface Props extends FieldProps, Actions {
   end?: ComponentChildren;
 }
 
+/** A field can have operations of its own in their place. */
+const amountOperations = {
+  focusin: 'common.onAmtFocus',
+  input: 'common.onAmtKeyUp',
+  focusout: 'common.onBlurAmtChange',
+} as const;
+
 /** How the value of a field is stored; digits that are no quantity are a text. */
 function typeOf(kind: Props['kind']) {
   return valueKinds[kind === 'amount' || kind === 'date' || kind === 'time' ? kind : 'text'];
@@ -76,7 +83,7 @@ export function Field({
     ...useActions(
       isPicked
         ? { run: 'guiutils.showCalendar', on: { keydown: 'guiutils.showCalendarByKey', ...on } }
-        : { run, with: values, on },
+        : { run, with: values, on: kind === 'amount' ? { ...amountOperations, ...on } : on },
     ),
   };
   const opens = readonly && run;

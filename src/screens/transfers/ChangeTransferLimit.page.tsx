@@ -52,7 +52,7 @@ export default (
         label="New daily limit"
         hint={<span id="limitRange" />}
         maxlength={15}
-        on={{ input: 'specifylimitslider', focusout: 'common.onBlurAmtChange' }}
+        on={{ input: 'specifylimitslider' }}
       />
       <Slider id="limitSlider" label="New daily limit" on={{ input: 'limitSliderMoved' }} />
       <Checkbox id="limitTerms" error="limitTerms_error">
@@ -97,14 +97,7 @@ export default (
       footer={<Button run="validateMoreLimit">Submit</Button>}
     >
       <p id="moreLimitText" />
-      <Field
-        id="moreLimitAmount"
-        kind="amount"
-        label="Daily limit that you need"
-        maxlength={15}
-        on={{ input: 'common.onAmtKeyUp', focusout: 'common.onBlurAmtChange' }}
-        autofocus
-      />
+      <Field id="moreLimitAmount" kind="amount" label="Daily limit that you need" maxlength={15} autofocus />
     </Sheet>
     <Sheet id="mpinSheet" title="Enter your MPIN" footer={<Button run="SubmitTpin">Submit</Button>}>
       <PinBoxes id="limitMpin" prefix="limitMpin" count={4} label="MPIN" autofocus />

@@ -67,11 +67,7 @@ interface MoneyProps {
 }
 
 /** How much, and what for. */
-export function MoneyFields({
-  ids = moneyFields,
-  left = 'common.onBlurAmtChange',
-  needsRemarks,
-}: MoneyProps): JSX.Element {
+export function MoneyFields({ ids = moneyFields, left, needsRemarks }: MoneyProps): JSX.Element {
   return (
     <>
       <Field
@@ -85,7 +81,7 @@ export function MoneyFields({
           </>
         }
         maxlength={18}
-        on={{ input: 'common.onAmtKeyUp', focusout: left }}
+        on={left ? { focusout: left } : undefined}
       />
       <Field id={ids.message} label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} maxlength={50} />
     </>
