@@ -1,4 +1,5 @@
-import { rm } from 'node:fs/promises';
+import { mkdtempSync, renameSync, rmSync } from 'node:fs';
+import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
 import { buildMapPage } from './build/mapPage';
@@ -9,9 +10,7 @@ import { buildPhone } from './build/standin';
 import { buildStartPage } from './build/startPage';
 import { buildStyles, copyImages } from './build/theme';
 
-/** Makes `dist/`, the folder that a container ships. */
-export async function buildApp(outdir = join(root, 'dist')): Promise<void> {
-  await rm(outdir, { recursive: true, force: true });
+async function buildApp(outdir: string): Promise<void> {
   const screens = findScreens();
   const pages = await buildPages(screens, outdir);
   await Promise.all([
@@ -23,13 +22,33 @@ export async function buildApp(outdir = join(root, 'dist')): Promise<void> {
     copyImages(outdir),
     buildStartPage(outdir),
     buildMapPage(outdir),
-    buildPhone(),
   ]);
   const missing = await missingOperations(screens, pages);
   if (missing.length > 0) throw new Error(`The build found\n  ${missing.join('\n  ')}`);
 }
 
-if (import.meta.filename === process.argv[1]) {
-  await buildApp();
+/** Puts a finished folder in the place of the one that servers and tests are reading. */
+function replace(folder: string, next: string): void {
+  const last = `${next}-last`;
+  try {
+    renameSync(folder, last);
+  } catch {
+    // The first build finds nothing there.
+  }
+  renameSync(next, folder);
+  rmSync(last, { recursive: true, force: true });
+}
+
+/** Makes `dist/`, the folder that a container ships, and the phone's stand-in. */
+const work = join(root, 'build');
+await mkdir(work, { recursive: true });
+const workshop = mkdtempSync(join(work, 'next-'));
+try {
+  const next = { app: join(workshop, 'app'), phone: join(workshop, 'phone') };
+  await Promise.all([buildApp(next.app), buildPhone(next.phone)]);
+  replace(join(root, 'dist'), next.app);
+  replace(join(work, 'standin'), next.phone);
   console.log('Built dist/');
+} finally {
+  rmSync(workshop, { recursive: true, force: true });
 }

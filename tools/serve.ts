@@ -1,6 +1,37 @@
+import { spawn } from 'node:child_process';
+import { watch } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { openDesk } from '../standin/bank/server';
-import { buildApp } from './build';
+import { root } from './build/sources';
 
-await buildApp();
+/** In a process of its own, which reads every source anew. Answers whether the app could be built. */
+function build(): Promise<boolean> {
+  const script = join(root, 'tools/build.ts');
+  const building = spawn(process.execPath, [...process.execArgv, script, '--source-maps'], {
+    stdio: 'inherit',
+  });
+  return new Promise((resolve) => building.on('exit', (code) => resolve(code === 0)));
+}
+
+if (!(await build())) process.exit(1);
 const { address } = await openDesk(Number(process.env.PORT ?? 8080));
 console.log(`Mavro is at ${address}`);
+
+let hasChanged = false;
+let isBuilding = false;
+
+async function rebuild(): Promise<void> {
+  hasChanged = true;
+  if (isBuilding) return;
+  isBuilding = true;
+  while (hasChanged) {
+    // Whoever saves one file often saves more.
+    await setTimeout(200);
+    hasChanged = false;
+    await build();
+  }
+  isBuilding = false;
+}
+
+for (const room of ['src', 'standin/phone']) watch(join(root, room), { recursive: true }, rebuild);

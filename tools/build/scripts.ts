@@ -7,6 +7,9 @@ const buildSettings = Object.fromEntries(
   Object.entries(process.env).filter(([name]) => name.startsWith('MAVRO_')),
 );
 
+/** For a desk only: a container ships none. */
+export const sourceMaps = process.argv.includes('--source-maps');
+
 export const scriptSettings: BuildOptions = {
   absWorkingDir: root,
   define: { 'process.env': JSON.stringify(buildSettings) },
@@ -14,6 +17,7 @@ export const scriptSettings: BuildOptions = {
   format: 'iife',
   target: 'es2021',
   minify: true,
+  sourcemap: sourceMaps,
   logLevel: 'error',
   // Markup stays out of the scripts, also where a component and its behaviour differ only in capitals.
   resolveExtensions: ['.ts', '.mjs', '.js'],

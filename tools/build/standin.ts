@@ -1,13 +1,12 @@
-import { copyFile, rm } from 'node:fs/promises';
+import { copyFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { build } from 'esbuild';
+import { sourceMaps } from './scripts';
 import { root } from './sources';
 
 /** The phone's stand-in for browsers. It is no part of what a container ships. */
-export async function buildPhone(): Promise<void> {
+export async function buildPhone(outdir: string): Promise<void> {
   const source = join(root, 'standin/phone');
-  const outdir = join(root, 'build/standin');
-  await rm(outdir, { recursive: true, force: true });
   await build({
     entryPoints: { phone: join(source, 'index.ts'), panel: join(source, 'desk/panel.ts') },
     bundle: true,
@@ -15,6 +14,7 @@ export async function buildPhone(): Promise<void> {
     format: 'esm',
     splitting: true,
     minify: true,
+    sourcemap: sourceMaps,
     target: 'es2022',
     logLevel: 'error',
     outdir,
