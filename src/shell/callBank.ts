@@ -46,6 +46,8 @@ export interface CallOptions {
   result?: ResultRules;
   /** Runs instead of a message when the bank has no records. */
   noRecords?: () => void;
+  /** Runs instead of a message when no answer has come: nobody knows whether the bank did what was asked. */
+  lost?: () => void;
   /** Replaces messages of the usual ladder. */
   failure?: FailureRules;
   /** Runs after the customer has read why there is no good reply. Gets the message that he has read. */
@@ -124,11 +126,15 @@ export function callBank<Reply = Body>(
   });
 }
 
-type Outcome = { good: Body } | { notice: Notice } | { noRecords: true };
+type Outcome = { good: Body } | { notice: Notice } | { noRecords: true } | { isLost: true };
 
 async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOptions): Promise<void> {
   if ('noRecords' in outcome) {
     options.noRecords?.();
+    return;
+  }
+  if ('isLost' in outcome) {
+    options.lost?.();
     return;
   }
   const isHeard = options.tellsNetwork ? outcome.notice === network : !options.background && !options.silent;
@@ -141,9 +147,11 @@ export function readReply(
   status: string,
   errors: ReplyError[],
   body: Body,
-  { result, noRecords, failure = {} }: CallOptions = {},
+  { result, noRecords, lost, failure = {} }: CallOptions = {},
 ): Outcome {
   if (status === 'success') return result ? readResult(body, result) : { good: body };
+  // A failure that doesn't say what has failed is no answer either.
+  if (lost && (status !== 'failure' || errors.length === 0)) return { isLost: true };
   if (status === 'servererror') return { notice: failure.network ?? network };
   if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;

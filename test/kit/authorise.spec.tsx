@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
+import type * as authorise from '../../src/kit/authorise/authorise';
 import { Button } from '../../src/kit/button/Button';
 import { ResultView } from '../../src/kit/result/ResultView';
 import { View } from '../../src/kit/views/View';
@@ -115,7 +116,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   expect(await page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
 });
 
-test('whatever is refused, the panel stays open for another try', async ({ openApp, desk }, { testId }) => {
+test('whatever is refused, the panel stays open for another try', async ({ openApp }) => {
   const page = await openApp();
   await openPanel(page);
   const message = async (text: string | RegExp) => {
@@ -132,36 +133,46 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await submit(page).click();
   await message(/Invalid OTP/);
 
-  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', 'unreachable');
   await enter(page, '', '12345678');
-  await submit(page).click();
-  await message(/Unable to connect/);
-  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
-  expect(await digits(page)).toBe('2468 12345678');
   await page.evaluate(() => backPressed());
   await submit(page).click();
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
 });
 
-test('leaving the panel empties it; an answer nobody understands leads back; a refused OTP does not open it', async ({
+test('an order whose answer is lost, or that nobody can show, goes out once and leads to the balance', async ({
   openApp,
   desk,
 }, { testId }) => {
+  const page = await openApp();
+  await addScreen(page, 'LandingPage', { body: '<h1 id="header_title">Balance</h1>' });
+  const odd = { threeFactorAuthRes: { transferresponse: { status: 'success', rows: 'none' } } };
+  const ends = [
+    { fault: 'silence' as const, text: /don't know the outcome yet.*Please look at your balance/ },
+    { fault: { body: odd }, text: 'What you have confirmed is done.' },
+  ];
+  for (const { fault, text } of ends) {
+    const calls = await openPanel(page);
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', fault);
+    await enter(page, '2468', '12345678');
+    await submit(page).click();
+    await expect(page.locator('#popup_content')).toHaveText(text);
+    await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
+    expect(await page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+    await page.locator('#popup_ok').click();
+    await expect(page.locator('.pt-page-current h1')).toHaveText('Balance');
+    expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
+  }
+});
+
+test('leaving the panel empties it; a refused OTP does not open it', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp();
   await openPanel(page);
   await page.keyboard.type('2468');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('Please check')).toBeVisible();
   expect(await digits(page)).toBe(' ');
-
-  const odd = { threeFactorAuthRes: { transferresponse: { status: 'success', rows: 'none' } } };
-  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body: odd });
-  await page.getByRole('button', { name: 'Confirm' }).click();
-  await enter(page, '2468', '12345678');
-  await submit(page).click();
-  await expect(page.locator('#popup_content')).toContainText('technical problem');
-  await page.locator('#popup_ok').click();
-  await expect(page.getByText('Please check')).toBeVisible();
 
   const body = { status: 'failure', errorMessage: 'Your mobile number is not registered.' };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body });
@@ -199,7 +210,7 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await expect.poll(() => page.evaluate(() => [gOTPRetry, isOTPGeneCallInProgress])).toEqual([0, false]);
 });
 
-test('who is led elsewhere before the bank answers finds new balances, and no result on that screen', async ({
+test('who is led elsewhere before the bank answers hears the outcome there, and finds new balances', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -218,7 +229,8 @@ test('who is led elsewhere before the bank answers finds new balances, and no re
   await expect(page.locator('.pt-page-current #scr_Offer_main')).toBeVisible();
   expect(await page.evaluate(() => isAmtDebited)).toBe(false);
   answer();
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
+  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
   await expect(page.locator('.pt-page-current h1')).toHaveText('Offer');
 });
 
@@ -251,4 +263,9 @@ test('before login the payer authorises with his own id, at the second try too, 
     await expect.poll(() => digits(page)).toBe(' ');
     expect(await page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
+  const kept = await page.evaluate(() => {
+    const { takeKeptMpin } = loader.modules['./src/kit/authorise/authorise.ts'] as typeof authorise;
+    return [takeKeptMpin(), takeKeptMpin()];
+  });
+  expect(kept).toEqual(['2468', '']);
 });

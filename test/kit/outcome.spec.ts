@@ -42,6 +42,11 @@ test('every form of a service tells what came of it', () => {
     [{ Status: 'Success', StatusCode: '1', ErrorMessage: 'Later' }, failure('Later')],
     [{ Finalresponse: [{ STATUSCODE: '0', STATUS: 'Success' }] }, { look: 'success' }],
     [{ Finalresponse: [{ STATUSCODE: '7', STATUS: 'Not your tag' }] }, failure('Not your tag')],
+    [{ StatusCode: 200, Status: 'success' }, { look: 'success' }],
+    [{ status: 'failure', error: 'tneb payment failed', errorMsg: 'Bill is paid' }, failure('Bill is paid')],
+    [{ status: 'error', error: 'transfer failed' }, failure('transfer failed')],
+    [{ status: 'success', response: { ErrorCode: '7', ErrorMessage: 'No' } }, failure('No')],
+    [{ twoFactorAuthRes: { status: 'failure', error: 'pin failed' } }, failure('pin failed')],
     [{ applnResponse: null }, undefined],
     [undefined, undefined],
   ];
@@ -50,4 +55,15 @@ test('every form of a service tells what came of it', () => {
     if (outcome) expect(read, JSON.stringify(answer)).toMatchObject(outcome);
     else expect(read).toBeUndefined();
   }
+});
+
+test('some services do an order in part, or answer a success without having done it', () => {
+  const deposit = { applnResponse: { status: 'success', statusCode: '2', errorMessage: 'No nominee' } };
+  expect(readOutcome(deposit)).toMatchObject({ look: 'failure' });
+  const partly = { look: 'success', isPartly: true, reason: 'No nominee' };
+  expect(readOutcome(deposit, { partlyDone: '2' })).toMatchObject(partly);
+
+  const content = ({ Response }: { Response?: object }) => Response;
+  expect(readOutcome({ status: 'success' }, { content })).toMatchObject({ look: 'failure' });
+  expect(readOutcome({ status: 'success', Response: {} }, { content })).toMatchObject({ look: 'success' });
 });

@@ -76,6 +76,26 @@ test('one view is in front, with its own frame and its own way back', async ({ o
   await expect(current(page, 'TransferMenu')).toHaveText('TransferMenu');
 });
 
+test('the second tap of a double tap does nothing in the view that the first has brought', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openTransfer(page);
+  await page.evaluate(() => {
+    const app = fernlight.app as unknown as { paid: number; pay(): void };
+    app.paid = 0;
+    app.pay = () => (app.paid += 1);
+  });
+  await show(page, 'confirm');
+  const pay = page.getByRole('button', { name: 'Pay' });
+  const { x, y } = (await pay.boundingBox())!;
+  await show(page, 'form');
+  await show(page, 'confirm');
+  await page.touchscreen.tap(x + 5, y + 5);
+  await pay.tap();
+  expect(await page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
+});
+
 test('a customer who came from the search goes straight back there', async ({ openApp }) => {
   const page = await openApp();
   await openTransfer(page);

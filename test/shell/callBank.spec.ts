@@ -86,6 +86,13 @@ test('failures that are not worth a message end the busy state without one', asy
     expect(seen).toMatchObject({ ...quiet, busy: [true, false], after: '' });
   }
   expect(empty).toBe(2);
+
+  let unknown = 0;
+  for (const reply of [['servererror'], ['failure'], ['maintenance']] as Reply[]) {
+    expect(await send(reply, { lost: () => unknown++ })).toMatchObject({ ...quiet, busy: [true, false] });
+  }
+  expect(unknown).toBe(3);
+  expect(await send(failure('X'), { lost: () => unknown++ })).toMatchObject({ shown: ['QZR-LOGIN-TECH'] });
 });
 
 test('a good reply brings the part that counts; the indicator stays only for a call that follows', async () => {

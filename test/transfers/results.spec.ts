@@ -70,8 +70,8 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await expect(menu).toBeVisible();
   answer({});
   await transfer(page, '100');
-  await read(page, /technical/);
-  await expect(menu).toBeVisible();
+  await read(page, /don't know the outcome yet/);
+  await expect(page.locator('.pt-page-current #scr_TransferHistory_main')).toBeVisible();
   expect(await page.evaluate(() => isAmtDebited)).toBe(true);
 });
 

@@ -6,4 +6,24 @@ export const messages = messageTexts({
     en: 'The OTP could not be sent. Please try again.',
     hi: 'OTP नहीं भेजा जा सका। कृपया पुनः प्रयास करें।',
   },
+  'QZR-ORDER-UNKNOWN': {
+    type: 'I',
+    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. What you have confirmed may be done already. Please look at <#> to see.",
+    hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए परिणाम अभी पता नहीं है। आपने जिसकी पुष्टि की है, वह पूरा हो चुका हो सकता है। कृपया <#> देखें।',
+  },
+  'QZR-ORDER-DONE': {
+    type: 'S',
+    en: 'What you have confirmed is done. <#>',
+    hi: 'आपने जिसकी पुष्टि की थी, वह पूरा हो गया है। <#>',
+  },
+  'QZR-ORDER-PENDING': {
+    type: 'I',
+    en: 'What you have confirmed is on its way. <#>',
+    hi: 'आपने जिसकी पुष्टि की थी, वह प्रक्रिया में है। <#>',
+  },
+  'QZR-ORDER-REFUSED': {
+    type: 'E',
+    en: 'What you have confirmed was not carried out. <#>',
+    hi: 'आपने जिसकी पुष्टि की थी, वह पूरा नहीं हुआ। <#>',
+  },
 });

@@ -4,15 +4,16 @@ import { tell } from '../../shell/question';
 import { stopCountDown } from '../countdown/countdown';
 import { paintResult, type Result } from '../result/result';
 import type { View } from '../views/views';
-import { type FlowName, flowOf, preLoginService } from './flows';
-import { type Outcome, readOutcome } from './outcome';
+import { type Flow, type FlowName, flowOf, preLoginService } from './flows';
+import { type AnswerRules, type Outcome, readOutcome } from './outcome';
+import { type SeenIn, showPlace, tellOutcome } from './unseen';
 
 type Event = [screen: string, event: string];
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
 
-interface Authorisation {
+export interface Authorisation extends AnswerRules {
   /** The screen's views. The panel is the one that is named "authorise", the result the one named "result". */
   views: { show(name: string): void };
   /** The view in which the customer has confirmed, and to which he comes back. */
@@ -26,12 +27,12 @@ interface Authorisation {
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   result(outcome: Outcome, answer: any): Result | undefined;
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
-  staysOpen?(outcome: Outcome): boolean;
-  /**
-   * Runs once the customer has read that nobody knows what came of it. Unless given, he comes back to where he
-   * has confirmed.
-   */
-  unclear?(): void;
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  staysOpen?(outcome: Outcome, answer: any): boolean;
+  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
+  seenIn?: SeenIn;
+  /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
+  changesNothing?: boolean;
   /** A success has changed the balances: the accounts are fetched anew. */
   movesMoney?: boolean;
   /** Reported when the panel opens, and when MPIN and OTP are sent. */
@@ -55,10 +56,11 @@ let current: { submit(): void; leave(): void } | undefined;
  * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
  * outcome means; the panel, the requests and every refusal are the same everywhere.
  */
-export function authorise(name: FlowName, spec: Authorisation): Authorise {
-  const flow = flowOf(name);
+export function authorise(name: FlowName | (() => FlowName), spec: Authorisation): Authorise {
   const { views, from = 'confirm', events, movesMoney } = spec;
-  const isBeforeLogin = flow.service === preLoginService;
+  let flow: Flow;
+  /** The screen that waits for the outcome. */
+  let screenId: string;
 
   function build(step: Step): object | undefined {
     const request = spec.request(step);
@@ -67,21 +69,25 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
       return undefined;
     }
     return {
-      ...(isBeforeLogin && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
+      ...(isBeforeLogin(flow) && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
       ...request,
       ...(flow.alias && { TXN_Module_Alias: flow.alias }),
-      newapp: 'Y',
+      ...(flow.newapp && { newapp: 'Y' }),
     };
   }
 
   function start(): void {
     if (isOTPGeneCallInProgress) return;
+    flow = flowOf(typeof name === 'function' ? name() : name);
+    screenId = fernlight.data.scrid;
     const request = build('otp');
     if (!request) return;
-    publishSteps();
+    // The panel finds the steps by their names, which other screens and transactions have too.
+    putAt(flow.opened, open);
+    putAt(flow.result, take);
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
-    const ask = isBeforeLogin ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
+    const ask = isBeforeLogin(flow) ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
     ask(`fernlight.app.${flow.opened}`, request);
   }
 
@@ -99,7 +105,8 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
     if (!request) return;
     report(events?.submitted);
     const [mpin, otp] = [MpinOtpAuth.getAuthMpinFieldValue(), MpinOtpAuth.getAuthOtpFieldValue()];
-    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${flow.result}`, flow.service, isBeforeLogin);
+    const { result, service } = flow;
+    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${result}`, service, isBeforeLogin(flow));
   }
 
   function leave(): void {
@@ -107,46 +114,59 @@ export function authorise(name: FlowName, spec: Authorisation): Authorise {
     views.show(from);
   }
 
-  async function take(answer: unknown): Promise<void> {
-    const outcome = readOutcome(answer);
-    // An answer that the screen can't digest is as good as none.
+  async function take(answer?: unknown): Promise<void> {
+    const outcome = readOutcome(answer, spec);
+    if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
+    if (fernlight.data.scrid !== screenId) {
+      // A link has led the customer elsewhere, and he stays there.
+      if (!spec.changesNothing) await tellOutcome(outcome, spec.seenIn);
+      return;
+    }
     if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer))) return;
-    // The money may be gone: the customer has to see what he has before he tries again.
-    if (movesMoney) globalThis.isAmtDebited = true;
-    if (spec.unclear) close();
-    else leave();
-    await tell('QZR-LOGIN-TECH');
-    spec.unclear?.();
+    leave();
+    if (spec.changesNothing) {
+      await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
+      return;
+    }
+    await tellOutcome(outcome, spec.seenIn);
+    showPlace(spec.seenIn);
   }
 
   function showOutcome(outcome: Outcome, answer: unknown): true {
-    if (spec.staysOpen?.(outcome)) emptyEntry();
+    if (isBeforeLogin(flow) && outcome.look === 'success') keepMpin();
+    if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     const result = spec.result(outcome, answer);
     if (result) {
       paintResult(result);
       views.show('result');
     }
-    // The screen knows its service best: done in part is done.
-    const { look } = result ?? outcome;
-    if (movesMoney && look !== 'failure') {
+    // The screen knows its service best.
+    if (movesMoney && (result ?? outcome).look !== 'failure') {
       globalThis.isAmtDebited = true;
       fernlight.app.common.getCust360AccountList();
     }
     return true;
   }
 
-  /** The panel finds the steps by their names. Screens share some of them, so they are set anew each time. */
-  function publishSteps(): void {
-    putAt(flow.opened, open);
-    putAt(flow.result, take);
-  }
-
   // An ended session never answers what was under way.
   Object.assign(globalThis, { isOTPGeneCallInProgress: false, isServerCallInProgress: false });
   Object.assign(globalThis, { gOTPRetry: 0, isAuthBack: false });
-  publishSteps();
   return { start, leave };
+}
+
+const isBeforeLogin = ({ service }: Flow): boolean => service === preLoginService;
+
+/** Who pays before login gets his accounts for the MPIN, and then pays with it once more. */
+function keepMpin(): void {
+  Qzr.prelogin.mPin = fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
+}
+
+/** The payer's MPIN, for the payment before login. It is forgotten with this. */
+export function takeKeptMpin(): string {
+  const { mPin = '' } = Qzr.prelogin;
+  Qzr.prelogin.mPin = '';
+  return mPin;
 }
 
 function close(): void {

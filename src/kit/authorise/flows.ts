@@ -7,6 +7,8 @@ export interface Flow {
   /** Names under `fernlight.app` of what opens the panel and what takes the result. */
   opened: string;
   result: string;
+  /** False for the services that were there before this app and don't want to know about it. */
+  newapp: boolean;
 }
 
 type Columns = [alias: string, service: string, opened: string, result: string];
@@ -36,8 +38,8 @@ const table = {
   quickImps: ['TRANSFER_QUICK_IMPS', imps, 'quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'],
   instructionWithTransfer: ['SERVICE_REQUEST_STANDING_INSTRUCTION_ADDITION', instruction, 'launchAuthDiv', 'validateSIAddAuthCB'],
   addInstruction: ['SERVICE_REQUEST_STANDING_INSTRUCTION_ADDITION', instruction, 'StandingInstruction_Addition.launchSIAdditionAuthDiv', 'StandingInstruction_Addition.validateSIAddAuthCB'],
-  changeInstruction: ['SERVICE_REQUEST_STANDING_INSTRUCTION_MODIFY', instruction, 'StandingInstruction_View.launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
-  deleteInstruction: ['SERVICE_REQUEST_STANDING_INSTRUCTION_DELETE', instruction, 'StandingInstruction_View.launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
+  changeInstruction: ['SERVICE_REQUEST_STANDING_INSTRUCTION_MODIFY', instruction, 'launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
+  deleteInstruction: ['SERVICE_REQUEST_STANDING_INSTRUCTION_DELETE', instruction, 'launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
   governmentBatch: ['PFMSEPA_AUTHORIZEPAYMENT', 'PFMSAuthorizeThreeFactorAuth', 'PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
   addPayee: ['PAYEE_ADD', 'AddPayeeThreefactorAuth', 'launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
 
@@ -51,8 +53,10 @@ const table = {
   payBill: ['BILL_PAY_INSTANT_BILL_PAYMENT', 'DIZInstantBillPaythreefactorAuth', 'launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
   payRegisteredBill: ['BILL_PAY_FETCH_PAY_BILLS', 'DIZInstantBillPaythreefactorAuth', 'launchotpAuthDiv', 'validateAuthPaybillsCB'],
   preBill: ['PRE_BILL_PAY', preLoginService, 'launchAuthDivPreInst', 'validateAuthpreInstCB'],
-  changeSchedule: ['MODIFY_SCHEDULE_PAYMENT', billers, 'BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
-  renewSchedule: ['RE_SCHEDULE_PAYMENT', billers, 'BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
+  addOlderBiller: ['', billers, 'launchOTPAuthDiv', 'addBillerCallback'],
+  deleteOlderBiller: ['', billers, 'launchOTPAuthDiv', 'deleteBillerCallback'],
+  scheduleBill: ['MODIFY_SCHEDULE_PAYMENT', billers, 'BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
+  moveSchedule: ['RE_SCHEDULE_PAYMENT', billers, 'BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
   stopSchedule: ['STOP_SCHEDULE_PAYMENT', billers, 'BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
   creditCardBill: ['CREDIT_CARD_PAYMENT', 'CreditCardPymThreefactorAuth', 'launchAuthDiv', 'validateAuthCB'],
   partnerOrder: ['', 'ThreeFactorAuth_Nuclei', 'launchAuthDiv', 'validateAuthCB'],
@@ -61,7 +65,7 @@ const table = {
   deleteAutopay: ['', billers, 'launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback'],
   stopAutopay: ['BILL_PAY_AUTO_PAYMENT_STOP', billers, 'launchOTPAuthDivDelete', 'stopAutoPayCallback'],
   electricityBill: ['TNEB_BILL_PAYMENT', 'ThreeFactorAuth_TNEB', 'launchAuthDivTNEB', 'validateAuthTNEBCB'],
-  electricityBiller: ['TNEB_ADD_BILLER', 'ThreeFactorAuth_TNEB', 'launchAuthDiv', 'validateAuthTNEBCB'],
+  electricityBiller: ['TNEB_ADD_BILLER', 'ThreeFactorAuth_TNEB', 'launchAuthDivTNEB', 'validateAuthTNEBCB'],
 
   // Recharges
   rechargeMobile: ['BILL_PAY_RECHARGE_MOB', 'DIZRechargethreefactorAuth', 'launchMobileRechargeAuthDiv', 'validateAuthCB'],
@@ -97,9 +101,9 @@ const table = {
   // Loans and statements
   taxForm: ['DEPOSITS_FORM15GH', 'Form15GHK091ThreefactorAuth', 'Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   loanPayment: ['LOAN_PAYMENT', 'LoanPaymentThreefactorAuth', 'Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
-  releaseCollateral: ['OGL COLLATERALS', goldLoan, 'OGL_Collateral.LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
-  drawGoldLoan: ['OGL_LOAN_AVAILMENT', goldLoan, 'OGL_LoanAvail.LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
-  closeGoldLoan: ['OGL_CLOSURE', goldLoan, 'OGL_LoanClosure.LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
+  releaseCollateral: ['OGL COLLATERALS', goldLoan, 'LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
+  drawGoldLoan: ['OGL_LOAN_AVAILMENT', goldLoan, 'LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
+  closeGoldLoan: ['OGL_CLOSURE', goldLoan, 'LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
   endPaperStatement: ['SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER', 'PSDeregistrationThreefactorAuth', 'PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
 
   // Service requests and KYC
@@ -114,7 +118,7 @@ const table = {
   transferBetweenTags: ['POST_FASTAG_RECHARGE_BALANCE_TRN', 'ThreeFactorAuth_FastagRecharge', 'launchAuthDivFastag', 'validateAuthfastagCB'],
   changeVehicleNumber: ['POST_FASTAGUPDATE_VEHICLE', 'FastagUpdateVehicleNumberThreefactorAuth', 'FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
   bookTrain: ['IRCTC_BOOKING', 'IRCTCPymThreefactorAuth', 'IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
-  cancelTrain: ['IRCTC_CANCEL_BOOKING', 'IRCTCCancelThreeFactorAuth', 'IRCTC_CancelBooking.launchAuthDiv', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
+  cancelTrain: ['IRCTC_CANCEL_BOOKING', 'IRCTCCancelThreeFactorAuth', 'IRCTC_CancelBooking.ConfirmAuth', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
   refundTrain: ['IRCTC_TDR', 'IrctcFileTDRThreefactorAuth', 'IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
   trainUserId: ['IRCTCFORGOTUSERID', 'IrctcUserRegnForgotPassThreefactor', 'IRCTC_ForgetPassword.launchAuthDiv', 'IRCTC_ForgetPassword.validateAuthCB'],
   trainPassword: ['IRCTCFORGOTPASS', 'IrctcUserRegnForgotPassThreefactor', 'IRCTC_ForgetPassword.launchAuthDiv', 'IRCTC_ForgetPassword.validateAuthCB'],
@@ -123,12 +127,14 @@ const table = {
   // Investments and schemes
   governmentScheme: ['SOCIALSECURITYSCHEME', 'socialSecurityThreeFactorAuth', 'GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
   openTradingAccount: ['TRADINGACCNT_OPENING', 'OnlineTradingAccountThreeFactor', 'OpenTradingAccount.launchAuthDiv', 'OpenTradingAccount.validateOTA3FactorCB'],
-  onlineTradingAccount: ['ONLINE_TRADING_ACCOUNT', 'OnlineTradingAccountThreeFactor', 'Online_Trading_Account.launchAuthDiv', 'Online_Trading_Account.validateOTA3FactorCB'],
+  onlineTradingAccount: ['TRADINGACCNT_OPENING', 'OnlineTradingAccountThreeFactor', 'Online_Trading_Account.launchAuthDiv', 'Online_Trading_Account.validateOTA3FactorCB'],
 } satisfies Record<string, Columns>;
 
 export type FlowName = keyof typeof table;
 
+const older: FlowName[] = ['addOlderBiller', 'deleteOlderBiller', 'rechargeWallet'];
+
 export function flowOf(name: FlowName): Flow {
   const [alias, service, opened, result] = table[name] as Columns;
-  return { alias, service, opened, result };
+  return { alias, service, opened, result, newapp: !older.includes(name) };
 }

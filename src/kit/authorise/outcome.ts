@@ -8,12 +8,24 @@ export interface Outcome {
   time?: string;
   /** Why the service refused. */
   reason?: string;
+  /** Done, but for a part of it: `reason` says what is missing. */
+  isPartly?: true;
+}
+
+/** What some services mean by their answers, where it isn't what the others mean. */
+export interface AnswerRules {
+  /** Code of an order that was done but for a part of it. */
+  partlyDone?: string;
+  /** What a success brings along. Without it the order wasn't done. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  content?(answer: any): unknown;
 }
 
 type Part = Record<string, unknown>;
 
 /** Members that hold the rest of an answer. */
 const inner = [
+  'twoFactorAuthRes',
   'applnResponse',
   'rdResponse',
   'DCMResponse',
@@ -28,7 +40,7 @@ const inner = [
 
 /** Members by what they say, the ones that count more first. */
 const statuses = ['impsStatus', 'biller_status', 'status', 'Status', 'STATUS'];
-const codes = ['statusCode', 'StatusCode', 'STATUSCODE', 'rc', 'code', 'error_code'];
+const codes = ['statusCode', 'StatusCode', 'STATUSCODE', 'rc', 'code', 'error_code', 'ErrorCode'];
 const references = [
   'transUrnNo',
   'billDeskUrnNo',
@@ -37,19 +49,47 @@ const references = [
   'TransferReferenceNum',
   'externalReferenceNo',
   'ExternalReferenceNo',
+  'CBSReferenceNo',
+  'BankRefNumber',
   'Trans_Ref_No',
+  'transUTRNO',
+  'Req_Ref_No',
+  'TicketNumber',
 ];
-const reasons = ['error', 'errorMessage', 'ErrorMessage', 'errorMsg', 'desc', 'msg', 'message', 'STATUS'];
+const reasons = [
+  'errorMsg',
+  'errorMessage',
+  'errormessage',
+  'ErrorMessage',
+  'error',
+  'desc',
+  'msg',
+  'message',
+  'STATUS',
+];
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
-export function readOutcome(answer: unknown): Outcome | undefined {
+export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
   const parts = partsOf(answer);
-  const look = lookOf(allOf(parts, statuses), allOf(parts, codes));
+  const given = allOf(parts, codes);
+  const isPartly = rules.partlyDone !== undefined && given.includes(rules.partlyDone);
+  const [reason] = allOf(parts, reasons);
+  const look = lookOf(
+    allOf(parts, statuses),
+    given.filter((code) => code !== rules.partlyDone),
+    reason,
+  );
   if (!look) return undefined;
+  const isEmpty = look !== 'failure' && rules.content && !rules.content(answer);
   const [reference] = allOf(parts, references);
   const [time] = allOf(parts, ['exectime']);
-  const [reason] = allOf(parts, reasons);
-  return { look, reference, time, reason };
+  return {
+    look: isEmpty ? 'failure' : look,
+    reference,
+    time,
+    reason,
+    ...(isPartly && look === 'success' && { isPartly }),
+  };
 }
 
 /** The answer and what lies inside it, from the outside in. */
@@ -64,11 +104,16 @@ function allOf(parts: Part[], names: string[]): string[] {
   return values.filter((value) => ['string', 'number'].includes(typeof value) && value !== '').map(String);
 }
 
+/** "00" in many lengths, and what the biller network says when all is well. */
+const isDone = (code: string) => /^(0+|200)$/.test(code);
+
 /** One refusal among several signs counts: a service may have run well and still say no. */
-function lookOf(statuses: string[], codes: string[]): Look | undefined {
+function lookOf(statuses: string[], codes: string[], reason = ''): Look | undefined {
   const signs = statuses.map((status) => status.toLowerCase());
-  const isDone = (code: string) => /^0+$/.test(code);
   if (signs.some((sign) => sign.startsWith('fail')) || codes.some((code) => !isDone(code))) return 'failure';
   if (signs.includes('pending')) return 'pending';
-  return signs.includes('success') || codes.length > 0 ? 'success' : undefined;
+  if (signs.includes('success')) return 'success';
+  // Such as "transfer failed", beside a status that says nothing.
+  if (/\bfailed$/.test(reason)) return 'failure';
+  return codes.length > 0 ? 'success' : undefined;
 }

@@ -5,6 +5,7 @@ import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 import { mayResend, waitForOtp } from '../countdown/countdown';
 import { inPanel, readDigits, writeDigits } from './entry';
+import { sendOnce } from './sendOnce';
 
 declare global {
   /** An OTP has been asked for, and the bank hasn't answered. */
@@ -92,7 +93,8 @@ export async function resendOtp(ask: () => void): Promise<void> {
 
 /**
  * Sends a request with the MPIN and the OTP that authorise it. `taken` names what takes the service's answer;
- * it doesn't run when the bank has refused the MPIN or the OTP, so the customer can try again.
+ * nothing when none has come, though the bank may have done what was asked. It doesn't run when the bank has
+ * refused the MPIN or the OTP, so the customer can try again.
  */
 export async function sendAuthorised(
   session: Session,
@@ -111,23 +113,24 @@ export async function sendAuthorised(
     ...request,
   };
   const screenId = fernlight.data.scrid;
+  // The screen that a link opens meanwhile may have a function of that name for an order of its own.
+  const take = findFunction(taken);
   holdSubmit(true);
-  const reply = await callBank(service, { threeFactorAuthReq, checksum }, { callId: taken });
+  const body = { threeFactorAuthReq, checksum };
+  const sent = await sendOnce(service, body, { callId: taken }, session.customerId);
   // Free before the answer is taken: the next step may send a request of its own.
   holdSubmit(false);
-  if (!reply || !isOn(screenId)) {
-    // Nobody shows the customer what came of it, so his balances have to.
-    globalThis.isAmtDebited = true;
-    return;
-  }
-  const { loginResponse, transferresponse, errorMessage } = reply.threeFactorAuthRes ?? {};
-  if (loginResponse && loginResponse.status !== 'true') {
+  if (!sent) return;
+  const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
+  const isPinWrong = loginResponse && loginResponse.status !== 'true';
+  const isRefused = isPinWrong || (errorMessage && !transferresponse);
+  if (!isRefused) take?.(transferresponse);
+  else if (!isOn(screenId)) take?.({ status: 'failure' });
+  else if (isPinWrong) {
     fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
-  } else if (errorMessage && !transferresponse) {
+  } else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);
-  } else {
-    findFunction(taken)?.(transferresponse);
   }
 }
 

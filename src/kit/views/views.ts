@@ -26,6 +26,9 @@ export interface Views<Name extends string> {
   back(): void;
 }
 
+/** Milliseconds in which the second tap of a double tap arrives. It was meant for the view before. */
+const doubleTap = 400;
+
 /** The steps of a screen, one of which is in front; at first it is the first one. */
 export function defineViews<Name extends string>(table: Record<Name, View<NoInfer<Name>>>): Views<Name> {
   const screenId = fernlight.data.scrid;
@@ -43,8 +46,11 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     const parts = document.querySelectorAll<HTMLElement>(`#${fernlight.data.scrdiv} [data-view]`);
     for (const part of parts) part.classList.toggle('dispnone', !isIn(part, name));
     const shown = [...parts].find((part) => part.matches('.view:not(.dispnone)'));
+    if (!shown) return undefined;
+    shown.classList.add('view-arriving');
+    setTimeout(() => shown.classList.remove('view-arriving'), doubleTap);
     // From here the keyboard and a screen reader go on.
-    shown?.focus({ preventScroll: true });
+    shown.focus({ preventScroll: true });
     return shown;
   }
 

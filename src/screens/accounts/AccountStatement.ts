@@ -1,4 +1,5 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import type { SeenIn } from '../../kit/authorise/unseen';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { paintRows } from '../../kit/rows/rows';
@@ -205,8 +206,7 @@ function submit(): void {
   if (checkField(box.id, agreed, [[Boolean, 'please declare to continue']], 'ERROR_BOX_CONF_ACCT')) askMpin();
 }
 
-/** After a wrong MPIN the customer types it again. */
-export const refreshOtpDiv = askMpin;
+const seenIn: SeenIn = ['your service requests', 'ViewTickets'];
 
 /** The MPIN is in: the bank gets the order. */
 async function ServiceRequestObj(): Promise<void> {
@@ -227,7 +227,7 @@ async function ServiceRequestObj(): Promise<void> {
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     ...details,
   };
-  const noted = await orderWithMpin(takeMpin(), request, 'refreshOtpDiv', ServiceName);
+  const noted = await orderWithMpin(takeMpin(), request, { callId: ServiceName, seenIn });
   if (!noted) return;
   // What has been ordered can't be sent once more by going back to it.
   views.show('form');
@@ -237,7 +237,7 @@ async function ServiceRequestObj(): Promise<void> {
     await tell('PLQ-INFORMATION', text, { ok: 'OK' });
     fernlight.util.launchScreen('Services', 10);
   } else {
-    const text = `Your request for physical Statement update with Ref no: ${noted.TicketNumber} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
+    const text = `Your request for physical Statement update with Ref no: ${noted.reference} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
     if (await ask(text, undefined, 'PLQ-CONF-001')) fernlight.app.common.ViewTickets();
     else fernlight.util.launchScreen('Services', 10);
   }

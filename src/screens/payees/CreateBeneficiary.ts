@@ -158,6 +158,7 @@ export async function confirmPayee(): Promise<void> {
 
 const panel = authorise('addPayee', {
   views,
+  seenIn: ['your list of payees', 'ViewBeneficiary'],
   request: () => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
   result(_outcome, { applnResponse: { status, statusCode, sucessmessage } }) {
     // Codes that nobody knows come with payees who were added all the same.

@@ -151,6 +151,6 @@ export function orderInstruction(action: Action, { views, from, titles, terms, k
       const title = look === 'failure' ? titles.failure : titles.success;
       return { look, title, reference, reason, rows: termRows(terms()) };
     },
-    unclear: leave,
+    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
   });
 }

@@ -1,4 +1,5 @@
 import type { FlowName } from '../../../kit/authorise/flows';
+import type { SeenIn } from '../../../kit/authorise/unseen';
 import type { Look } from '../../../kit/result/result';
 import type { Row } from '../../../kit/rows/rows';
 import type { WayOut } from '../../../kit/views/wayOut';
@@ -36,6 +37,8 @@ export interface Route<Kind extends Transfer> {
   movesMoney: boolean;
   /** What else the customer has to agree to before he confirms. */
   isAgreed?(): boolean;
+  /** Where the customer is led when the bank's answer is lost. */
+  seenIn: SeenIn;
   /** Whether a failure is the bank's last word on the transfer. After any other the customer starts again. */
   isFinal(reason?: string): boolean;
 }

@@ -12,6 +12,7 @@ export function payNow<Kind extends Transfer>(
     name: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     authRequest,
+    seenIn: ['your transfer history', 'TransferHistory'],
     isFinal: (reason) => reason === 'transfer failed',
     movesMoney: true,
   };

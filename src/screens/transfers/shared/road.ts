@@ -82,7 +82,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
         receipt = route.movesMoney ? answer : { exectime: time, transUrnNo: reference };
         return resultOf(screen, route, outcome, balanceAfter);
       },
-      unclear: transferBack,
+      seenIn: route.seenIn,
       movesMoney: route.movesMoney,
       events: { opened: analytics.confirm, submitted: analytics.submit },
     });

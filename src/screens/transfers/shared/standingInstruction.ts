@@ -170,6 +170,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       failure: 'Setup Standing Instruction failed',
     },
     authRequest: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
+    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
     isFinal: Boolean,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
       ['Frequency', frequencyDesc],

@@ -1,0 +1,31 @@
+import { fernlight } from '../../runtime/namespace';
+import { tell } from '../../shell/question';
+import type { Outcome } from './outcome';
+
+/*
+ * What a customer hears of an order when its screen can't show the result: the bank's answer is lost, or a link
+ * has led him elsewhere meanwhile.
+ */
+
+/** Where he sees what came of it: what he reads of the place, and the screen or the way there. */
+export type SeenIn = [place: string, way: string | (() => void)];
+
+const dashboard: SeenIn = ['your balance', 'LandingPage'];
+
+const codes = {
+  success: 'QZR-ORDER-DONE',
+  pending: 'QZR-ORDER-PENDING',
+  failure: 'QZR-ORDER-REFUSED',
+} as const;
+
+export function tellOutcome(outcome: Outcome | undefined, [place] = dashboard): Promise<void> {
+  if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
+  const { look, reference } = outcome;
+  return tell(codes[look], reference ? `Reference number: ${reference}` : '');
+}
+
+/** Leads him there, and not back to where he could order it twice. */
+export function showPlace([, way] = dashboard): void {
+  if (typeof way === 'function') way();
+  else fernlight.util.launchScreen(way, 10);
+}
