@@ -13,11 +13,11 @@ export type Notice = [code: MessageCode, text?: string];
 
 /** How a service tells inside a successful reply whether it did what was asked. */
 export interface ResultRules {
-  /** Member of the body that holds the service's answer; the body itself when left out. */
+  /** The service's answer in the body, or the path to it, such as "DCMResponse.Response"; the body when left out. */
   node?: string;
   /** Member of the answer that holds the status. */
   status?: string;
-  /** Statuses that mean success, where they are not "0" or "success". */
+  /** Statuses that mean success, where they are not "0", "00" or "success". */
   done?: string[];
   /** What an error code other than the two business codes shows. The service's own text, or this. */
   otherCode?: 'information' | 'error' | Notice;
@@ -176,21 +176,33 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
 }
 
 function readResult(body: Body, rules: ResultRules): Outcome {
-  const answer = rules.node ? body?.[rules.node] : body;
+  const answer = rules.node ? rules.node.split('.').reduce((part, name) => part?.[name], body) : body;
   // A service that others run in steps may fail before the one that answers has had its turn.
   if (!answer && body?.status === 'failure' && body.errormessage) {
     return { notice: ['PLQ-ERROR', body.errormessage] };
   }
-  const status = String(answer?.[rules.status ?? 'statusCode'] ?? '');
+  // Of several records the first one tells.
+  const [first] = asList<Body>(answer);
+  const status = String(first?.[rules.status ?? 'statusCode'] ?? '');
   const isOneOf = (statuses: string[]) => statuses.some((one) => one.toLowerCase() === status.toLowerCase());
-  if (isOneOf(rules.done ?? ['0', 'success'])) return { good: answer };
-  if (!isOneOf(['1', 'failure'])) return { notice: rules.otherStatus ?? technical };
+  if (isOneOf(rules.done ?? ['0', '00', 'success'])) {
+    // The call may have gone well, and the service behind it still refuse.
+    const isRefused = /[^0]/.test(first.response?.ErrorCode ?? '');
+    return isRefused ? { notice: readRefusal(first.response, rules.otherCode ?? 'error') } : { good: answer };
+  }
+  if (!isOneOf(['1', '01', 'failure'])) return { notice: rules.otherStatus ?? technical };
+  return { notice: readRefusal(first, rules.otherCode) };
+}
 
-  const { errorCode, errorMessage: text = answer.ErrorMessage } = answer;
-  const said = businessCodes[errorCode] ?? rules.otherCode;
-  if (typeof said === 'object') return { notice: said };
-  if (!said || !text) return { notice: technical };
-  return { notice: [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text] };
+function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice {
+  // What these say is written for customers. Other texts may be anything, unless their code vouches for them.
+  const plain = answer.ErrorResponse?.message || answer.desc;
+  const text = answer.errorMessage || answer.ErrorMessage || plain;
+  const code = answer.errorCode || answer.ErrorCode;
+  const said = businessCodes[code] ?? otherCode ?? (text === plain ? 'error' : undefined);
+  if (typeof said === 'object') return said;
+  if (!said || !text) return technical;
+  return [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text];
 }
 
 /** One record arrives without its list. */

@@ -21,6 +21,16 @@ export function callEnvelope(
   return { [node]: { OMBRINEREQUEST: hasModule ? request : { ...request, Module: '1' } } };
 }
 
+// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+type Answer = any;
+
+/** What an older service has answered, out of the envelope that its reply comes in. */
+export function openEnvelope<Reply = Answer>(
+  reply: { OMBRINMOBRES?: { Response?: Reply } } | null | undefined,
+): Reply | undefined {
+  return reply?.OMBRINMOBRES?.Response;
+}
+
 /** Puts a toll-tag request that a PIN authorises under its node. Callers add members beside it. */
 function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
   if (!isNull(node) && request) globalThis.gFASTagReq = { [node]: request };

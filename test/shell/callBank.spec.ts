@@ -63,6 +63,26 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
   [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', { result }],
   [business('X', 'Try later'), 'PLQ-ERROR: Try later', { result: { ...result, otherCode: 'error' } }],
   [business('VYL-ACTIONS-ERR'), 'QZR-LOGIN-TECH', { result }],
+  [
+    ['success', [], { a: { b: [{ rc: '01', desc: 'No such card' }] } }],
+    'PLQ-ERROR: No such card',
+    { result: { node: 'a.b', status: 'rc' } },
+  ],
+  [
+    ['success', [], { res: { StatusCode: 1, ErrorResponse: { message: 'Biller is closed' } } }],
+    'PLQ-INFORMATION: Biller is closed',
+    { result: { node: 'res', status: 'StatusCode', otherCode: 'information' } },
+  ],
+  [
+    ['success', [], { statusCode: '0', response: { ErrorCode: '1', ErrorMessage: 'Enrolled already' } }],
+    'PLQ-ERROR: Enrolled already',
+    { result: {} },
+  ],
+  [
+    ['success', [], { res: { statusCode: '1', ErrorCode: 'VYL-ACTIONS-INFO', ErrorMessage: 'Wait' } }],
+    'PLQ-INFORMATION: Wait',
+    { result },
+  ],
   [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', { result }],
   [['success'], 'QZR-LOGIN-TECH', { result }],
 ];
@@ -103,6 +123,8 @@ test('a good reply brings the part that counts; the indicator stays only for a c
     busy: [true, false],
     shown: [],
   });
+  const enrolled = { statusCode: 0, response: { ErrorCode: '00' } };
+  expect(await send(['success', [], enrolled], { result: {} })).toMatchObject({ answer: enrolled });
   expect(await send(['success', [], body], { more: true })).toMatchObject({ answer: body, busy: [true] });
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
 });

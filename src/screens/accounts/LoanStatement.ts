@@ -5,7 +5,7 @@ import { retrieve } from '../../runtime/store';
 import { currencySymbol } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
-import { callEnvelope } from '../../shell/envelope';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
 import { tell } from '../../shell/question';
 import { markFlows } from './shared/miniStatements';
 
@@ -35,7 +35,7 @@ export async function getLoanStatement(account: string): Promise<void> {
   const request = callEnvelope('0019', { Option: 'loanstmt', selAcct: account, Module: '1' });
   const reply = await callBank('LoanStatement_Req', request, { callId: 'LoanStatement', paint: true });
   if (!reply || fernlight.data.scrid !== 'LoanStatement') return;
-  const entries = asList<LoanEntry>(reply.OMBRINMOBRES?.Response?.Loanstmt);
+  const entries = asList<LoanEntry>(openEnvelope(reply)?.Loanstmt);
   const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
   if (shown.length === 0) {
     await tell('PLQ-ERROR', 'No details found for this account.');

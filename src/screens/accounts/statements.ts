@@ -1,7 +1,7 @@
 import { writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
 import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope } from '../../shell/envelope';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
 import { tell } from '../../shell/question';
 import type { StatementEntry } from './shared/miniStatements';
 
@@ -63,7 +63,7 @@ export async function emailStatement({ accNo, fromDate, toDate }: StatementOrder
   const reply = await callBank('EmailStatement_Req', request, { callId: 'EmailStatement', paint: true });
   if (!reply) return;
   const title = 'Email Statement';
-  if (reply.OMBRINMOBRES?.Response === 'SUCCESS') {
+  if (openEnvelope(reply) === 'SUCCESS') {
     const text =
       'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
     await tell('PLQ-INFORMATION', text, { title });

@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { callArea } from '../../shell/callArea';
 import { callBank } from '../../shell/callBank';
-import { callEnvelope } from '../../shell/envelope';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
 import { tell } from '../../shell/question';
 import { menuScreen } from './shared/menuScreen';
 
@@ -36,7 +36,7 @@ export async function callBackService(): Promise<void> {
   });
   const reply = await callBank('CallBackService_Req', request, { callId: 'CallBackService' });
   if (!reply) return;
-  const answer = reply.OMBRINMOBRES?.Response;
+  const answer = openEnvelope(reply);
   const title = 'CallBack Service';
   if (answer) await tell('PLQ-INFORMATION', answer, { title });
   else await tell('PLQ-ERROR', 'No information found.', { title });

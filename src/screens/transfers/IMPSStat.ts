@@ -5,7 +5,7 @@ import { hide, show } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { callBank, type Notice } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
-import { callEnvelope } from '../../shell/envelope';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
 
 /*
  * Tries out the status service of the core banking system. It asks for a made-up remitter, and no menu leads here.
@@ -43,7 +43,7 @@ export async function submit(): Promise<void> {
     failure: { any: 'own text', withoutText: unheard, network: unheard, otherStatus: unheard },
   });
   if (!reply) return;
-  const { ResponseCode, ResponseDesc = '' } = reply.OMBRINMOBRES?.Response ?? {};
+  const { ResponseCode, ResponseDesc = '' } = openEnvelope(reply) ?? {};
   const transfers = String(ResponseCode) === '71' ? readTransfers(kind, ResponseDesc) : [];
   if (transfers.length === 0) {
     setText('referencetext', String(ResponseCode) === '71' ? '' : ResponseDesc);

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { asList, type CallOptions, callBank } from '../callBank';
-import { callEnvelope } from '../envelope';
+import { callEnvelope, openEnvelope } from '../envelope';
 import { hundredths } from '../money';
 import { noAccounts } from '../state';
 import type { AccountKind, AccountRecord } from './record';
@@ -52,7 +52,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<void> {
     paint: true,
     ...options,
   });
-  const { CUSTOMERDET: customer, AccountDet } = reply?.OMBRINMOBRES?.Response ?? {};
+  const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
   if (customer && String(customer.CUSTOMERID) === Qzr.custDetails.userId) keepAccounts(AccountDet);
 }

@@ -4,7 +4,7 @@ import { retrieve, store } from '../../../runtime/store';
 import { currencySymbol } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
 import { dayText } from '../../../shell/dates';
-import { callEnvelope } from '../../../shell/envelope';
+import { callEnvelope, openEnvelope } from '../../../shell/envelope';
 import type { AccountGroup } from './groups';
 
 /** One movement on an account, as the bank lists it. */
@@ -93,7 +93,7 @@ function askForLoans(): Promise<MiniStatement[] | undefined> {
 function askForAccounts(Option: string): Promise<MiniStatement[] | undefined> {
   store('StmtFlg', 'Acct');
   const request = callEnvelope('0001', { Option, Custid: Qzr.custDetails.custId, Module: '1' });
-  return ask('MiniStatement_Req', request, 'MiniStatement', ({ OMBRINMOBRES }) => OMBRINMOBRES?.Response);
+  return ask('MiniStatement_Req', request, 'MiniStatement', openEnvelope);
 }
 
 const parts = {

@@ -5,6 +5,7 @@ import { keepAccounts } from '../../../shell/accounts/list';
 import { restoreBlockList } from '../../../shell/blockList';
 import { endBusy } from '../../../shell/busy';
 import { asList } from '../../../shell/callBank';
+import { openEnvelope } from '../../../shell/envelope';
 import { tell } from '../../../shell/question';
 import { forgetCustomer } from '../../../shell/session';
 import type { CustomerDetails } from '../../../shell/state';
@@ -71,7 +72,7 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   user.lastLogin = reply.loginResponse.lastLogin;
   void forgiveLoginFails('fingerprint');
 
-  const { CUSTOMERDET: customer, AccountDet } = reply.customerDetails?.OMBRINMOBRES?.Response ?? {};
+  const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply.customerDetails) ?? {};
   keepCustomer(reply.loginResponse.userId, customer);
   if (asList(AccountDet).length === 0) {
     endBusy();

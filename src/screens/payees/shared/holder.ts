@@ -3,6 +3,7 @@ import { setText, typedIn } from '../../../runtime/page/text';
 import { hide, show } from '../../../runtime/page/visibility';
 import { chosenAccount } from '../../../shell/accounts/chosen';
 import { callBank } from '../../../shell/callBank';
+import { openEnvelope } from '../../../shell/envelope';
 import { typedMmid } from './payeeForm';
 
 /*
@@ -70,7 +71,7 @@ export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   show(`checkName_${suffix}`);
   const request = { BenefNameSearch: search };
   const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
-  const answer = reply?.benefNameSearchAPIRes?.OMBRINMOBRES?.Response;
+  const answer = openEnvelope(reply?.benefNameSearchAPIRes);
   // The form may have changed, or be gone and opened anew.
   if (latest !== question || !notice.isConnected) return;
   if (reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
