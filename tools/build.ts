@@ -2,6 +2,7 @@ import { mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
+import { copyDataFiles } from './build/dataFiles';
 import { buildMapPage } from './build/mapPage';
 import { buildPages, missingOperations } from './build/pages';
 import { buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
@@ -22,6 +23,7 @@ async function buildApp(outdir: string): Promise<void> {
     copyImages(outdir),
     buildStartPage(outdir),
     buildMapPage(outdir),
+    copyDataFiles(outdir),
   ]);
   const missing = await missingOperations(screens, pages);
   if (missing.length > 0) throw new Error(`The build found\n  ${missing.join('\n  ')}`);
