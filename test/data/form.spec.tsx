@@ -73,9 +73,16 @@ test('a request carries what its form shows', async ({ openApp }) => {
     ['formatNumberObj', '20', ''],
   ];
   for (const [operation, text, shown] of typed) {
-    await page.getByLabel('Amount').fill(text);
-    await page.getByLabel('Amount').evaluate((field, name) => fernlight.util[name](field), operation);
-    await expect(page.getByLabel('Amount')).toHaveValue(shown);
+    const left = await page.getByLabel('Amount').evaluate(
+      (field, [name, value]) => {
+        const input = field as HTMLInputElement;
+        input.value = value;
+        fernlight.util[name](input);
+        return input.value;
+      },
+      [operation, text] as const,
+    );
+    expect(left, text).toBe(shown);
   }
 
   await page.getByLabel('Amount').fill('1');

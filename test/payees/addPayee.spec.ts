@@ -40,6 +40,9 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   ]);
   await fill(page, kavya);
   await tap(page, 'Find');
+  await tap(page, 'Nila Gramin Bank');
+  await expect(page.getByRole('dialog', { name: 'Select Branch' })).toBeVisible();
+  await page.evaluate(() => backPressed?.());
   await tap(page, 'Sagar Bank');
   await tap(page, 'Kochi, Marine Drive');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
@@ -122,6 +125,18 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     'Please enter valid mobile number',
     'Please enter a valid 7 digit Payee MMID',
   ]);
+  await page.evaluate(() => {
+    const known = { bentype: 'M', payeephno: '9845067890', payeemmid: '9123456' };
+    fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
+  });
+  await fill(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
+  await tap(page, 'Continue');
+  await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
+  await fill(page, { MobileNo_m: '9845011111' });
+  await tap(page, 'Continue');
+  await expect(page.locator('#payeeRows')).toContainText('9123456');
+  sent.length = 0;
+  await page.evaluate(() => backPressed?.());
   await page.getByRole('radio', { name: 'Bank' }).check();
   await tap(page, 'Continue');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
@@ -163,6 +178,7 @@ test('whom the customer has just paid can be added once, as he was paid', async 
   await openForm(page, 'O');
   await expect(page.locator('#AccNoConf_o')).toHaveValue('123456782');
   await expect(page.locator('#findIfsc')).toHaveAttribute('inert');
+  await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
   await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
   await openForm(page, 'O');

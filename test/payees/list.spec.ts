@@ -64,9 +64,11 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
 
 test('a payee is deleted after a question; the customer comes back to the kind that he has left', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const deleted = listen(page, 'Beneficiary_Delete');
+  const fetched = listen(page, 'FetchAllPayee');
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('ViewBeneficiary', 9));
   const rows = page.locator('.pt-page-current .list-row:visible');
@@ -75,15 +77,21 @@ test('a payee is deleted after a question; the customer comes back to the kind t
   await remove.click();
   await page.locator('#popup_cancel').click();
   await remove.click();
+  desk.bank.orderFault(testId, 'Beneficiary_Delete', { body: { statusCode: '7' } });
+  await read(page, /Do you want to delete the selected Payee\?/);
+  await read(page, 'Service not available.');
+  await remove.click();
   await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, 'Selected beneficiary deleted successfully');
   await expect(rows).toHaveText([/Om Packaging/]);
   const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
-  expect(deleted).toEqual([{ tbMbAllpayee: payee }]);
+  expect(deleted).toEqual([{ tbMbAllpayee: payee }, { tbMbAllpayee: payee }]);
+  fetched.length = 0;
 
   await rows.getByRole('button', { name: /Om Packaging/ }).click();
   await expect(page.locator('#BEN_NAME')).toHaveText('Om Packaging Private Limited');
   await expect(page.locator('.rolepage')).toHaveCount(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows).toHaveText([/Om Packaging/]);
+  expect(fetched).toEqual([]);
 });

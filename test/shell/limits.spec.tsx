@@ -1,25 +1,17 @@
-import { Choice } from '../../src/kit/field/Choice';
 import { Field } from '../../src/kit/field/Field';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
-test('before a quick transfer the bank tells the limits, the payee and the kind of his account', async ({
-  desk,
-  openApp,
-}) => {
+test('before a quick transfer the bank tells the limits and the payee', async ({ desk, openApp }) => {
   const page = await openApp();
-  const kinds = ['Savings', 'Current'].map((desc) => ({ val: desc, desc }));
   await addScreen(page, 'QuickTransfer', {
     body: (
       <main class="page-body">
         <Field id="AccNo_o" label="Account number" />
         <Field id="ifscCode" label="IFSC" />
         <p id="benefNameRow_sec_row_div" class="dispnone">
-          <span id="BenefName" />, <span id="Benef_o" />
+          <span id="BenefName" />
         </p>
-        <div id="accTypeRow_click_navbar_ul">
-          <Choice id="fgp_accType_main" label="Account type" options={kinds} />
-        </div>
         <p id="ftLimit" />
       </main>
     ),
@@ -27,7 +19,7 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
   });
   await launch(page, 'QuickTransfer');
   const limits = page.locator('#ftLimit');
-  await limits.waitFor({ state: 'attached' });
+  await page.waitForFunction(() => fernlight.app.validatePayType);
   const askLimits = () => page.evaluate(() => fernlight.app.common.getFTlimit('QUICK_IFSC'));
 
   await askLimits();
@@ -35,8 +27,7 @@ test('before a quick transfer the bank tells the limits, the payee and the kind 
   await page.getByLabel('Account number').fill('50100033445566');
   await askLimits();
   await expect(limits).toHaveText('Max. ₹ 2,00,000.00 per transaction & ₹ 5,00,000.00 per day');
-  await expect(page.getByText('Ravi Menon, Savings')).toBeVisible();
-  await expect(page.locator('#accTypeRow_click_navbar_ul')).toHaveAttribute('inert');
+  await expect(page.getByText('Ravi Menon')).toBeVisible();
 
   const noDailyLimit = { body: [{ MAX_LIMIT_PER_TXN: '5000' }] };
   desk.bank.orderFault(test.info().testId, 'FetchFTLimit', noDailyLimit);

@@ -31,9 +31,14 @@ test('an account in another bank is paid at once, and its holder added afterward
   await imps.click();
   await expect(page.locator('#ifscCode_error')).toHaveText('Please enter valid IFSC CODE');
   await expect(imps).not.toBeChecked();
-  await fill(page, { ...kavya, ifscCode: 'saga0000214' });
-  await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
+  const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
+  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
+  await fill(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
+  await expect(name).toBeHidden();
   await imps.check();
+  await expect(name).toBeVisible();
+  await expect(page.locator('#Benef_o')).toBeDisabled();
+  await page.locator('#Name_o').fill(kavya.Name_o);
   await fill(page, money);
   await tap(page, 'Proceed');
   await expect(page.locator('#transferRows')).toContainText(

@@ -10,7 +10,7 @@ import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 import { accountTypes } from './shared/accountTypes';
 import { findBranch, isAccountHere } from './shared/branches';
-import { holderName } from './shared/holder';
+import { findHolder, holderName } from './shared/holder';
 import { emptyPayee, kindInFront } from './shared/payeeEntry';
 import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm';
 import { fetchPayees } from './shared/payees';
@@ -53,7 +53,11 @@ export function leaveAddPayee(): void {
 
 export async function CreateBeneficiary_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
-  if (transfer) fillIn(JSON.parse(transfer));
+  const kind = kindInFront();
+  if (transfer) {
+    fillIn(JSON.parse(transfer));
+    if (kind !== 'W') findHolder(kind);
+  }
   await fernlight.app.FetchImpsBankNameViewPayee();
   await leaveClosedKind();
 }

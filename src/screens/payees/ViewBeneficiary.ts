@@ -7,8 +7,10 @@ import { ask } from '../../shell/question';
 import {
   deletePayee,
   kindInFront,
+  knownPayees,
   leavePayees,
   type PayeeRow,
+  paintPayees,
   payeeKinds,
   payTo,
   showPayees,
@@ -32,7 +34,10 @@ export async function ViewBeneficiary_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   const number = retrieve('PAYEEFERFRONT') || '0';
   showTab(payeeKinds.find((one) => one.number === number)!.tab);
-  await showPayees();
+  // Whoever comes back from a transfer finds the list that he has left.
+  const isBack = payeeKinds.some(({ screen }) => screen === fernlight.data.prevscrid);
+  if (isBack && knownPayees().length > 0) paintPayees();
+  else await showPayees();
 }
 
 export function payeeListClicked(row: Element): void {

@@ -16,7 +16,7 @@ export default (
       </Button>
     }
   >
-    <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" />
+    <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" balance="Within" />
     <PayeeFields types={quickAccountTypes}>
       <PayTypeChoice />
     </PayeeFields>

@@ -14,7 +14,7 @@ import { holderName } from '../payees/shared/holder';
 import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm';
 import type { PayType } from './payTypes';
-import { quickChecks } from './quickPayee';
+import { payTypeChecks, quickChecks } from './quickPayee';
 import { chargeOf, showCharge } from './shared/charges';
 import type { Route } from './shared/description';
 import { readAmount, readNeededRemarks } from './shared/fields';
@@ -31,7 +31,7 @@ import {
 } from './shared/record';
 import { startTransfer, transferRoad } from './shared/road';
 
-export { checkBenefNameCallback } from '../payees/shared/holder';
+export { checkBenefNameCallback, takeHolder } from '../payees/shared/holder';
 export {
   banknamesrchNBIN,
   checkBenefName,
@@ -152,7 +152,7 @@ export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 
 /** Limits depend on the payee: without him, no payment type is chosen yet. */
 export function validatePayType(): boolean {
-  const isRight = readPayee('O', quickChecks) !== undefined;
+  const isRight = readPayee('O', payTypeChecks) !== undefined;
   if (!isRight) payType.forget();
   return isRight;
 }

@@ -4,7 +4,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 
 export default (
   <TransferScreen title="To a mobile number">
-    <AccountChooser id="fromAccount" title="Pay from" />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <PayeeBlock by="mobile" />
     <MoneyFields left="getFTchargesImps" needsRemarks />
   </TransferScreen>

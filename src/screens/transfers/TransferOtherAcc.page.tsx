@@ -7,7 +7,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 
 export default (
   <TransferScreen title="To a payee of another bank" terms={<Notice textId="confirmNote" />}>
-    <AccountChooser id="fromAccount" title="Pay from" />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Other" />
     <PayeeBlock by="ifsc">
       <Button id="BenefNameHyperLink" look="quiet" run="CheckBenefName">
         Check name

@@ -4,7 +4,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 
 export default (
   <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>
-    <AccountChooser id="fromAccount" title="Pay from" />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <AccountChooser id="toAccount" title="Pay to" node="paintToAccounts" />
     <MoneyFields />
     <InstructionFields />

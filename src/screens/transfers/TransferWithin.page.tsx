@@ -5,7 +5,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen';
 
 export default (
   <TransferScreen title="To a payee of this bank" terms={<InstructionTerms />}>
-    <AccountChooser id="fromAccount" title="Pay from" />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <PayeeBlock />
     <MoneyFields />
     <InstructionFields />

@@ -52,3 +52,9 @@ export const quickChecks: Checks = {
   O: () => [...account('o'), ifsc],
   M: () => [payeeName('m'), ...mobileAddress()],
 };
+
+/** A payment type depends on the account alone. */
+export const payTypeChecks: Checks = {
+  ...quickChecks,
+  O: () => quickChecks.O().filter(([, member]) => member !== 'payeename'),
+};

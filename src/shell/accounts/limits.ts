@@ -26,6 +26,19 @@ export function readLimits(reply: LimitReply): Limits {
   };
 }
 
+/** Whose account the bank names together with the limits. */
+interface PayeeSearch {
+  Type: string;
+  BenAccountNo: string;
+  BenifscCode: string;
+  SelectedAcctNo: string;
+}
+
+interface LimitRequest {
+  BenefNameSearch?: PayeeSearch;
+  [member: string]: unknown;
+}
+
 /** Types whose request also looks up the name of the payee whom the customer has just typed. */
 const withPayeeName = ['QUICK_IFSC', 'QUICK_NEFT', 'QUICK_RTGS'];
 const withoutPayeeName = ['IMPS_IFSC', 'NEFT', 'RTGS'];
@@ -33,7 +46,7 @@ const withoutPayeeName = ['IMPS_IFSC', 'NEFT', 'RTGS'];
 /** Shows the limits of a transaction type in the form. */
 async function getFTlimit(type: string): Promise<void> {
   const { common } = fernlight.app;
-  const request = {
+  const request: LimitRequest = {
     TRANSACTIONTYPE: type,
     CHANNEL: 'MOBILE',
     appVersion: fernlight.plugin.getAppversion(),
@@ -46,7 +59,7 @@ async function getFTlimit(type: string): Promise<void> {
     fernlight.app.hBack?.();
   } else if (row) {
     showLimits(readLimits(reply), type);
-    common.SetBenefNameSearch(reply);
+    common.SetBenefNameSearch(reply, request);
   }
 }
 
@@ -64,10 +77,9 @@ function showLimits({ perTransaction, perDay }: Limits, type: string): void {
 }
 
 /** Prepares the form for the payee's name. Answers false while the form is not right yet. */
-function populateBeneficiarySearch(request: Record<string, unknown>, type: string): boolean {
+function populateBeneficiarySearch(request: LimitRequest, type: string): boolean {
   hide('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', false);
-  setLocked('accTypeRow_click_navbar_ul', false);
   if (withPayeeName.includes(type)) {
     if (!fernlight.app.validatePayType()) return false;
     request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
@@ -83,8 +95,8 @@ function populateBeneficiarySearch(request: Record<string, unknown>, type: strin
   return true;
 }
 
-/** Shows the payee's name, and takes over the kind of his account when the form offers it. */
-function SetBenefNameSearch(reply: LimitReply): void {
+/** Shows the payee's name. A form into which he is typed takes it over itself, with the kind of his account. */
+function SetBenefNameSearch(reply: LimitReply, { BenefNameSearch: asked }: LimitRequest = {}): void {
   const payee = Array.isArray(reply) ? reply[1]?.BenfNameSearchRes : undefined;
   if (payee?.status !== 'success' || String(payee.statusCode) !== '0') return;
   globalThis.BenifNameFlg = true;
@@ -92,12 +104,7 @@ function SetBenefNameSearch(reply: LimitReply): void {
   setText('BenefName', payee.BeneficiaryName ?? '');
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
-
-  const kind = payee.AccTypeDesc?.trim();
-  const offered = document.getElementById('fgp_accType_main')?.querySelectorAll('*') ?? [];
-  const isOffered = Boolean(kind) && [...offered].some(({ textContent }) => textContent?.trim() === kind);
-  if (isOffered) setText('Benef_o', kind);
-  setLocked('accTypeRow_click_navbar_ul', isOffered);
+  if (asked) fernlight.app.takeHolder?.(payee, asked);
 }
 
 function setLocked(id: string, locked: boolean): void {

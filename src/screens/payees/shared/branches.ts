@@ -51,8 +51,10 @@ export async function pickIfsc(): Promise<string | undefined> {
   if (!bank) return undefined;
   const request = { BANK: bank };
   const branches = await callBank('GetBranch_Req', request, { ...search, callId: 'GetBranch' });
-  const branch = branches && (await pickName('Select Branch', 'Search branches', asList(branches), 'BRANCH'));
-  if (!branch) return undefined;
+  if (!branches) return undefined;
+  const branch = await pickName('Select Branch', 'Search branches', asList(branches), 'BRANCH');
+  // Whoever has taken the wrong bank chooses again.
+  if (!branch) return pickIfsc();
   const found = await callBank(
     'GetIFSC_Req',
     { ...request, BRANCH: branch },

@@ -79,6 +79,18 @@ export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   setAccType(reply.AccTypeDesc ?? '');
 }
 
+/** The bank has named the holder on another occasion: that counts while the form holds this account. */
+export function takeHolder(
+  holder: { BeneficiaryName?: string; AccTypeDesc?: string },
+  { BenAccountNo, BenifscCode }: { BenAccountNo: string; BenifscCode: string },
+): void {
+  const isStillThere =
+    typedIn('AccNo_o') === BenAccountNo && typedIn('ifscCode').toUpperCase() === BenifscCode;
+  if (!isStillThere || !holder.BeneficiaryName) return;
+  showHolder('o', holder.BeneficiaryName);
+  setAccType(holder.AccTypeDesc ?? '');
+}
+
 /** What the customer has asked for himself, and for which kind of payee. */
 let asked: { question?: object; suffix: string } = { suffix: '' };
 

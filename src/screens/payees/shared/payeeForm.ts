@@ -12,9 +12,18 @@ export type Check = [field: string, member: keyof NewPayee | undefined, rules: R
 
 const isPlain = (text: string) => QzrPattern.alphaNumeric.test(text);
 
+const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
+
 function isNew(member: keyof PayeeRecord): (typed: string) => boolean {
-  const same = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
-  return (typed) => !knownPayees().some((payee) => same(payee[member], typed));
+  return (typed) => !knownPayees().some((payee) => isSame(payee[member], typed));
+}
+
+/** An MMID names an account only together with a mobile number. */
+function isNewMmid(typed: string): boolean {
+  const mobile = typedIn('MobileNo_m');
+  return !knownPayees().some(
+    ({ payeemmid, payeephno }) => isSame(payeemmid, typed) && isSame(payeephno, mobile),
+  );
 }
 
 export const payeeName = (suffix: string): Check => [
@@ -90,7 +99,7 @@ export type Checks = Record<Kind, () => Check[]>;
 const checksOfNew: Checks = {
   W: () => [...names('w'), ...account('w')],
   O: () => [...names('o'), ...account('o'), ifsc],
-  M: () => [...names('m'), ...mobileAddress([isNew('payeemmid'), 'You already have a payee with this MMID'])],
+  M: () => [...names('m'), ...mobileAddress([isNewMmid, 'You already have a payee with this MMID'])],
 };
 
 /** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */

@@ -86,7 +86,8 @@ export async function showPayees(): Promise<void> {
   if (knownPayees().length > 0) paintPayees();
 }
 
-function paintPayees(): void {
+/** Shows the payees as they were fetched last. */
+export function paintPayees(): void {
   // The customer may have gone on to pay somebody.
   if (!document.getElementById(payeeKinds[0].tab)) return;
   const payees = knownPayees();
@@ -195,7 +196,8 @@ export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRo
     callId: 'DeleteBeneficiary',
     failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
   });
-  if (reply && String(reply.statusCode) === '1') await tell(...unavailable);
+  const isDeleted = String(reply?.statusCode || '0') === '0';
+  if (reply && !isDeleted) await tell(...unavailable);
   else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
   fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }
