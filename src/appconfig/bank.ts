@@ -3,6 +3,8 @@ export const bank = {
   customerCareNumber: '1800 425 0426',
   supportEmail: 'support@mavro.example',
   termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
+  /** Before the bank has named another one for a customer. */
+  privacyPage: process.env.MAVRO_PRIVACY_PAGE ?? 'https://www.mavro.example/privacy',
   /** For money that the bank moves again and again. */
   instructionTermsPage:
     process.env.MAVRO_INSTRUCTION_TERMS_PAGE ?? 'https://www.mavro.example/terms/standing-instructions',

@@ -137,7 +137,11 @@ function takePromotions(promotions: AppDetails): void {
   if (!promotions) return;
   Qzr.promotions.PromoResult = promotions;
   const first = asList(promotions.promo1Arry);
-  if (first.length === 0 || !['SignUp', 'Login'].includes(data.scrid)) return;
+  if (!['SignUp', 'Login'].includes(data.scrid)) return;
+  if (first.length === 0) {
+    if (data.scrid === 'Login') findFunction('promotionSlider_login')?.(promotions);
+    return;
+  }
   Qzr.promotions.promo1Arry = first;
   if (data.scrid === 'SignUp') {
     findFunction('common.loadSlider')?.();

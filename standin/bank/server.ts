@@ -82,7 +82,11 @@ async function handOut(pathname: string, response: ServerResponse): Promise<void
 
 async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
   const path = normalize(decodeURIComponent(pathname));
-  const folder = path.startsWith('/standin/') ? 'build' : 'dist';
+  const folder = path.startsWith('/standin/')
+    ? 'build'
+    : path.startsWith('/offers/')
+      ? 'standin/bank'
+      : 'dist';
   try {
     const content = await readFile(join(root, folder, path));
     return path === startPage ? withPhone(content.toString()) : content;

@@ -11,7 +11,7 @@ test('services open from the login screen', async ({ openApp, page }) => {
   await openLogin(page);
   for (const [name, screen] of [
     ['Scan & pay', 'UPI_QRScanner'],
-    ['Toll tag', 'PreFASTagOTP'],
+    ['FASTag', 'PreFASTagOTP'],
     ['Locator', 'LocatorMenu'],
     ['More', 'ContactUs_New'],
   ]) {
@@ -41,8 +41,9 @@ test('billers are fetched in the name of the user in front, unless the bank has 
       const { retrieve } = fernlight.plugin;
       return [Qzr.asked, retrieve('USERID'), Qzr.prelogin.custId, retrieve('PRELOGINBILLER')];
     });
-  await page.locator('.swiper-pagination-bullet').nth(1).click();
-  await expect(page.locator('.swiper-slide-active')).toContainText('Ravi');
+  const users = page.getByRole('region', { name: 'Users of this phone' });
+  await users.locator('.swiper-pagination-bullet').nth(1).click();
+  await expect(users.locator('.swiper-slide-active')).toContainText('Ravi');
   await openLogin(page);
 
   await service(page, 'Recharge').click();
@@ -67,7 +68,11 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
   await openLogin(page);
-  const services = page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button');
+  const services = page
+    .getByRole('navigation', { name: 'Without logging in' })
+    .getByRole('button')
+    // The chat is for everybody.
+    .filter({ hasNotText: 'WhatsApp' });
   for (const one of [
     ...(await services.all()),
     page.getByRole('button', { name: 'with your fingerprint' }),

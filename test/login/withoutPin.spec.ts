@@ -141,10 +141,11 @@ test("the fingerprint is the first user's; the bank checks whoever comes to the 
   await openApp({ users: `${demoUser},20456789:Ravi` });
   await openLogin(page);
   await expect(fingerprint(page)).toBeVisible();
-  await page.getByRole('button', { name: 'Go to slide 2' }).click();
+  const users = page.getByRole('region', { name: 'Users of this phone' });
+  await users.getByRole('button', { name: 'Go to slide 2' }).click();
   await expect(fingerprint(page)).toBeHidden();
   await openLogin(page);
-  await page.getByRole('button', { name: 'Go to slide 1' }).click();
+  await users.getByRole('button', { name: 'Go to slide 1' }).click();
   await expect(fingerprint(page)).toBeVisible();
   await openLogin(page);
   expect(checked).toEqual(['10234567', '20456789', '10234567']);

@@ -8,7 +8,12 @@ export interface CarouselOptions {
   start?: number;
   /** Has the carousel before it starts, to listen to it. */
   made?: (carousel: Carousel) => void;
+  /** The cards move on by themselves until the customer touches them. */
+  advances?: boolean;
 }
+
+/** Long enough to read a card. */
+const rest = 5000;
 
 /** With more cards than this, dots no longer help to find one. */
 const mostDots = 25;
@@ -19,7 +24,7 @@ const mostDots = 25;
  */
 export async function makeCarousel(
   box: HTMLElement & { swiper?: Carousel },
-  { start = 0, made }: CarouselOptions = {},
+  { start = 0, made, advances = false }: CarouselOptions = {},
 ): Promise<Carousel | undefined> {
   await loadCarousel();
   const list = box.querySelector('ul');
@@ -43,6 +48,7 @@ export async function makeCarousel(
     longSwipesRatio: 0.5,
     followFinger: false,
     touchMoveStopPropagation: true,
+    autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
     // The cards stay the items of a list, which a screen reader counts by itself.
     a11y: { slideRole: 'listitem', slideLabelMessage: '' },
     pagination: { el: dotsOf(box, cards.length), clickable: true },

@@ -39,6 +39,7 @@ function initSwiperSlider(firstRow: string, secondRow = '', start: number | stri
     if (!list) return;
     makeCarousel(list.parentElement!, {
       start: Number(start),
+      advances: !firstRow && secondRow === 'promo_row',
       made: (carousel) => {
         // A page that was left at once may have made one meanwhile.
         empty(slot);

@@ -1,20 +1,16 @@
 import type { JSX } from 'preact';
 import { Button } from '../button/Button';
 import { Carousel } from '../carousel/Carousel';
-import { useBinding } from '../form/binding';
 import { List } from '../list/List';
-
-function Picture(): JSX.Element {
-  return <img alt="An offer of the bank" {...useBinding({ field: 'image' }, { dtyp: 'STRING' })} />;
-}
+import { Picture } from './Picture';
 
 /** What the bank wants customers to see before anything else: it covers the page until they go on. */
 export function PromotionSlides(): JSX.Element {
   return (
     <div id="promotion_slides" class="promotion-slides dispnone">
       <Carousel id="promotion_row" label="Offers of the bank">
-        <List id="promotion" node="promo" iface="Promotion">
-          <Picture />
+        <List id="promotion" node="PromoLogin" iface="PromoLogin">
+          <Picture field="image" />
         </List>
       </Carousel>
       <div class="promotion-steps">

@@ -1,4 +1,5 @@
 import { revealApp } from '../../bridge/app';
+import { findFunction } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures';
@@ -24,6 +25,8 @@ async function loadSliderforLogin(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length) showing ??= show(loginPatience);
   await showing;
   Qzr.promotions.loginpromotionCompleted = true;
+  // The login screen has waited with its own row for these.
+  if (fernlight.data.scrid === 'Login') findFunction('Login.setPromoImage')?.();
 }
 
 async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
@@ -39,8 +42,8 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
     console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
     return;
   }
-  data.scrdata.promo = shown;
-  data.loadData('Promotion');
+  data.scrdata.PromoLogin = shown;
+  data.loadData('PromoLogin');
   page.classList.remove('dispnone');
   replaceFailedPictures(page, 'promo_signup.jpg');
   slides = await makeCarousel(page.querySelector<HTMLElement>('.listcontainer')!);

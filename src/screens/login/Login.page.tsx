@@ -8,6 +8,7 @@ import { List } from '../../kit/list/List';
 import { useActions } from '../../kit/page/actions';
 import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
 import { ForgottenPin } from './ForgottenPin';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin';
@@ -76,6 +77,7 @@ export default (
     <div class="login-reach">
       <WithoutPin />
       <ServicesBeforeLogin />
+      <PromotionRow run="Login.PromotionDetails" />
     </div>
     <VoiceSheet />
     <PromotionSlides />

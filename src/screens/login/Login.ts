@@ -58,6 +58,7 @@ export function Login_Shown(): void {
   revealApp();
   app.stopidletimeout();
   checkDevice();
+  if (Qzr.promotions.loginpromotionCompleted) app.Login.setPromoImage();
   guarded('new registration', offerReRegistration);
   if (isIOS()) app.common.StartListenerUniversalURL();
 }

@@ -18,10 +18,13 @@ export function ServicesBeforeLogin(): JSX.Element {
         Bills
       </Tile>
       <Tile icon="toll" run="preFastag">
-        Toll tag
+        FASTag
       </Tile>
       <Tile icon="location" run="Login.Locator">
         Locator
+      </Tile>
+      <Tile icon="message" run="openwhatsapp">
+        WhatsApp
       </Tile>
       <Tile icon="help" run="Login.launchcontactus">
         More

@@ -9,7 +9,13 @@ const options = (
       Open an account
     </Button>
     <Button look="quiet" run="openTollTagsBeforeLogin">
-      Toll tag
+      FASTag
+    </Button>
+    <Button look="quiet" run="openPrivacyPage">
+      Privacy policy
+    </Button>
+    <Button look="quiet" run="Contactus_click">
+      Contact us
     </Button>
   </div>
 );

@@ -1,9 +1,11 @@
+import { bank } from '../../appconfig/bank';
 import { revealApp } from '../../bridge/app';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
 import { isIOS } from '../../shell/device';
 import { followPendingAction } from '../../shell/links/following';
+import { redirectURL } from '../../shell/partners/webPages';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
 import { promotionCall } from './shared/promotions';
@@ -89,6 +91,10 @@ export function LaunchLogin(): void {
 
 export function openTollTagsBeforeLogin(): void {
   openTollTags('signup_fastag_click');
+}
+
+export function openPrivacyPage(): void {
+  redirectURL(bank.privacyPage);
 }
 
 export async function backPressed(): Promise<void> {

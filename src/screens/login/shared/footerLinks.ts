@@ -25,8 +25,10 @@ function privacypolicy_click(): void {
 
 function Contactus_click(): void {
   follow('pre_login_footer_reachus_click', () => {
-    store('CLICKLOGINCONTACT', 'Login');
-    fernlight.util.launchScreen('ContactUs', 10);
+    const { data, util } = fernlight;
+    // The contacts lead back there, and a customer who is logged in stays so.
+    store('CLICKLOGINCONTACT', data.scrid);
+    util.launchScreen('ContactUs', 10);
   });
 }
 

@@ -8,7 +8,8 @@ export async function promotionCall(): Promise<void> {
   const service = 'FetchPromotionList';
   const reply = await withinPatience(callBank(service, {}, { paint: true, background: true }));
   Qzr.promotions.Isloaded = true;
-  if (reply?.promo1Arry) Qzr.promotions.PromoResult = reply;
+  // The app-version check may have brought those of the login screen already.
+  if (reply?.promo1Arry) Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };
   if (reply?.promo1Arry?.length) Qzr.promotions.promo1Arry = reply.promo1Arry;
   await loadSlider();
 }

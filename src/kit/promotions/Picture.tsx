@@ -1,0 +1,7 @@
+import type { JSX } from 'preact';
+import type { PictureField } from '../../shell/promotions/pictures';
+import { useBinding } from '../form/binding';
+
+export function Picture({ field }: { field: PictureField }): JSX.Element {
+  return <img alt="An offer of the bank" {...useBinding({ field }, { dtyp: 'STRING' })} />;
+}

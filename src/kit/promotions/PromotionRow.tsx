@@ -1,0 +1,28 @@
+import type { JSX } from 'preact';
+import type { PictureField } from '../../shell/promotions/pictures';
+import { Carousel } from '../carousel/Carousel';
+import { List } from '../list/List';
+import { useActions } from '../page/actions';
+import { Picture } from './Picture';
+
+interface Props {
+  /** Node of the screen's data that holds the row. */
+  node?: string;
+  /** Member in which the screen's promotions have their pictures. */
+  field?: PictureField;
+  /** Operation of a screen that has something to say before it follows a promotion with `openPromotion`. */
+  run?: string;
+}
+
+/** The bank's offers side by side. The page keeps no room for them until `showPromotions` has some. */
+export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromotion' }: Props): JSX.Element {
+  return (
+    <Carousel id="promo_row" label="Offers of the bank" dots="pageTran_promo_main_div" hidden>
+      <List id="promo_list" node={node} iface="Promotion">
+        <button type="button" class="promotion" {...useActions({ run })}>
+          <Picture field={field} />
+        </button>
+      </List>
+    </Carousel>
+  );
+}

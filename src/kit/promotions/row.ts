@@ -1,0 +1,64 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import {
+  keepPictures,
+  type PictureField,
+  type Promotion,
+  withKeptPictures,
+} from '../../shell/promotions/pictures';
+import { followPromotion } from '../../shell/promotions/tap';
+import { tell } from '../../shell/question';
+import { recordOf } from '../list/list';
+import { replaceFailedPictures } from './slides';
+
+const row = 'promo_row';
+
+/** Fetches the promotions that the bank has for a place in the app. Nothing when it has none now. */
+export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
+  const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
+  const reply = await callBank('PromoDisplayFetch_Req', request, {
+    callId: 'PromoDisplayFetch',
+    paint: true,
+    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  });
+  if (reply?.statusCode === '0') return asList(reply.displayPromoRes);
+  if (reply && reply.statusCode !== '1') await tell('QZR-LOGIN-TECH');
+  return undefined;
+}
+
+/** Fills the page's `PromotionRow`. `promoId` tells the bank later where a promotion was tapped. */
+export async function showPromotions(promotions: Promotion[] | undefined, promoId: string): Promise<void> {
+  const { data, app } = fernlight;
+  const box = document.getElementById(`${row}_main_div`);
+  box?.classList.toggle('dispnone', !promotions?.length);
+  if (!box || !promotions?.length) return;
+  const { nodes, elms } = data.scrmetadata.containersmap.promo_list;
+  const field = elms[0].name as PictureField;
+  const hasLeft = watchScreen();
+  const asTheyCame = { shown: promotions, missing: [] };
+  const { shown, missing } = await withKeptPictures(promotions, field).catch(() => asTheyCame);
+  if (hasLeft()) return;
+  data.scrdata[nodes[0]] = shown.map((one, index) => ({
+    ...one,
+    address: promotions[index][field],
+    promoId,
+  }));
+  data.loadData('Promotion');
+  replaceFailedPictures(box, 'promo_login.png');
+  app.common.initSwiperSlider('', row);
+  await keepPictures(missing, field);
+}
+
+/** A tap on a promotion of the row. */
+export function openPromotion(promotion: Element): void {
+  const { address, promoId } = recordOf(promotion) ?? {};
+  if (address) void followPromotion(String(address), String(promoId));
+}
+
+const app = { openPromotion };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
