@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
+import { markField } from '../runtime/validation/marks';
 import { isNull } from '../runtime/values';
 import { correct } from './inputFilters';
 import { hundredths } from './money';
@@ -63,7 +64,7 @@ function withoutNeedlessZeros(amount: string): string {
 /** Groups an amount when the customer has typed it. */
 function onBlurAmtChange(field: HTMLInputElement): void {
   const digits = field.value.replace(/[^\d.]/g, '');
-  field.classList.remove('input-error');
+  markField(field, false);
   if (hundredths(digits) > 0) field.value = formatNumber(digits) ?? '';
 }
 

@@ -1,4 +1,5 @@
 import { fernlight } from '../runtime/namespace';
+import { markField } from '../runtime/validation/marks';
 
 /*
  * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
@@ -16,6 +17,8 @@ function textField({ target }: Event): TextField | undefined {
 
 const chosen = 'select, [type=checkbox], [type=radio]';
 
+const errorsOf = (field: Element) => field.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? [];
+
 /** The customer comes back to a field: what was wrong with it no longer stands there. */
 function forgiveField({ target, type }: Event): void {
   const field = target as Element;
@@ -23,9 +26,15 @@ function forgiveField({ target, type }: Event): void {
   // A box that moved away under the finger would miss the tap.
   if (field.matches(chosen) !== (type === 'change')) return;
   field.classList.remove('input-error');
-  for (const row of field.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? []) {
-    row.classList.add('dispnone');
-  }
+  for (const row of errorsOf(field)) row.classList.add('dispnone');
+}
+
+/** A screen reader goes on to say what is wrong with a field until the customer has changed it. */
+function forgetFault({ target }: Event): void {
+  const field = target as Element;
+  markField(field, false);
+  markField(field.closest('[role=radiogroup]'), false);
+  for (const row of errorsOf(field)) row.firstElementChild?.replaceChildren();
 }
 
 /** Some phones' keyboards write past the length that a field allows. */
@@ -69,6 +78,9 @@ function stayOnPage(): void {
 export function listenToFields(): void {
   document.addEventListener('focusin', forgiveField);
   document.addEventListener('change', forgiveField);
+  // Before the screen looks at the new value.
+  document.addEventListener('input', forgetFault, true);
+  document.addEventListener('change', forgetFault, true);
   document.addEventListener('keyup', cutToLength);
   // Before the screen reads what was typed.
   document.addEventListener('input', keepDigits, true);

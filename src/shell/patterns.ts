@@ -1,5 +1,6 @@
 import { fernlight, publish, publishGlobals } from '../runtime/namespace';
 import { setText } from '../runtime/page/text';
+import { markField } from '../runtime/validation/marks';
 
 /** What fields may hold, by the kind of text. */
 const patterns = {
@@ -39,7 +40,7 @@ function validateInput(pattern: RegExp | string, fieldId: string): boolean {
   const field = document.getElementById(fieldId) as HTMLInputElement;
   const value = field.value.trim();
   const isRight = Boolean(pattern) && value !== '' && value !== 'none' && regex(pattern, value);
-  field.classList.toggle('input-error', !isRight);
+  markField(field, !isRight);
   return isRight;
 }
 
@@ -53,7 +54,11 @@ function checkInputpat(pattern: RegExp | string, fieldId: string, errorId: strin
 /** Shows or hides the error line of a field. */
 export function showErrorBox(errorId: string, mode: string, message = ''): void {
   const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
-  if (mode === 'HIDE') row?.classList.add('dispnone');
+  if (mode === 'HIDE') {
+    row?.classList.add('dispnone');
+    // A screen reader says it with the field, hidden or not.
+    setText(errorId, '');
+  }
   if (mode !== 'SHOW') return;
   setText(errorId, message || 'Please Enter the Correct Value');
   row?.classList.remove('dispnone');

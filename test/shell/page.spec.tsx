@@ -1,4 +1,5 @@
 import { renderToString } from 'preact-render-to-string';
+import { Choice } from '../../src/kit/field/Choice';
 import { Field } from '../../src/kit/field/Field';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
@@ -28,6 +29,32 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
   await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
   await page.keyboard.press('Enter');
   await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
+test('a screen reader hears what is wrong with a field until it is changed', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', {
+    body: (
+      <>
+        <Field id="pin" label="Pin code" />
+        <Choice id="kind" label="Kind" options={[{ val: 'A', desc: 'First' }]} />
+      </>
+    ),
+    script: `const { checkField } = loader.modules['./src/kit/rules/rules.ts'];
+      fernlight.app.check = () => ['pin', 'kind'].forEach((id) => checkField(id, '', [[Boolean, 'Missing ' + id]]));`,
+  });
+  await launch(page, 'Form');
+  const field = page.getByLabel('Pin code');
+  await field.waitFor();
+  await page.evaluate(() => fernlight.app.check());
+  await field.focus();
+  const isWrong = page.locator('[aria-invalid=true]');
+  await expect(isWrong).toHaveCount(2);
+  await expect(field).toHaveAccessibleDescription('Missing pin');
+  await field.press('6');
+  await page.getByLabel('First').check();
+  await expect(isWrong).toHaveCount(0);
+  await expect(field).toHaveAccessibleDescription('');
 });
 
 test('what a field refuses does not move the cursor', async ({ openApp }) => {

@@ -1,4 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { markField } from '../../runtime/validation/marks';
 import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
 import {
@@ -49,7 +50,7 @@ const rowOf: Record<string, RowName> = { auth_mpin: 'mpin', auth_otp: 'otp' };
 
 function handleErrorBox(elementId: string, errorId: string, action: 'SHOW' | 'HIDE', text = ''): void {
   if (rowOf[elementId]) markError(rowOf[elementId], action === 'SHOW');
-  else document.getElementById(elementId)?.classList.toggle('input-error', action === 'SHOW');
+  else markField(document.getElementById(elementId), action === 'SHOW');
   showErrorBox(errorId, action, text);
 }
 

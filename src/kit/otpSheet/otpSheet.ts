@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
+import { markField } from '../../runtime/validation/marks';
 import { callBank, type FailureRules } from '../../shell/callBank';
 import type { CredentialFailure } from '../../shell/credentials/failureTable';
 import { watchScreen } from '../../shell/page';
@@ -107,7 +108,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     const otp = typedIn(otpField);
     emptyField();
     if (otp.length < 8 || !QzrPattern.number.test(otp)) {
-      document.getElementById(otpField)!.classList.add('input-error');
+      markField(document.getElementById(otpField), true);
       showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
       return;
     }

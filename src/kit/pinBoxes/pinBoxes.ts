@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { markField } from '../../runtime/validation/marks';
 
 /*
  * The digits of a row stand without a gap from the first box on, because the focus never rests behind an
@@ -17,7 +18,7 @@ function write(row: HTMLElement, digits: string): void {
   const next = Math.min(digits.length, boxes.length - 1);
   boxes.forEach((box, index) => {
     box.value = digits[index] ?? '';
-    box.classList.remove('input-error');
+    markField(box, false);
     // The Tab key comes to the row once, and leaves it.
     box.tabIndex = index === next ? 0 : -1;
   });
@@ -113,7 +114,7 @@ export function emptyPin(field: string): void {
 /** Shows that a PIN was wrong, until the customer types again. */
 export function markPin(field: string): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
-  for (const box of row ? boxesOf(row) : []) box.classList.add('input-error');
+  for (const box of row ? boxesOf(row) : []) markField(box, true);
 }
 
 const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused, pinFilled };

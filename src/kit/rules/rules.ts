@@ -1,4 +1,5 @@
 import type { MessageCode } from '../../runtime/messages';
+import { markField } from '../../runtime/validation/marks';
 import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
 
@@ -16,7 +17,7 @@ export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string |
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const text = firstBroken(value, rules);
-  document.getElementById(id)?.classList.toggle('input-error', text !== undefined);
+  markField(document.getElementById(id), text !== undefined);
   showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
   // A form checks all its fields first.
   if (text !== undefined) queueMicrotask(showFirstWrong);

@@ -13,12 +13,19 @@ function markedElement(element: Element): Element | null {
   return markable.has(element.tagName) ? element : null;
 }
 
+/** Shows that a field is wrong, or right again, also to a customer who can't see it. */
+export function markField(field: Element | null | undefined, isWrong: boolean): void {
+  field?.classList.toggle('input-error', isWrong);
+  if (isWrong && field?.matches('input, select, textarea, [role=radiogroup]')) field.ariaInvalid = 'true';
+  else if (field) field.ariaInvalid = null;
+}
+
 export function addClass(element: Element): void {
-  markedElement(element)?.classList.add('input-error');
+  markField(markedElement(element), true);
 }
 
 export function removeClass(element: Element): void {
-  markedElement(element)?.classList.remove('input-error');
+  markField(markedElement(element), false);
 }
 
 const val = { addClass, removeClass };

@@ -5,6 +5,7 @@ import { leaveTo } from '../../kit/views/wayOut';
 import { writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
+import { markField } from '../../runtime/validation/marks';
 import type { OfferedAccount } from '../../shell/accounts/chosen';
 import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
@@ -46,7 +47,7 @@ export function Interest_Certificate_Shown(): void {
 
 export async function ClickOfSubmit(): Promise<void> {
   const year = typedIn('Yearval');
-  document.getElementById('Yearval')!.classList.toggle('input-error', !year);
+  markField(document.getElementById('Yearval'), !year);
   if (year) await callInterest_Certificateinitcall(rangeOf(year));
   else await tell('PLQ-ERROR', 'Please select Financial Year');
 }

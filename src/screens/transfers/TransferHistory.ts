@@ -9,6 +9,7 @@ import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
+import { markField } from '../../runtime/validation/marks';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { readDay } from '../../shell/dates';
@@ -69,8 +70,7 @@ const chosenPeriod = () => readPeriod() as Period;
 
 export async function dateCheck(): Promise<boolean> {
   const period = chosenPeriod();
-  for (const id of periodIds)
-    document.getElementById(id)?.classList.toggle('input-error', !isInOrder(period));
+  for (const id of periodIds) markField(document.getElementById(id), !isInOrder(period));
   return checkAll(period, [[isInOrder, 'To date cannot be less than from date.']]);
 }
 

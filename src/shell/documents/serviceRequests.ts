@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { markField } from '../../runtime/validation/marks';
 import { showErrorBox } from '../patterns';
 
 /** A request that the bank has noted. */
@@ -29,7 +30,7 @@ function refreshOtpDivSR(): void {
   showErrorBox('ERROR_BOX', 'HIDE');
   const field = document.getElementById('enter_otp') as HTMLInputElement | null;
   if (field) field.value = '';
-  field?.classList.remove('input-error');
+  markField(field, false);
   field?.blur();
   toggleModal('otp_modal_main_div');
 }

@@ -2,6 +2,7 @@ import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
 import { toBase64 } from '../../../runtime/base64';
 import { fernlight } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
+import { markField } from '../../../runtime/validation/marks';
 import { endBusy } from '../../../shell/busy';
 import { callBank, type Notice } from '../../../shell/callBank';
 import { utf8 } from '../../../shell/credentials/cipher';
@@ -35,7 +36,7 @@ export function definePasswordCheck(road: PasswordRoad) {
     report(road.events.open);
     const field = document.getElementById(passwordField) as HTMLInputElement;
     field.value = '';
-    field.classList.remove('input-error');
+    markField(field, false);
     showErrorBox(`${passwordField}_error`, 'HIDE');
     openSheet(passwordSheet);
   }
