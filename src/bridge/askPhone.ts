@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
+import { isFromEndedSession, sessionMark } from '../runtime/server/mark';
 import type { OperationName } from './operations';
 import { handToPhone, type ReplyOf, type RequestOf } from './phone';
 import type { Refusal } from './services';
@@ -9,9 +10,18 @@ export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply
 const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;
 
+/** What has been begun in the phone's own stores is finished, whoever is logged in by then. */
+const finished = new Set<OperationName>([
+  'executeSql',
+  'storeCredentialSecurely',
+  'storeSecurely',
+  'retrieveSecurely',
+  'stopAppSwitchListener',
+]);
+
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
- * listeners, need functions with names of their own.
+ * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard.
  */
 export function askPhone<Name extends OperationName>(
   operation: Name,
@@ -19,11 +29,12 @@ export function askPhone<Name extends OperationName>(
 ): Promise<PhoneAnswer<ReplyOf<Name>>> {
   asked += 1;
   const [done, failed] = [`done${asked}`, `failed${asked}`];
+  const session = finished.has(operation) ? 0 : sessionMark();
   return new Promise((resolve) => {
     const settle = (answer: PhoneAnswer<ReplyOf<Name>>) => {
       delete answers[done];
       delete answers[failed];
-      resolve(answer);
+      if (!isFromEndedSession(session)) resolve(answer);
     };
     answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as ReplyOf<Name> });
     answers[failed] = (reply) => settle({ ok: false, reply: (reply ?? {}) as Refusal });

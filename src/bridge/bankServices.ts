@@ -4,13 +4,9 @@ import { isNull } from '../runtime/values';
 import { type Fields, passes, validators } from './checks';
 import { handOver } from './container';
 
-/** The last mail that went to the bank, until the bank has answered. */
-let pendingMail: Fields = {};
-
 /** Has the bank send a mail, or opens the phone's mail app with it. */
 function mail(request: Fields): void {
   if (!passes(request, validators.validatemail)) return;
-  pendingMail = request;
   const { internal, interfaceID, recipientMailId, subject, ccIdList, body } = request;
   if (isNull(internal)) {
     fernlight.util.displayMessage('VYL-CNT-082');
@@ -28,12 +24,11 @@ function mail(request: Fields): void {
     'N',
     '',
     false,
-    (_callId, _interfaceId, status) => mailcallback(status),
+    (_callId, _interfaceId, status) => mailcallback(request, status),
   );
 }
 
-function mailcallback(status: string): void {
-  const { id, successCallback, failureCallback } = pendingMail;
+function mailcallback({ id, successCallback, failureCallback }: Fields, status: string): void {
   if (status === 'success') executeCallback(successCallback, [{ successMessage: 'Mail Sent', id }]);
   else executeCallback(failureCallback, [{ errorCode: '', errorDescription: 'Unable to send mail', id }]);
 }

@@ -6,6 +6,7 @@ import { startBusy } from './busy';
 import { callArea } from './callArea';
 import { callBank } from './callBank';
 import { logOut } from './logout';
+import { belongsTo } from './owners';
 import { ask, tell } from './question';
 
 /*
@@ -18,7 +19,7 @@ declare global {
   // biome-ignore lint/suspicious/noExplicitAny: the dashboard reads them.
   var QzrNewuserPreferencesArr: any;
 }
-globalThis.QzrNewuserPreferencesArr = '';
+belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: '' }) });
 
 const technical = 'We are facing some technical issues, please try after some time.';
 

@@ -4,7 +4,6 @@ import { endLongSession } from './longSession';
 
 /** The bank no longer knows the session, and the customer has read so. */
 function sessionTimeoutCallback(): void {
-  fernlight.server.loginStatus = false;
   endLongSession();
   fernlight.app.timeoutlaunchscreen();
   if (!isIOS()) fernlight.app.stopidletimeout();

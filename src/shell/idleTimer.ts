@@ -120,6 +120,7 @@ function timeOut(): void {
 function timeoutlaunchscreen(): void {
   stopCurrentScanner();
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
+  fernlight.server.endSession();
   emptyStore();
   fernlight.util.launchScreen('Login', 10);
   forgetCustomer();

@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { isNull } from '../runtime/values';
+import { isIOS } from './device';
 import { ask, tell } from './question';
 
 /*
@@ -49,14 +50,23 @@ async function farewell(): Promise<void> {
   const text = textOf('ThirdPopup');
   endLongSession();
   await tell('PLQ-INFORMATION', text);
-  fernlight.server.logout(fernlight.app.qzrOnLogoutCallback);
+  logOutForGood();
+}
+
+/** The session may not go on, also when the bank can't be told: then it ends on the phone, and expires there. */
+function logOutForGood(): void {
+  const { app, server } = fernlight;
+  server.logout(app.qzrOnLogoutCallback, () => {
+    app.timeoutlaunchscreen();
+    if (!isIOS()) app.stopidletimeout();
+  });
 }
 
 /** The customer's answer to an interruption. */
 function timeoutexceed(goOn: boolean): void {
   if (!goOn) {
     endLongSession();
-    fernlight.server.logout(fernlight.app.qzrOnLogoutCallback);
+    logOutForGood();
     return;
   }
   // The session has ended while the question stood open.

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
+import { logIn as logInHome } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
 
 const pin = '135790';
 
@@ -75,3 +76,37 @@ test('a logout without an answer says so, frees the screen and leaves the custom
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
   expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
 });
+
+for (const end of ['idle time-out', 'logout'] as const) {
+  test(`what comes after the ${end} opens nothing and leaves nothing behind`, async ({ openApp }) => {
+    const page = await openApp({ users: demoUser });
+    await logInHome(page);
+    let answer = () => {};
+    const isHeld = new Promise<void>((held) => {
+      page.route('**/middleware', (route) => {
+        if (route.request().postDataJSON()?.fernlightHeader?.interfaceId !== 'AppCommonBlockOut')
+          return route.fallback();
+        answer = () => route.fallback();
+        return held();
+      });
+    });
+    await page.evaluate(() => {
+      Object.assign(fernlight.data, { scrinterfaceData: { name: 'Asha' } });
+      Cust_ReKYCDetails = { name: 'Asha' };
+      fernlight.app.common.BlockoutCheck('CTL');
+    });
+    await isHeld;
+    if (end === 'logout') await page.evaluate(() => fernlight.app.commonLogout());
+    else await onPhone(page, (phone) => phone.fireIdleTimer());
+    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(1);
+    const sessionId = () => page.evaluate(() => fernlight.util.retrieve('SERVER.SESSIONID'));
+    const before = await sessionId();
+    answer();
+    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+    expect(await page.evaluate(() => fernlight.data.scrid)).toBe('Login');
+    expect(await sessionId()).toBe(before);
+    const left = () => JSON.stringify([fernlight.user, fernlight.data.scrinterfaceData, Cust_ReKYCDetails]);
+    expect(await page.evaluate(left)).not.toContain('Asha');
+  });
+}

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, onPhone, test } from '../desk';
+import { logIn as logInHome } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
 
 /** The shell as after a login, with the bank's part of logout and session check only noted. */
 async function logIn(page: Page, sessionIsValid = true): Promise<void> {
@@ -127,4 +128,16 @@ test('NO to the first interruption logs out at once', async ({ openApp, page: ph
   await expect.poll(() => asked(page)).toEqual(['logout']);
   await page.clock.runFor(200_000);
   await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
+test('the limit of a long session holds when the bank cannot be reached', async ({ openApp, desk }) => {
+  const page = await openApp({ users: demoUser });
+  await logInHome(page);
+  desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
+  await page.evaluate(() => fernlight.app.timeoutexceed(false));
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  expect(await page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName])).toEqual([
+    false,
+    '',
+  ]);
 });

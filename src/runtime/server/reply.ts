@@ -4,6 +4,7 @@ import { fernlight, loader, publish } from '../namespace';
 import { abandonBatch, keepExchange } from '../offline/keep';
 import { retrieve, store } from '../store';
 import { isNull } from '../values';
+import { isFromEndedSession } from './mark';
 import { headerInterfaceId, type ServerError, type ServerRequest } from './request';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
@@ -31,9 +32,23 @@ function readReply(answer: unknown): Reply | undefined {
   return { status, requestKey, sessionId, errors: status === 'failure' ? errors : [], body };
 }
 
+/**
+ * What comes for a session that has ended opens nothing and leaves nothing behind. Only the queue of kept
+ * requests hears of it: what went through must not go out again.
+ */
+function dropLateAnswer(status: string, request: ServerRequest): void {
+  const { offline, server } = fernlight;
+  server.serverCallCounter -= 1;
+  if (request[6] === offline.postservercallback) answerCaller({ status, errors: [], body: null }, request);
+}
+
 /** The bank has answered. */
 function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
   const { server, util } = fernlight;
+  if (isFromEndedSession(request[7])) {
+    dropLateAnswer(readReply(answer)?.status ?? 'servererror', request);
+    return;
+  }
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
     server.serverCallCounter -= 1;
     abandonBatch(request);
@@ -61,6 +76,10 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
 
 /** The request has had no reply. */
 function postRequestFailure(...request: ServerRequest): void {
+  if (isFromEndedSession(request[7])) {
+    dropLateAnswer('servererror', request);
+    return;
+  }
   endTimedCall(request);
   fernlight.server.serverCallCounter -= 1;
   loader.stopLoader();

@@ -31,6 +31,8 @@ export type ServerRequest = [
   callId: string,
   async: boolean,
   callback: ServerCallback | null,
+  /** The session that has sent it; the way to the bank adds it. */
+  session?: number,
 ];
 
 /** The name under which the bank knows a service. */

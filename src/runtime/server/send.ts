@@ -2,6 +2,7 @@ import { runHook } from '../hooks';
 import { fernlight, loader, publish } from '../namespace';
 import { retrieve, store } from '../store';
 import { copyJSONObject, isNull } from '../values';
+import { isFromEndedSession, sessionMark } from './mark';
 import type { Envelope, ServerCallback, ServerRequest } from './request';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
@@ -92,6 +93,12 @@ function sendRequest(
 /** Hands a request to the container; while that can't carry it yet, the way is opened first. */
 function postRequest(...request: ServerRequest): void {
   const { app, plugin, server } = fernlight;
+  request[7] ??= sessionMark();
+  // It had to wait, and its customer is gone.
+  if (isFromEndedSession(request[7])) {
+    server.serverCallCounter -= 1;
+    return;
+  }
   runHook(app, 'preRequestCall');
   const interfaceId = String(request[2].fernlightHeader.interfaceId);
   const needsLogin =

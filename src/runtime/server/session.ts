@@ -3,6 +3,7 @@ import { freeScreen } from '../loader/busy';
 import { fernlight, publish } from '../namespace';
 import { retrieve, store } from '../store';
 import { isNull } from '../values';
+import { beginMark, endMark } from './mark';
 import { sendOwn } from './ownRequests';
 import type { Envelope, ServerCallback, ServerError } from './request';
 
@@ -24,18 +25,29 @@ function startSession(body: Body): void {
   server.populateUserPreferences(body);
   server.loginStatus = body.loginResponse?.status === 'true';
   if (!server.loginStatus) return;
+  beginMark();
   store('USERID', body.loginResponse.userId);
   server.fetchPrivilegeDetails(1, 1, 1);
 }
 
+/** The session is over on the phone, whether or not the bank knows: what it still has to come is dropped. */
+function endSession(): void {
+  endMark();
+  fernlight.server.loginStatus = false;
+  fernlight.data.scrinterfaceData = {};
+  forgetUserPreferences();
+}
+
+function forgetUserPreferences(): void {
+  for (const member of Object.values(preferences)) fernlight.user[member] = '';
+  fernlight.data.previliges = undefined;
+}
+
 function populateUserPreferences(body: Body): void {
-  const { data, user } = fernlight;
+  const { user } = fernlight;
   const login = body.loginResponse ?? {};
-  if (login.userId && login.userId !== user.id) {
-    // What a customer's reply leaves out must not be the one's before him.
-    for (const member of Object.values(preferences)) user[member] = '';
-    data.previliges = undefined;
-  }
+  // What a customer's reply leaves out must not be the one's before him.
+  if (login.userId && login.userId !== user.id) forgetUserPreferences();
   for (const [field, member] of Object.entries(preferences)) {
     if (!isNull(login[field])) user[member] = login[field];
   }
@@ -74,12 +86,13 @@ function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
 type Answer = Parameters<ServerCallback>;
 
 /** The caller of a logout, and the bank's answer once it is there. */
-let loggingOut: { callback: ServerCallback; answer?: Answer } | undefined;
+let loggingOut: { callback: ServerCallback; unreachable?: () => void; answer?: Answer } | undefined;
 
-function logout(callback: ServerCallback): void {
+/** `unreachable` runs when the bank gives no answer; without it the customer reads so and stays logged in. */
+function logout(callback: ServerCallback, unreachable?: () => void): void {
   const { plugin, server } = fernlight;
   server.clearAuditDetails();
-  loggingOut = { callback };
+  loggingOut = { callback, unreachable };
   const logoutRequest = {
     appId: plugin.appId(),
     userId: plugin.retrieve('USERID'),
@@ -110,16 +123,18 @@ function logoutCB(
 ): void {
   const { plugin, server, util } = fernlight;
   if (status === 'servererror') {
+    const unreachable = loggingOut?.unreachable;
     loggingOut = undefined;
     freeScreen();
+    if (unreachable) unreachable();
     // The session goes on at the bank, so the customer must see that he is still logged in.
-    util.displayMessage('VYL-SVR-ERR');
+    else util.displayMessage('VYL-SVR-ERR');
     return;
   }
   // A second request may have been on its way.
   if (!loggingOut || loggingOut.answer) return;
   loggingOut.answer = [callId, interfaceId, status, errors, body];
-  server.loginStatus = false;
+  server.endSession();
   if (retrieve('PLUGIN.OS') === 'WEBCONTAINER') tellCaller();
   else {
     plugin.refreshServerNonce({
@@ -145,6 +160,7 @@ function refreshServerNonceFailure(): void {
 const server = {
   loginStatus: false,
   startSession,
+  endSession,
   populateUserPreferences,
   populateUserPreviliges,
   loginProcessCallBack,

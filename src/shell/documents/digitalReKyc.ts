@@ -1,12 +1,14 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { callBank } from '../callBank';
+import { belongsTo } from '../owners';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
   // biome-ignore lint/suspicious/noExplicitAny: the renewal's screen reads it.
   var Cust_ReKYCDetails: any;
 }
+belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
 /** Starts the renewal of the customer's KYC with his Aadhaar number. */
 async function Digital_RekycInitCall(): Promise<void> {

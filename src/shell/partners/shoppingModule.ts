@@ -2,6 +2,7 @@ import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
 import { endBusy, startBusy } from '../busy';
 import { isIOS } from '../device';
+import { belongsTo } from '../owners';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
@@ -15,7 +16,8 @@ declare global {
   // biome-ignore lint/suspicious/noExplicitAny: the payment reads what the module wrote.
   var lTAPZO_PAYOBJ: any;
 }
-publishGlobals({ TAPZO_deepLink: '', lTAPZO_PAYOBJ: {} });
+publishGlobals({ TAPZO_deepLink: '' });
+belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
 /** Whatever the module does with it, the app goes on. */
 function tellModule(action: string, name: string, fields: object = {}): void {

@@ -5,6 +5,7 @@ import { currencySymbol } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
 import { dayText } from '../../../shell/dates';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope';
+import { belongsTo } from '../../../shell/owners';
 import type { AccountGroup } from './groups';
 
 /** One movement on an account, as the bank lists it. */
@@ -39,6 +40,12 @@ const options: Partial<Record<AccountGroup, string>> = {
 /** How far the bank has come with what the page has asked for. */
 let progress: 'asked' | 'known' | 'failed' = 'known';
 let newest = 0;
+belongsTo('customer', {
+  forget: () => {
+    progress = 'known';
+    newest += 1;
+  },
+});
 
 /**
  * Fetches the statements of a group of accounts. The customer can look around meanwhile; `arrived` runs when

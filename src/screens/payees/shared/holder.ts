@@ -4,6 +4,7 @@ import { hide, show } from '../../../runtime/page/visibility';
 import { chosenAccount } from '../../../shell/accounts/chosen';
 import { callBank } from '../../../shell/callBank';
 import { openEnvelope } from '../../../shell/envelope';
+import { belongsTo } from '../../../shell/owners';
 import { typedMmid } from './payeeForm';
 
 /*
@@ -43,18 +44,30 @@ const addresses: Record<'O' | 'M', () => Address> = {
   },
 };
 
-let latest: object | undefined;
-let found = '';
+/** What the bank is asked about the account in a form, and the name that it has given. */
+interface Question {
+  notice: HTMLElement;
+  name: string;
+}
+let latest: Question | undefined;
+belongsTo('customer', {
+  forget: () => {
+    latest = undefined;
+  },
+});
+
+/** The form may have changed meanwhile, or be gone and opened anew. */
+const stillCounts = (question: Question | undefined): question is Question =>
+  question !== undefined && question === latest && question.notice.isConnected;
 
 /** The name that the bank has given for the account in the form. */
 export function holderName(): string {
-  return found;
+  return stillCounts(latest) ? latest.name : '';
 }
 
 /** Nothing is known of the account any more. */
 export function forgetHolder(): void {
   latest = undefined;
-  found = '';
   for (const id of ['holder_o', 'holder_m', 'checkName_o', 'checkName_m']) hide(id);
   setAccType('');
 }
@@ -64,16 +77,14 @@ export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   forgetHolder();
   const { isComplete, search } = addresses[kind]();
   if (!isComplete) return;
-  const question = {};
-  latest = question;
   const suffix = kind.toLowerCase();
-  const notice = document.getElementById(`holder_${suffix}`)!;
+  const question = { notice: document.getElementById(`holder_${suffix}`)!, name: '' };
+  latest = question;
   show(`checkName_${suffix}`);
   const request = { BenefNameSearch: search };
   const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
   const answer = openEnvelope(reply?.benefNameSearchAPIRes);
-  // The form may have changed, or be gone and opened anew.
-  if (latest !== question || !notice.isConnected) return;
+  if (!stillCounts(question)) return;
   if (reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
   showHolder(suffix, answer.BeneficiaryName);
   setAccType(reply.AccTypeDesc ?? '');
@@ -92,7 +103,7 @@ export function takeHolder(
 }
 
 /** What the customer has asked for himself, and for which kind of payee. */
-let asked: { question?: object; suffix: string } = { suffix: '' };
+let asked: { question?: Question; suffix: string } = { suffix: '' };
 
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
   asked = { question: latest, suffix: kind.toLowerCase() };
@@ -108,13 +119,13 @@ interface Answer {
 
 export function checkBenefNameCallback({ statusCode, BeneficiaryName, errorMessage }: Answer): void {
   const { question, suffix } = asked;
-  if (latest !== question) return;
+  if (!stillCounts(question)) return;
   if (String(statusCode) === '0' && BeneficiaryName) showHolder(suffix, BeneficiaryName);
   else showText(suffix, errorMessage ?? '');
 }
 
 function showHolder(suffix: string, name: string): void {
-  found = name;
+  latest = { notice: document.getElementById(`holder_${suffix}`)!, name };
   hide(`checkName_${suffix}`);
   showText(suffix, name);
 }
