@@ -28,6 +28,15 @@ test('the certificate of a chosen year shows each deposit and can be downloaded'
   await message(page).getByRole('button', { name: 'OK' }).tap();
   const years = page.getByLabel('Financial year');
   await years.selectOption({ index: 1 });
+  await show.tap();
+  await expect(page.locator('#depositInterest')).toBeVisible();
+  const today = await page.evaluate(() => {
+    const [year, month, day] = new Date().toLocaleDateString('sv').split('-');
+    return `${day}/${month}/${year}`;
+  });
+  expect(asked.pop()).toMatchObject({ ToDate: today });
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await years.selectOption({ index: 2 });
   const [first, second] = (await years.inputValue()).split('-');
   await show.tap();
   await expect(page.locator('#FromAccRow')).toContainText('50400099887766/1');

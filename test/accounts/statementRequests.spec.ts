@@ -54,7 +54,7 @@ test('a statement by e-mail is for one account and for days that have been', asy
   await onScreen(page, 'Services');
 });
 
-test('a statement by post is ordered with the MPIN, once', async ({ openApp }) => {
+test('a statement by post is ordered with the MPIN, once', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
   await logIn(page);
@@ -72,7 +72,16 @@ test('a statement by post is ordered with the MPIN, once', async ({ openApp }) =
   await page.getByRole('radio', { name: '1 Month' }).check();
   await page.getByRole('radio', { name: 'Permanent' }).check();
   await tap(page, 'Proceed');
-  await expect(page.locator('#statementRequest')).toContainText('100 + GSTDispatch Address4 Temple Street');
+  const rows = page.locator('#statementRequest');
+  await expect(rows).toContainText('100 + GSTDispatch Address4 Temple Street');
+  // The charge of one check says nothing about the next.
+  await tap(page, 'Back');
+  const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const free = { appRes: { Status: '0', ErrorMessage: 'Allowed' } };
+  desk.bank.orderFault(phoneId, 'PostLoginWorkflowWrapper', { body: free });
+  await tap(page, 'Proceed');
+  await expect(rows).toContainText('Dispatch Address');
+  await expect(rows).not.toContainText('GST');
 
   await tap(page, 'SUBMIT');
   await expect(page.getByText('please declare to continue')).toBeVisible();

@@ -82,6 +82,10 @@ export default (
         I hereby declare that my latest contact details (mobile number, email, communication address) are
         updated against my customer ID. This information can be treated as KYC re-verification.
       </Checkbox>
+      <Notice>
+        To view / change the current contact details registered with the bank, goto My Profile-&gt;Update
+        Personal Details.
+      </Notice>
     </View>
     <MpinSheet complete="AccStmt.ServiceRequestObj" />
   </Screen>

@@ -19,7 +19,7 @@ import { fetchDemographics } from '../../shell/users/demographics';
 import { bankDay } from './statements';
 
 const views = defineViews({
-  form: { back: { screen: 'Services' } },
+  form: { back: { screen: fernlight.data.prevscrid } },
   confirm: { title: 'Confirmation', back: 'form' },
 });
 export const backPressed = views.back;
@@ -176,7 +176,7 @@ async function SRcheckAuthPhysical(): Promise<boolean> {
   if (!reply) return false;
   const { appRes: answer, status, errormessage } = reply;
   if (answer?.Status === '0') {
-    if (answer.PostalCharge) acc_stmt.charges = answer.PostalCharge;
+    acc_stmt.charges = answer.PostalCharge ?? '';
     const isFree = ['Allowed', 'No Records Found'].includes(answer.ErrorMessage);
     return isFree || ask(answer.ErrorMessage, undefined, 'PLQ-CONF-001');
   }
@@ -235,11 +235,11 @@ async function ServiceRequestObj(): Promise<void> {
     const text =
       'Your request is processed successfully. Email Statement will be sent to your registered email id.';
     await tell('PLQ-INFORMATION', text, { ok: 'OK' });
-    fernlight.util.launchScreen('Services', 10);
+    views.back();
   } else {
     const text = `Your request for physical Statement update with Ref no: ${noted.reference} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
     if (await ask(text, undefined, 'PLQ-CONF-001')) fernlight.app.common.ViewTickets();
-    else fernlight.util.launchScreen('Services', 10);
+    else views.back();
   }
 }
 

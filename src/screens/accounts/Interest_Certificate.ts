@@ -2,7 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
-import { writeDate } from '../../runtime/formats/dates';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { markField } from '../../runtime/validation/marks';
@@ -59,10 +59,12 @@ interface Range {
 
 function rangeOf(year: string): Range {
   const [first, second] = year.split('-');
-  // The bank certifies this year only up to the present day and month.
-  const isCut = hasChoice && year === '2022-2023';
-  const end = isCut ? writeDate(new Date(), 'dd/MM/') : offered.ToDate;
-  return { FromDate: offered.FromDate + first, ToDate: end + second };
+  const end = offered.ToDate + second;
+  const today = new Date();
+  // The bank certifies the running year up to the present day.
+  const lastDay = parseDate(end, 'dd/MM/yyyy');
+  const isRunning = hasChoice && lastDay !== null && today < lastDay;
+  return { FromDate: offered.FromDate + first, ToDate: isRunning ? writeDate(today, 'dd/MM/yyyy') : end };
 }
 
 async function callInterest_Certificateinitcall(range: Range): Promise<void> {

@@ -2,11 +2,11 @@ import type { Account } from '../ledger';
 import type { Services } from '../service';
 import { bankFile } from '../statementFiles';
 
-/** The two financial years before the present one, which begins in April. */
-function closedYears(): string[] {
+/** The present financial year, which began in April, and the two before. */
+function years(): string[] {
   const now = new Date();
   const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
-  return [1, 2].map((ago) => `${current - ago}-${current - ago + 1}`);
+  return [0, 1, 2].map((ago) => `${current - ago}-${current - ago + 1}`);
 }
 
 const interestRate = 0.065;
@@ -34,7 +34,7 @@ export const services: Services = {
     statusCode: '0',
     status: 'success',
     paramvalue: 'Y',
-    response: closedYears().map((year) => ({ Financial_Year: year })),
+    response: years().map((year) => ({ Financial_Year: year })),
     FromDate: '01/04/',
     ToDate: '31/03/',
   }),
