@@ -1,4 +1,5 @@
 import { keepFieldInSight } from './bridge/layout/fit';
+import { listenToPictures } from './kit/picture/picture';
 import { listenToControls } from './runtime/controls';
 import { listenToRows } from './runtime/data/navigation';
 import { guarded } from './runtime/hooks';
@@ -11,6 +12,7 @@ globalThis.ploader = false;
 listenToControls();
 listenToRows();
 listenToFields();
+listenToPictures();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {
   loader.scrSize();

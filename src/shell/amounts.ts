@@ -12,6 +12,12 @@ export function formatNumber(amount: unknown): string | undefined {
   return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
 }
 
+/** An amount of money in a text or a row, "₹ 1,000.00"; empty when there is none. */
+export function rupees(amount: unknown): string {
+  const text = formatNumber(amount);
+  return text === undefined ? '' : `₹ ${text}`;
+}
+
 /** A balance as the customer reads it. What he owes the bank keeps its sign. */
 export function formatBalance(amount: unknown): string {
   const { decimalseperator, thousandseperator, numbermask } = fernlight.user;

@@ -5,6 +5,8 @@ import { Screen } from '../../src/kit/page/Screen';
 import { ResultView } from '../../src/kit/result/ResultView';
 import { Summary } from '../../src/kit/summary/Summary';
 import { InView, View } from '../../src/kit/views/View';
+import { wayBack } from '../../src/kit/views/wayBack';
+import { fernlight } from '../../src/runtime/namespace';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
@@ -128,4 +130,22 @@ test('rows show what came as text, a dash for nothing, and each result its own f
   });
   await expect(rows).toHaveText(['Reference numberU1']);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});
+
+test('a screen of one view leads back to the search, to its opener, or where it says', () => {
+  const kept: Record<string, string> = { SEARCHCLICK: 'LandingPage', BACK: 'Opener' };
+  const led: string[] = [];
+  let isAllowed = true;
+  fernlight.app.isAllowBackPressed = () => isAllowed;
+  fernlight.plugin.retrieve = (key: string) => kept[key] ?? '';
+  fernlight.util.launchScreen = (id: string) => void led.push(id);
+  const way = { keys: ['BACK'], screen: 'Menu' };
+  wayBack(way)();
+  wayBack({ ...way, search: false })();
+  wayBack(() => led.push('question'))();
+  delete kept.SEARCHCLICK;
+  wayBack({ screen: 'Menu' })();
+  isAllowed = false;
+  wayBack(way)();
+  expect(led).toEqual(['LandingPage', 'Opener', 'question', 'Menu']);
 });

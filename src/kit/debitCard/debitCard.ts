@@ -1,4 +1,5 @@
 import { typedIn } from '../../runtime/page/text';
+import { fillField } from '../field/values';
 import { emptyPin } from '../pinBoxes/pinBoxes';
 import { checkField } from '../rules/rules';
 import { closeSheet, openSheet } from '../sheet/sheet';
@@ -42,9 +43,6 @@ export function takeAtmPin(): string {
 }
 
 export function emptyDebitCard(): void {
-  for (const id of fields) {
-    (document.getElementById(id) as HTMLInputElement).value = '';
-    checkField(id, '', []);
-  }
+  for (const id of fields) fillField(id);
   emptyPin('Single_Mpin');
 }

@@ -2,9 +2,11 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { hide } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
+import { rupees } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
 import { ask, tell } from '../../shell/question';
+import { fillField } from '../field/values';
 import { pick } from '../picker/picker';
 import { checkField } from '../rules/rules';
 import { closeSheet, openSheet } from '../sheet/sheet';
@@ -69,8 +71,7 @@ export function isSaved(payment: Favourite): boolean {
 /** Saves the payment that the screen has just made, under a name of the customer's own. */
 async function newFavouriteSet(): Promise<void> {
   if (savedFavourites().length < most) {
-    (document.getElementById('fav_nickname') as HTMLInputElement).value = '';
-    checkField('fav_nickname', '', []);
+    fillField('fav_nickname');
     openSheet(nameSheet);
   } else if (await ask('', undefined, 'VYL-FAV-DELETE')) {
     await removeFavourites();
@@ -105,7 +106,7 @@ async function removeFavourites(): Promise<void> {
       from: savedFavourites(),
       show: ({ nickname = '', toaccount, amount }) => ({
         title: nickname,
-        detail: `${toaccount}, ₹ ${fernlight.app.formatNumber(amount)}`,
+        detail: `${toaccount}, ${rupees(amount)}`,
       }),
     });
   for (let chosen = await choose(); chosen; chosen = await choose()) {

@@ -1,5 +1,6 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
 import type { SeenIn } from '../../kit/authorise/unseen';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { paintRows } from '../../kit/rows/rows';
@@ -77,10 +78,9 @@ function sendStatement_dropdown({ value }: HTMLSelectElement): void {
     const missing =
       'You don’t have valid email id registered for your account. Please update Email id under My Profile and proceed with Email Statement Registration.';
     acc_stmt.Emailid = Qzr.custDemographics.CUST_EMAIL ?? '';
-    write('email_Id', acc_stmt.Emailid);
+    fillField('email_Id', acc_stmt.Emailid);
     checkField('email_Id', acc_stmt.Emailid, [[Boolean, missing]], 'ERROR_BOX_Email');
-  } else if (isCourier)
-    takeAddress(document.querySelector<HTMLInputElement>('#courier_Radio :checked')!.value);
+  } else if (isCourier) takeAddress(chosenOption('courier_Radio'));
 }
 
 const addresses: Record<string, { type: string; field: string; missing: string }> = {
@@ -100,19 +100,15 @@ const addresses: Record<string, { type: string; field: string; missing: string }
 function takeAddress(choice: string): void {
   const { type, field, missing } = addresses[choice];
   const address = Qzr.custDemographics[field] ?? '';
-  write('address', address);
+  fillField('address', address);
   if (checkField('address', address, [[Boolean, missing]], 'ERROR_BOX_ADD')) {
     Object.assign(acc_stmt, { Add: address, AddType: type });
   }
 }
 
-function write(id: string, text: string): void {
-  (document.getElementById(id) as HTMLInputElement).value = text;
-}
-
 async function Proceed(): Promise<void> {
   const { ServiceName } = acc_stmt;
-  const duration = document.querySelector<HTMLInputElement>('#Duration_radio :checked')?.value ?? '';
+  const duration = chosenOption('Duration_radio');
   const address = 'Please choose an address that the bank knows.';
   const areFilled = [
     checkField(
@@ -201,9 +197,7 @@ function openConfirmDiv(): void {
 }
 
 function submit(): void {
-  const box = document.getElementById('accnt_checkbox_2') as HTMLInputElement;
-  const agreed = box.checked ? 'y' : '';
-  if (checkField(box.id, agreed, [[Boolean, 'please declare to continue']], 'ERROR_BOX_CONF_ACCT')) askMpin();
+  if (checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT')) askMpin();
 }
 
 const seenIn: SeenIn = ['your service requests', 'ViewTickets'];

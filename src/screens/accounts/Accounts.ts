@@ -1,5 +1,5 @@
 import { recordOf } from '../../kit/list/list';
-import { leaveTo } from '../../kit/views/wayOut';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { show } from '../../runtime/page/visibility';
@@ -59,6 +59,4 @@ export function openAccountStatement(control: Element): void {
   fernlight.util.launchScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement', 9);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({});
-}
+export const backPressed = wayBack({});

@@ -1,8 +1,9 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { chosenOption } from '../../kit/field/values';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
 import { checkAll } from '../../kit/rules/rules';
-import { leaveTo } from '../../kit/views/wayOut';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
@@ -47,14 +48,12 @@ export function RadioClick({ value }: HTMLInputElement): void {
   setLastDays(days[value]);
 }
 
-const chosenIn = (choice: string) =>
-  document.querySelector<HTMLInputElement>(`#${choice} input:checked`)!.value;
-const direction = () => chosenIn('element_radio_2') as Direction;
+const direction = () => chosenOption('element_radio_2') as Direction;
 
 export async function launchEpassView(): Promise<void> {
   report('casa_view_download_statement_submit');
   const period = await checkedPeriod();
-  if (!period || (chosenIn('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
+  if (!period || (chosenOption('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
   if (!placeOrder('EPASS_STMT', period)) return;
   fernlight.util.launchScreen('EpassbookView', 9);
 }
@@ -117,6 +116,4 @@ function placeOrder(key: 'EPASS_STMT' | 'EMAIL_STMT', { from, to }: Period): Sta
   return order;
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: 'MyAccounts' });
-}
+export const backPressed = wayBack({ screen: 'MyAccounts', search: false });

@@ -1,5 +1,5 @@
 import { closeSheet } from '../../kit/sheet/sheet';
-import { leaveTo } from '../../kit/views/wayOut';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
@@ -73,6 +73,4 @@ export function confErrCB(answer: boolean): void {
   fernlight.util.launchScreen(screen, 10);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: 'Epassbook' });
-}
+export const backPressed = wayBack({ screen: 'Epassbook', search: false });

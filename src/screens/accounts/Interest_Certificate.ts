@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
+import { fillField, fillSelect } from '../../kit/field/values';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -38,10 +39,10 @@ export function Interest_Certificate_Shown(): void {
   fernlight.app.appUtilitiesInit();
   endBusy();
   const years = asList(offered.response).flatMap(({ Financial_Year: year }) => year || []);
-  const list = document.getElementById('Yearval') as HTMLSelectElement;
-  list.append(...years.map((year) => new Option(year, year)));
+  const options = years.map((year) => ({ val: year, desc: year }));
+  fillSelect('Yearval', options);
   if (hasChoice) return;
-  list.value = years[0] ?? '';
+  fillField('Yearval', years[0]);
   ClickOfSubmit();
 }
 

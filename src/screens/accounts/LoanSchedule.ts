@@ -1,4 +1,5 @@
 import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
@@ -64,6 +65,4 @@ function dueDay(text: string): string {
   return day ? writeDate(day, 'd MMM yyyy') : text;
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: opener });
-}
+export const backPressed = wayBack({ screen: opener, search: false });

@@ -1,4 +1,5 @@
 import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
@@ -58,6 +59,4 @@ function entryToShow({ trandate, debit, credit }: LoanEntry) {
 
 const leave = () => leaveTo({ keys: ['LOANACCDTLBACK'], screen: 'Accounts' });
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leave();
-}
+export const backPressed = wayBack(leave);

@@ -1,5 +1,5 @@
 import { paintRows } from '../../kit/rows/rows';
-import { leaveTo } from '../../kit/views/wayOut';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import type { AccountKind } from '../../shell/accounts/record';
@@ -36,6 +36,4 @@ export function callGetMiniStatement(): void {
   paintStatement(accountNo);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({ screen: 'Accounts' });
-}
+export const backPressed = wayBack({ screen: 'Accounts', search: false });

@@ -1,5 +1,5 @@
 import type { Carousel } from '../../kit/carousel/carousel';
-import { leaveTo } from '../../kit/views/wayOut';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { show, showIf } from '../../runtime/page/visibility';
@@ -153,9 +153,7 @@ export function downloadReceipt(): void {
   fernlight.app.common.downloadERecipt(inFront().Accountno, lEreceiptProdCode);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({});
-}
+export const backPressed = wayBack({});
 
 declare global {
   /** Product code of the receipt that the fixed deposit in front has; empty when it has none. */

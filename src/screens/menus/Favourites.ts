@@ -2,6 +2,7 @@ import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favo
 import { recordOf } from '../../kit/list/list';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
@@ -121,10 +122,9 @@ export async function deleteFavourite(): Promise<void> {
   getFavorites();
 }
 
-export function backPressed(): void {
-  const { app, plugin, util } = fernlight;
-  if (!app.isAllowBackPressed()) return;
+export const backPressed = wayBack(() => {
+  const { plugin, util } = fernlight;
   const opener = plugin.retrieve('favbackscr');
   store('favbackscr', '');
   util.launchScreen(opener || 'TransferMenu', 10);
-}
+});

@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
@@ -53,9 +54,8 @@ export const RegisterExistType = {
 
 export const verifyIBpassword = password.verify;
 
-export async function backPressed(): Promise<void> {
-  if (!fernlight.app.isAllowBackPressed()) return;
+export const backPressed = wayBack(async () => {
   if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
   forgetRoad();
   fernlight.util.launchScreen(retrieve('REGNNEWTYPEBACK') || 'RegisterNew', 10);
-}
+});

@@ -2,6 +2,7 @@ import { bank } from '../../appconfig/bank';
 import { askPhone } from '../../bridge/askPhone';
 import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet';
 import { checkField, type Rule } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
@@ -139,6 +140,4 @@ function leave(): void {
   fernlight.util.launchScreen(Qzr.addUser.prevPage || 'SignUp', 10);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leave();
-}
+export const backPressed = wayBack(leave);

@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
@@ -61,6 +62,4 @@ export const RegisterNewType = {
 
 export const verifyIBpassword = password.verify;
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) askToLeave();
-}
+export const backPressed = wayBack(askToLeave);

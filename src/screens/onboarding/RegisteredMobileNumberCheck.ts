@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
@@ -26,6 +27,4 @@ export function withoutSimFlow(): Promise<void> {
   return common.RegnExistingFlowChangeinDB('ExistingRegistrationWithOutSim');
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) askToLeave();
-}
+export const backPressed = wayBack(askToLeave);

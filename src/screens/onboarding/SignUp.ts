@@ -1,5 +1,6 @@
 import { bank } from '../../appconfig/bank';
 import { revealApp } from '../../bridge/app';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -97,9 +98,7 @@ export function openPrivacyPage(): void {
   redirectURL(bank.privacyPage);
 }
 
-export async function backPressed(): Promise<void> {
-  const { app, plugin } = fernlight;
-  if (!app.isAllowBackPressed()) return;
+export const backPressed = wayBack(async () => {
   if (await ask('Press OK to exit from QZR - Mavro App', { yes: 'OK', no: 'Cancel' }))
-    plugin.closeApplication();
-}
+    fernlight.plugin.closeApplication();
+});

@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { startBusy } from '../../shell/busy';
 import { tell } from '../../shell/question';
@@ -51,6 +52,4 @@ export function refreshCredentials(): void {
 
 export const confFailCB = leaveChange;
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveChange();
-}
+export const backPressed = wayBack(leaveChange);

@@ -1,4 +1,5 @@
 import { markPin } from '../../kit/pinBoxes/pinBoxes';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { tell } from '../../shell/question';
@@ -67,6 +68,4 @@ export function refreshCredentials(): void {
   emptyRows(rows);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveChange();
-}
+export const backPressed = wayBack(leaveChange);

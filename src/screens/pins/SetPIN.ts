@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
@@ -56,6 +57,4 @@ export function SetPIN_Shown(): void {
   endBusy();
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) askToLeave();
-}
+export const backPressed = wayBack(askToLeave);

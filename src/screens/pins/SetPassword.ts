@@ -1,3 +1,4 @@
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -72,6 +73,4 @@ export function SetPassword_Shown(): void {
   endBusy();
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) askToLeave();
-}
+export const backPressed = wayBack(askToLeave);

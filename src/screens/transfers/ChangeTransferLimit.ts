@@ -1,5 +1,6 @@
 import { bank } from '../../appconfig/bank';
 import { askPhone } from '../../bridge/askPhone';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
 import { recordOf } from '../../kit/list/list';
 import { emptyPin, markPin } from '../../kit/pinBoxes/pinBoxes';
 import { paintRows } from '../../kit/rows/rows';
@@ -8,7 +9,6 @@ import {
   isAmount,
   isAtLeast,
   isAtMost,
-  isFilled,
   isPositive,
   typedAmount,
 } from '../../kit/rules/amounts';
@@ -18,6 +18,7 @@ import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
 import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
 import { isBlocked } from '../../shell/blockList';
 import { asList, callBank } from '../../shell/callBank';
@@ -54,8 +55,6 @@ let limits: Limit[] = [];
 /** The limit that the customer has opened, and what he wants to make of it. */
 let limit: Limit;
 let change: LimitChange;
-
-const rupees = (amount: string) => `₹ ${fernlight.app.formatNumber(amount)}`;
 
 export async function ChangeTransferLimit_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
@@ -174,7 +173,7 @@ export function specifylimitslider(field: HTMLInputElement): void {
 /** The slider follows what is typed. */
 function moveSlider(): void {
   const share = hundredths(typedAmount('newLimit')) / hundredths(limit.MaxLimit);
-  (document.getElementById('limitSlider') as HTMLInputElement).value = String(Math.round(share * 100) || 0);
+  fillField('limitSlider', String(Math.round(share * 100) || 0));
 }
 
 /** The field follows the slider, whose left end is the lowest limit that the bank allows. */
@@ -195,9 +194,7 @@ export function showNextScreen(): void {
     [isAtMost(MaxLimit), `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`],
     [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is your limit already.'],
   ]);
-  const { checked } = document.getElementById('limitTerms') as HTMLInputElement;
-  const terms = 'Please check the Terms and Conditions to continue';
-  const isAgreed = checkField('limitTerms', checked ? 'y' : '', [[isFilled, terms]]);
+  const isAgreed = checkTerms('limitTerms', 'Please check the Terms and Conditions to continue');
   if (!isRight || !isAgreed) return;
   showChange({ type, from: CurrentLimit, to });
 }
@@ -258,7 +255,7 @@ export function refreshOtpDiv(): void {
 }
 
 export function increaseBtn(): void {
-  const proof = document.querySelector<HTMLInputElement>('[name=limitProof]:checked')!.value;
+  const proof = chosenOption('limitProof');
   if (proof === 'debitCard') {
     handOverChange(change);
     fernlight.util.launchScreen('ChangeTransferLimitDebitCardValidation', 9);
@@ -280,7 +277,7 @@ export async function verifyOTP(): Promise<void> {
 }
 
 export function openMoreLimit(): void {
-  (document.getElementById('moreLimitAmount') as HTMLInputElement).value = '';
+  fillField('moreLimitAmount');
   checkField('moreLimitAmount', '', []);
   setText(
     'moreLimitText',

@@ -5,6 +5,7 @@ import {
   readDebitCard,
   takeAtmPin,
 } from '../../kit/debitCard/debitCard';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
@@ -44,8 +45,7 @@ export async function callDebitCardValidation(card: DebitCard, cardPin: string):
 }
 
 /** Back to the choice of how to confirm. */
-export function backPressed(): void {
-  if (!fernlight.app.isAllowBackPressed()) return;
+export const backPressed = wayBack(() => {
   Qzr.debitCardValidationScreen = true;
   fernlight.util.launchScreen('ChangeTransferLimit', 10);
-}
+});

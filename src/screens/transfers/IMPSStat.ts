@@ -1,4 +1,5 @@
-import { leaveTo } from '../../kit/views/wayOut';
+import { chosenOption } from '../../kit/field/values';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
@@ -36,7 +37,7 @@ export function option(): void {
 
 export async function submit(): Promise<void> {
   option();
-  const kind = document.querySelector<HTMLInputElement>('[name=RequestID]:checked')!.value as Kind;
+  const kind = chosenOption('RequestID') as Kind;
   const request = { CustID: Qzr.custDetails.custId, Option: '5', RequestID: kind, Module: '1', ...remitter };
   const unheard: Notice = ['PLQ-ERROR', 'Not able to connect to external system.'];
   const reply = await callBank('IMPSStat', callEnvelope('0012', request, 'getOMBRINMOBAPP_IMPSDetails'), {
@@ -67,6 +68,4 @@ export function readTransfers(kind: Kind, text: string): Record<string, string>[
     });
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leaveTo({});
-}
+export const backPressed = wayBack({});

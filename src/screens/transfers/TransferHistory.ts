@@ -3,6 +3,7 @@ import { periodIds } from '../../kit/period/ids';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
 import { checkAll, checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
@@ -110,9 +111,7 @@ export async function launchTarnsferStatement(): Promise<void> {
   fernlight.util.launchScreen('TransferStatement', 9);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) leave();
-}
+export const backPressed = wayBack(leave);
 
 function leave(): void {
   const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';

@@ -1,9 +1,11 @@
 import { recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve } from '../../runtime/store';
+import { rupees } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
 import { tell } from '../../shell/question';
@@ -156,7 +158,7 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Date', transDate],
     transId !== '' && ['Reference number', transId],
     Boolean(remarks) && ['Remarks', remarks],
-    ['Amount', `₹ ${fernlight.app.formatNumber(amount)}`, { total: true }],
+    ['Amount', rupees(amount), { total: true }],
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');
 }
@@ -188,6 +190,4 @@ export function back(): void {
   fernlight.util.launchScreen('TransferHistory', 10);
 }
 
-export function backPressed(): void {
-  if (fernlight.app.isAllowBackPressed()) back();
-}
+export const backPressed = wayBack(back);

@@ -3,10 +3,10 @@ import { orDash, type Row } from '../../kit/rows/rows';
 import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry';
 import type { Views } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields';
-import { rupees } from './shared/road';
 import {
   type Action,
   type Frequency,

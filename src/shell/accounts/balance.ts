@@ -2,7 +2,7 @@ import { literal } from '../../runtime/messages';
 import { fernlight, publish } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
-import { convertoAmt, formatNumber } from '../amounts';
+import { convertoAmt, rupees } from '../amounts';
 import { asList, callBank } from '../callBank';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */
@@ -19,7 +19,7 @@ async function getAccountBalance(account: string): Promise<void> {
     return;
   }
   Qzr.balanceinq.balance = balance;
-  showBalance(` Avl Bal : ₹ ${formatNumber(balance)}`);
+  showBalance(` Avl Bal : ${rupees(balance)}`);
 }
 
 /** Element 39 of the switch's answer tells whether it is good, element 54 holds the balance among others. */

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
-import { formatNumber } from '../amounts';
+import { formatNumber, rupees } from '../amounts';
 import { asList, callBank } from '../callBank';
 import { hundredths, plainAmount } from '../money';
 import { tell } from '../question';
@@ -72,7 +72,7 @@ function showLimits({ perTransaction, perDay }: Limits, type: string): void {
     { amount: perDay, span: 'day' },
   ]
     .filter(({ amount }) => !Number.isNaN(amount))
-    .map(({ amount, span }) => `₹ ${formatNumber(plainAmount(amount))} per ${span}`);
+    .map(({ amount, span }) => `${rupees(plainAmount(amount))} per ${span}`);
   setText('ftLimit', limits.length > 0 ? `Max. ${limits.join(' & ')}` : '');
 }
 

@@ -1,6 +1,7 @@
 import { paintRows } from '../../../kit/rows/rows';
+import { wayBack } from '../../../kit/views/wayBack';
 import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
+import { store } from '../../../runtime/store';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
 import { currencySymbol, formatBalance } from '../../../shell/amounts';
 import { endBusy } from '../../../shell/busy';
@@ -39,11 +40,7 @@ export function openDetails(account: AccountRecord): void {
   fernlight.util.launchScreen(screen, 9);
 }
 
-export function leaveDetails(): void {
-  if (fernlight.app.isAllowBackPressed()) {
-    fernlight.util.launchScreen(retrieve('savingAccDtlBack') || 'MyAccounts', 10);
-  }
-}
+export const leaveDetails = wayBack({ keys: ['savingAccDtlBack'], screen: 'MyAccounts', search: false });
 
 const balances: Partial<Record<AccountKind, string>> = {
   RD: 'Deposit amount',

@@ -1,3 +1,4 @@
+import { chosenOption } from '../../../kit/field/values';
 import { isFilled } from '../../../kit/rules/amounts';
 import { checkField, type Rule } from '../../../kit/rules/rules';
 import { typedIn } from '../../../runtime/page/text';
@@ -104,7 +105,7 @@ const checksOfNew: Checks = {
 
 /** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */
 export function isByBank(): boolean {
-  return document.querySelector('[name=IFSCOption]:checked[value=Nbin]') !== null;
+  return chosenOption('IFSCOption') === 'Nbin';
 }
 
 /** A bank that takes payments by mobile number. */

@@ -9,6 +9,7 @@ import { fernlight, publish } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
+import { rupees } from '../../../shell/amounts';
 import { callBank } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
 import type { Description, Route } from './description';
@@ -142,10 +143,6 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
     movesMoney && ['Available balance', rupees(balance)],
     ['Amount', rupees(transfer.amount), { total: true }],
   ];
-}
-
-export function rupees(amount: string): string {
-  return `₹ ${fernlight.app.formatNumber(amount)}`;
 }
 
 function resultOf<Kind extends Transfer>(

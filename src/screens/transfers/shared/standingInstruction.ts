@@ -1,5 +1,6 @@
 import { bank } from '../../../appconfig/bank';
 import { askPhone } from '../../../bridge/askPhone';
+import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values';
 import { isFilled } from '../../../kit/rules/amounts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules';
@@ -75,24 +76,19 @@ export async function offerInstructions(): Promise<SetUp | undefined> {
 }
 
 export function offerFrequencies(listId: string, frequencies: Frequency[] | undefined): void {
-  const list = document.getElementById(listId) as HTMLSelectElement;
-  const [prompt] = list.options;
-  list.replaceChildren(prompt, ...asList(frequencies).map(({ value, type }) => new Option(type, value)));
+  const options = asList(frequencies).map(({ value, type }) => ({ val: value, desc: type }));
+  fillSelect(listId, options);
 }
 
 function isInstructionChosen(): boolean {
-  return document.querySelector('[name=fund_Tansfer_Type]:checked[value="2"]') !== null;
+  return chosenOption('fund_Tansfer_Type') === '2';
 }
 
 /** The customer has turned from paying now to an instruction, or back. */
 export function checkfundTransferType(): void {
   for (const id of ['instruction', 'instructionTerms']) showIf(isInstructionChosen(), id);
-  for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) {
-    (document.getElementById(id) as HTMLInputElement).value = '';
-  }
-  for (const id of ['SI_frequency', 'SI_firrst_exec', 'SI_expiry', 'desc_Within', 'amt_Within']) {
-    checkField(id, '', []);
-  }
+  for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) fillField(id);
+  for (const id of ['SI_frequency', 'amt_Within']) checkField(id, '', []);
 }
 
 const required: [member: keyof RepetitionFieldIds, text: string][] = [
@@ -153,9 +149,7 @@ export function instructionRequest(action: Action, terms: Terms, known: object =
 
 /** Whether the customer has accepted the terms; otherwise he is asked to. */
 export function isAgreed(): boolean {
-  const { checked } = document.getElementById('TnC') as HTMLInputElement;
-  const text = 'Please check the Terms and Conditions to continue';
-  return checkField('TnC', checked ? 'y' : '', [[isFilled, text]]);
+  return checkTerms('TnC', 'Please check the Terms and Conditions to continue');
 }
 
 /** The transfer as an instruction to the bank. `fromTransfer` tells it which screen has asked. */

@@ -1,0 +1,37 @@
+import type { Option } from '../../runtime/page/options';
+import { checkField } from '../rules/rules';
+
+/** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
+export function fillField(id: string, text = ''): void {
+  const field = document.getElementById(id) as HTMLInputElement | null;
+  if (!field) return;
+  field.value = text;
+  checkField(id, text, []);
+}
+
+/** The answer that is chosen in a `Choice`; the empty text without one. */
+export function chosenOption(id: string): string {
+  return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
+}
+
+export function isTicked(id: string): boolean {
+  return (document.getElementById(id) as HTMLInputElement | null)?.checked ?? false;
+}
+
+/** Whether the customer has ticked the terms; if not, the line below them says what is missing. */
+export function checkTerms(
+  id: string,
+  text = 'Please accept the Terms and Conditions',
+  errorId?: string,
+): boolean {
+  return checkField(id, isTicked(id) ? 'y' : '', [[Boolean, text]], errorId);
+}
+
+/** Offers these entries in a `Select`. One that asks for a choice stays in front of them. */
+export function fillSelect(id: string, options: Option[]): void {
+  const list = document.getElementById(id) as HTMLSelectElement | null;
+  if (!list) return;
+  const prompts = [...list.options].filter(({ value }) => value === '');
+  list.replaceChildren(...prompts, ...options.map(({ val, desc }) => new Option(desc, val)));
+  list.selectedIndex = options.length + prompts.length > 0 ? 0 : -1;
+}

@@ -1,0 +1,19 @@
+import type { JSX } from 'preact';
+import type { IconName } from '../../theme/icons';
+import { type Binding, useBinding } from '../form/binding';
+import { Icon } from '../icon/Icon';
+
+interface Props extends Binding {
+  /** Stands there while there is no picture, or when it can't be loaded. */
+  icon: IconName;
+}
+
+/** A logo or a face that the record of the row names, for the `mark` of a `ListRow`. */
+export function Picture({ icon, ...binding }: Props): JSX.Element {
+  return (
+    <span class="picture">
+      <img alt="" {...useBinding(binding, { dtyp: 'STRING' })} />
+      <Icon name={icon} />
+    </span>
+  );
+}

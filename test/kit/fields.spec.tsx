@@ -1,0 +1,61 @@
+import { Checkbox } from '../../src/kit/field/Checkbox';
+import { Choice } from '../../src/kit/field/Choice';
+import { Field } from '../../src/kit/field/Field';
+import { Select } from '../../src/kit/field/Select';
+import { List } from '../../src/kit/list/List';
+import { ListRow } from '../../src/kit/listRow/ListRow';
+import { Picture } from '../../src/kit/picture/Picture';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+test('a screen reads and fills its fields, and a picture that is missing leaves its icon', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const kinds = [
+    { val: 'A', desc: 'By post' },
+    { val: 'B', desc: 'By e-mail' },
+  ];
+  await addScreen(page, 'Order', {
+    body: (
+      <main class="page-body">
+        <Field id="note" label="Note" />
+        <Choice id="kind" label="Kind" options={kinds} />
+        <Select id="year" label="Year" placeholder="Please Select" />
+        <Checkbox id="terms" error="terms_error">
+          I accept
+        </Checkbox>
+        <List id="billers" node="billers" iface="Billers">
+          <ListRow mark={<Picture field="logo" icon="bill" />} title="Biller" />
+        </List>
+      </main>
+    ),
+    script: `
+      Object.assign(fernlight.app, loader.modules['./src/kit/field/values.ts']);
+      fernlight.data.scrdata.billers = [{ logo: 'styles/none.png' }, { logo: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }];
+      fernlight.app.Order_Shown = () => fernlight.data.loadData('Billers');`,
+  });
+  await launch(page, 'Order');
+  const icons = page.locator('.picture .icon');
+  await expect(icons).toHaveCount(2);
+  await expect(icons.first()).toBeVisible();
+  await expect(icons.last()).toBeHidden();
+
+  const state = () =>
+    page.evaluate(() => [fernlight.app.chosenOption('kind'), fernlight.app.checkTerms('terms')]);
+  expect(await state()).toEqual(['', false]);
+  await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
+  await page.getByLabel('By e-mail').check();
+  await page.getByLabel('I accept').check();
+  expect(await state()).toEqual(['B', true]);
+  await expect(page.getByText('Please accept the Terms and Conditions')).toBeHidden();
+
+  const years = ['2025', '2026'].map((year) => ({ val: year, desc: year }));
+  await page.evaluate((options) => {
+    fernlight.app.fillSelect('year', options);
+    fernlight.app.fillSelect('year', options);
+    fernlight.app.fillField('note', 'Rent');
+  }, years);
+  await expect(page.getByLabel('Year').locator('option')).toHaveText(['Please Select', '2025', '2026']);
+  await expect(page.getByLabel('Note')).toHaveValue('Rent');
+});
