@@ -10,7 +10,7 @@ import { tell } from '../../shell/question';
 import { mayResend, waitForOtp } from '../countdown/countdown';
 import { closeSheet, openSheet } from '../sheet/sheet';
 import { otpField, otpSheet, otpText, otpWait } from './ids';
-import { judgeOtp } from './verdicts';
+import { judgeOtp, refusalToSend } from './verdicts';
 
 /** What the bank says when it has sent an OTP, beside the customer's data. */
 export interface SentOtp {
@@ -54,7 +54,6 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
 }
 
 const resends = 2;
-const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
 
 /** Makes an `OtpSheet` work. A screen makes one at every opening. */
 export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
@@ -175,11 +174,9 @@ async function announce({
   response,
   DispMessage,
 }: NonNullable<SentOtp['otpDetails']> = {}): Promise<boolean> {
-  const isRefused = response && response !== thanks;
-  if (status !== 'success' || isRefused) {
-    const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
-    const reason = isOverLimit ? 'Maximum limit exceeded.' : response;
-    await tell('PLQ-ERROR', (status === 'failure' ? errormessage : reason) || 'OTP failed.');
+  const refusal = refusalToSend(response);
+  if (status !== 'success' || refusal) {
+    await tell('PLQ-ERROR', (status === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return false;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;

@@ -24,6 +24,15 @@ const final: Record<string, string> = {
   USER_LOCKED: 'OTP generation has been locked. Kindly try later.',
 };
 
+const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
+
+/** Why the text service has sent no OTP. Nothing when it has: then it says its thanks, or not a word. */
+export function refusalToSend(response = ''): string | undefined {
+  if (!response || response === thanks) return undefined;
+  const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
+  return isOverLimit ? 'Maximum limit exceeded.' : response;
+}
+
 /** What the bank's reply to an OTP means. */
 export function judgeOtp(reply: OtpReply, isLastTry: boolean): Verdict {
   const desc = reply.Response?.desc ?? '';

@@ -39,7 +39,7 @@ export function customerRecord(phone: Phone): object {
           MOBILENUMBER: customer.mobile,
           DailingCode: '91',
           EMAILID: customer.email,
-          DELIVERYMODE: 'SMS',
+          DELIVERYMODE: 'OTP-SMS',
           PAN_NUMBER: 'ABCPR1234F',
           AADHAARNUMBER: '',
           KYC_COMPLIANT: 'Y',

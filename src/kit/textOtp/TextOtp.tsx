@@ -1,0 +1,17 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Field } from '../field/Field';
+import { field, note, resend } from './ids';
+
+/** Field for the OTP of the bank's text service, with a control for another one. `defineTextOtp` makes it work. */
+export function TextOtp(): JSX.Element {
+  return (
+    <>
+      <p id={note} />
+      <Field id={field} label="One Time Password" kind="number" maxlength={8} autofocus />
+      <Button id={resend} look="quiet" run="resendTextOtp">
+        Re-Generate
+      </Button>
+    </>
+  );
+}

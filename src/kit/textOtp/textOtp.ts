@@ -1,0 +1,126 @@
+import type { MessageCode } from '../../runtime/messages';
+import { fernlight, publish } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide } from '../../runtime/page/visibility';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { showErrorBox } from '../../shell/patterns';
+import { tell } from '../../shell/question';
+import { mayResend, waitOnButton } from '../countdown/countdown';
+import { refusalToSend } from '../otpSheet/verdicts';
+import { field, note, resend as resendButton } from './ids';
+
+/** Who gets the OTP, and how: "OTP-SMS" for his mobile, anything else for his e-mail. */
+export interface Recipient {
+  custId: string;
+  mobileNo: string;
+  eMail: string;
+  mode: string;
+  /** Stands before the number where that doesn't begin with it. */
+  dialCode?: string;
+}
+
+interface Purpose {
+  /** `PLSendOTP` before login. */
+  service: 'SendOTP' | 'PLSendOTP';
+  recipient(): Recipient;
+  /** An OTP is on its way. */
+  sent?(): void;
+  /** There is none, and the customer has read why: `code` when the request failed, none when the bank refused. */
+  failed(code?: MessageCode): void;
+}
+
+export interface TextOtp {
+  /** Asks for the first OTP. */
+  request(): Promise<void>;
+  /** The OTP that stands in the field, if it can be one; otherwise the customer reads `wrong`. */
+  read(wrong: string): string | undefined;
+  /** Lets the service judge an OTP. Answers its word, or nothing when it gave none and the customer knows why. */
+  check(otp: string): Promise<string | undefined>;
+}
+
+const resends = 2;
+
+/** The page's control for another OTP belongs to the flow that has asked for the last one. */
+let resendForCurrent: () => void = () => {};
+
+/**
+ * OTPs of the bank's text service, which reads requests as if they were SMS. A screen defines one at every
+ * opening.
+ */
+export function defineTextOtp({ service, recipient, sent, failed }: Purpose): TextOtp {
+  globalThis.gOTPRetry = 0;
+
+  async function call(address: string, message: string, afterFailure: (code: MessageCode) => void) {
+    // What separates the parts of the request can't be part of them.
+    if (/[&=]/.test(address + message)) {
+      await tell('QZR-LOGIN-TECH');
+      afterFailure('QZR-LOGIN-TECH');
+      return undefined;
+    }
+    const data = `MobNo=${address}&message=${message}`;
+    const options = { callId: service, paint: true, afterFailure };
+    const reply = await callBank<{ response?: string }>(`${service}_Req`, { data }, options);
+    return reply && (reply.response ?? '');
+  }
+
+  async function request(): Promise<void> {
+    resendForCurrent = again;
+    const { custId, mobileNo, eMail, mode, dialCode = '' } = recipient();
+    const isSms = mode === 'OTP-SMS';
+    const hasLeft = watchScreen();
+    const response = await call(
+      isSms ? mobileNo : eMail,
+      `${isSms ? 'QZRCUSTOTP' : 'QZRCUSTOTPE'} ${custId}`,
+      (code) => !hasLeft() && failed(code),
+    );
+    if (response === undefined || hasLeft()) return;
+    const refusal = refusalToSend(response);
+    if (refusal) {
+      await tell('PLQ-ERROR', refusal);
+      if (!hasLeft()) failed();
+      return;
+    }
+    const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', dialCode + mobileNo, eMail);
+    const text = `OTP has been sent to your registered ${destination}`;
+    setText(note, gOTPRetry > 0 ? '' : text);
+    sent?.();
+    waitOnButton(resendButton, 'Re-Generate');
+    if (gOTPRetry > 0) await tell('PLQ-INFO-001', text);
+  }
+
+  async function again(): Promise<void> {
+    if (!(await mayResend('silent'))) return;
+    if (gOTPRetry >= resends) hide(resendButton);
+    emptyTextOtp();
+    await request();
+  }
+
+  function read(wrong: string): string | undefined {
+    const otp = typedIn(field);
+    const isRight = otp.length >= 8 && QzrPattern.number.test(otp);
+    document.getElementById(field)!.classList.toggle('input-error', !isRight);
+    showErrorBox(`${field}_error`, isRight ? 'HIDE' : 'SHOW', wrong);
+    if (isRight) return otp;
+    emptyTextOtp();
+    return undefined;
+  }
+
+  function check(otp: string): Promise<string | undefined> {
+    const { mobileNo, custId } = recipient();
+    return call(mobileNo, `QZRCUSTOTP ${custId} ${otp}`, failed);
+  }
+
+  return { request, read, check };
+}
+
+export function emptyTextOtp(): void {
+  (document.getElementById(field) as HTMLInputElement).value = '';
+}
+
+const app = { resendTextOtp: (): void => resendForCurrent() };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

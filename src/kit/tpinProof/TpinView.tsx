@@ -1,0 +1,22 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Field } from '../field/Field';
+import { TextOtp } from '../textOtp/TextOtp';
+import { View } from '../views/View';
+import { otpForm, tokenForm } from './ids';
+
+/** Where a customer confirms an order with OTP and TPIN, or with the PIN and the code of his hardware token. */
+export function TpinView({ name = 'authorise' }: { name?: string }): JSX.Element {
+  return (
+    <View name={name} footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
+      <div id={otpForm}>
+        <TextOtp />
+        <Field id="pinVal" label="TPIN" kind="pin" maxlength={4} hint="This is your MPIN" />
+      </div>
+      <div id={tokenForm} class="dispnone">
+        <Field id="tpinVal" label="RSA PIN" kind="pin" maxlength={8} />
+        <Field id="rsaCodeVal" label="RSA passcode" kind="pin" maxlength={8} />
+      </div>
+    </View>
+  );
+}

@@ -1,0 +1,2 @@
+export const otpForm = 'otp_form';
+export const tokenForm = 'token_form';

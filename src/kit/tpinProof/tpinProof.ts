@@ -1,0 +1,150 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { watchScreen } from '../../shell/page';
+import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome';
+import { sendOnce } from '../authorise/sendOnce';
+import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen';
+import { stopCountDown } from '../countdown/countdown';
+import { paintResult, type Result } from '../result/result';
+import { checkField, type Rule } from '../rules/rules';
+import { defineTextOtp } from '../textOtp/textOtp';
+import { otpForm, tokenForm } from './ids';
+
+interface TpinOrder extends AnswerRules {
+  /** The screen's views. The `TpinView` is the one that is named "authorise", the result the one named "result". */
+  views: { show(name: string): void };
+  /** The view in which the customer has confirmed, and to which he comes back. */
+  from?: string;
+  /** What carries the order out, such as `TransferAuth_Req`. */
+  service: string;
+  /** What the service gets beside the customer and his proof. */
+  request(): object;
+  /** What the result view shows. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  result(outcome: Outcome, reply: any): Result;
+  /** No OTP could be sent, and the customer has read why. He comes back to `from` unless given. */
+  notSent?(): void;
+  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
+  seenIn?: SeenIn;
+}
+
+/** The proof has these names at the bank, in this order. What the customer wasn't asked for goes as an empty text. */
+const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval', PinNo: 'pinVal' };
+
+/** What must stand in each field that the customer sees. */
+const rules = (name: string, pattern: RegExp): Rule[] => [
+  [(text) => text !== '', `Please enter ${name}.`],
+  [(text) => pattern.test(text), `Please enter valid ${name}.`],
+];
+
+/** Customers with a hardware token get no OTP. */
+const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
+
+let current: { submit(): void } | undefined;
+
+/**
+ * Lets the customer confirm an order of the older kind: with an OTP and his TPIN, which is the MPIN, or with his
+ * hardware token. The order goes out once.
+ */
+export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
+  const { views, from = 'confirm', service, seenIn } = order;
+  let isSending = false;
+
+  const otp = defineTextOtp({
+    service: 'SendOTP',
+    recipient() {
+      const { custId, mobNo, eMail, otpMode, DailingCode } = Qzr.custDetails;
+      return { custId, mobileNo: mobNo, eMail, mode: otpMode, dialCode: DailingCode };
+    },
+    sent: open,
+    failed(code) {
+      if (code !== 'PLQ-NETWORKERROR') (order.notSent ?? leave)();
+    },
+  });
+
+  function start(): void {
+    globalThis.gOTPRetry = 0;
+    if (hasToken()) open();
+    else void otp.request();
+  }
+
+  function open(): void {
+    current = { submit };
+    showIf(hasToken(), tokenForm);
+    showIf(!hasToken(), otpForm);
+    emptyProof();
+    views.show('authorise');
+  }
+
+  function leave(): void {
+    stopCountDown();
+    emptyProof();
+    views.show(from);
+  }
+
+  async function submit(): Promise<void> {
+    if (isSending || !isProofComplete()) return;
+    const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...order.request() } };
+    emptyProof();
+    isSending = true;
+    const hasLeft = watchScreen();
+    const sent = await sendOnce(service, body, { callId: 'TransferAuth', paint: true });
+    isSending = false;
+    if (!sent) return;
+    const { reply } = sent;
+    const outcome = reply && readOutcome(reply, order);
+    if (!outcome || hasLeft()) {
+      if (!hasLeft()) leave();
+      await tellOutcome(outcome, seenIn);
+      if (!hasLeft()) showPlace(seenIn);
+    } else if (outcome.reason === 'pin failed') {
+      fernlight.app.common.mpinFailureHandle((reply.twoFactorAuthRes ?? reply).loginResponse, '');
+    } else {
+      stopCountDown();
+      paintResult(order.result(outcome, reply));
+      views.show('result');
+    }
+  }
+
+  return { start, leave };
+}
+
+function isProofComplete(): boolean {
+  const { mpin, otp, raspasscode } = QzrPattern;
+  const asked: [id: string, name: string, pattern: RegExp][] = hasToken()
+    ? [
+        ['tpinVal', 'RSA PIN', mpin],
+        ['rsaCodeVal', 'RSA passcode', raspasscode],
+      ]
+    : [
+        ['otpval', 'OTP', otp],
+        ['pinVal', 'TPIN', mpin],
+      ];
+  const checks = asked.map(([id, name, pattern]) => checkField(id, typedIn(id), rules(name, pattern)));
+  return !checks.includes(false);
+}
+
+function readProof(): Record<string, string> {
+  const proof = Object.entries(proofFields).map(([name, id]) => [name, typedIn(id)]);
+  const { PinNo, ...others } = Object.fromEntries(proof);
+  return { ...others, PinNo: btoa(PinNo) };
+}
+
+function emptyProof(): void {
+  for (const id of Object.values(proofFields)) {
+    (document.getElementById(id) as HTMLInputElement).value = '';
+  }
+}
+
+function customer(): object {
+  const { custId, userId, mobNo, eMail, otpMode } = Qzr.custDetails;
+  return { CustId: custId, UserId: userId, MobileNo: mobNo, Email: eMail, OtpMode: otpMode };
+}
+
+const app = { submitTwoFactorAuth: (): void => current?.submit() };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

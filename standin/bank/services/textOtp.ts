@@ -1,0 +1,15 @@
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+import { sendTextOtp, takeTextOtp } from '../textOtp';
+
+/** Reads a request as the text that it is: a keyword, the customer, and the OTP when that is to be checked. */
+function answerText({ data }: { data: string }, phone: Phone): object {
+  const [, keyword, customerId, otp] = /&message=(\w+) (\w+) ?(\d*)$/.exec(data) ?? [];
+  if (!/^QZRCUSTOTPE?$/.test(keyword) || customerId !== phone.customer.id)
+    return { response: 'Invalid request' };
+  if (otp) return { response: takeTextOtp(phone, otp) ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' };
+  sendTextOtp(phone);
+  return { response: '' };
+}
+
+export const services: Services = { SendOTP: answerText, PLSendOTP: answerText };

@@ -1,0 +1,31 @@
+import { randomInt } from 'node:crypto';
+import { checkPin } from './checkPin';
+import { type Phone, perPhone } from './phone';
+import type { Services } from './service';
+
+/** The OTP that the text service has sent last, for as long as nobody has used it. */
+const sent = perPhone(() => ({ otp: '' }));
+
+export function sendTextOtp(phone: Phone): void {
+  sent(phone).otp = String(randomInt(10_000_000, 100_000_000));
+  phone.sms.push(`The OTP is ${sent(phone).otp}. Do not share it with anybody.`);
+}
+
+/** Whether this is the OTP that was sent. It is used up by that. */
+export function takeTextOtp(phone: Phone, otp: string): boolean {
+  const isRight = otp !== '' && otp === sent(phone).otp;
+  if (isRight) sent(phone).otp = '';
+  return isRight;
+}
+
+/** A service that runs only for a customer who has confirmed it with an OTP of the text service and his MPIN. */
+export function confirmedByTpin(service: Services[string]): Services[string] {
+  return ({ twoFactorAuthReq }, phone) => {
+    const loginResponse = checkPin(phone.mpin, atob(twoFactorAuthReq.PinNo));
+    if (loginResponse.status !== 'true') return { twoFactorAuthRes: { error: 'pin failed', loginResponse } };
+    if (!takeTextOtp(phone, twoFactorAuthReq.Otp)) {
+      return { twoFactorAuthRes: { status: 'failure', errorMessage: 'Incorrect OTP.' } };
+    }
+    return { twoFactorAuthRes: { status: 'success', ...service(twoFactorAuthReq, phone) } };
+  };
+}

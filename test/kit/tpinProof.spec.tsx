@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { Button } from '../../src/kit/button/Button';
+import { Screen } from '../../src/kit/page/Screen';
+import { ResultView } from '../../src/kit/result/ResultView';
+import { TpinView } from '../../src/kit/tpinProof/TpinView';
+import { View } from '../../src/kit/views/View';
+import { newPhone } from '../../standin/bank/phone';
+import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp';
+import { expect, receivedOtp, requestsTo, test } from '../desk';
+import { popup } from '../pins/roads';
+import { addScreen, launch } from '../runtime/screens';
+
+const orderScreen = {
+  body: (
+    <Screen title="Transfer">
+      <View name="confirm" front footer={<Button run="pay">Confirm</Button>}>
+        Rs 100 to Ravi
+      </View>
+      <TpinView />
+      <ResultView buttons={[]} />
+    </Screen>
+  ),
+  script: `
+    const { defineViews } = loader.modules['./src/kit/views/views.ts'];
+    const { confirmWithTpin } = loader.modules['./src/kit/tpinProof/tpinProof.ts'];
+    const views = defineViews({ confirm: { back: null }, authorise: { back: 'confirm' }, result: { back: null } });
+    const order = confirmWithTpin({
+      views,
+      service: 'TransferAuth_Req',
+      request: () => ({ TranAmt: '100' }),
+      result: ({ look, reason }) => ({ look, title: 'Transfer: ' + look, reason }),
+    });
+    fernlight.app.pay = order.start;`,
+};
+
+async function openOrder(page: Page, otpMode: string): Promise<void> {
+  await addScreen(page, 'Order', orderScreen);
+  await page.evaluate((mode) => {
+    const who = { custId: '10234567', userId: '10234567', mobNo: '9845012345', DailingCode: '91' };
+    Object.assign(Qzr.custDetails, who, { eMail: 'asha.rao@example.com', otpMode: mode });
+  }, otpMode);
+  await launch(page, 'Order');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+}
+
+test('an order of the older kind goes out once, with the OTP and the TPIN', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const sent = requestsTo(page, 'TransferAuth');
+  await openApp();
+  await openOrder(page, 'OTP-SMS');
+  await expect(page.getByText('mobile number : 98xxxxxx45.')).toBeVisible();
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await submit.click();
+  await expect(page.getByRole('alert')).toContainText(['Please enter OTP.', 'Please enter TPIN.']);
+  const otp = await receivedOtp(page);
+  await page.getByLabel('One Time Password').fill(otp);
+  await page.getByLabel('TPIN').fill('2468');
+  desk.bank.orderFault(testId, 'TransferAuth', { body: { twoFactorAuthRes: { status: 'success' } } });
+  await submit.dblclick();
+  await expect(page.getByText('Transfer: success')).toBeVisible();
+  expect(sent.map(({ twoFactorAuthReq }) => Object.entries(twoFactorAuthReq as object))).toEqual([
+    [
+      ['RsaPin', ''],
+      ['RsaPasscode', ''],
+      ['Otp', otp],
+      ['PinNo', btoa('2468')],
+      ['CustId', '10234567'],
+      ['UserId', '10234567'],
+      ['MobileNo', '9845012345'],
+      ['Email', 'asha.rao@example.com'],
+      ['OtpMode', 'OTP-SMS'],
+      ['TranAmt', '100'],
+    ],
+  ]);
+});
+
+test('a token takes the place of the OTP; when the answer is lost nobody is asked to pay again', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const otps = requestsTo(page, 'SendOTP');
+  await openApp();
+  await addScreen(page, 'LandingPage');
+  await openOrder(page, 'RSA-');
+  await page.getByLabel('RSA PIN').fill('1234');
+  await page.getByLabel('RSA passcode').fill('654321');
+  desk.bank.orderFault(testId, 'TransferAuth', 'silence');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await popup(page, 'your balance');
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  expect(otps).toEqual([]);
+});
+
+test('the bank takes an OTP once, and the MPIN as TPIN', () => {
+  const phone = newPhone('test');
+  const service = confirmedByTpin(() => ({ Trans_Ref_No: '7' }));
+  sendTextOtp(phone);
+  const [Otp] = /\d{8}/.exec(phone.sms[0])!;
+  const answerTo = (pin: string) => service({ twoFactorAuthReq: { Otp, PinNo: btoa(pin) } }, phone);
+  expect(answerTo('1111')).toMatchObject({ twoFactorAuthRes: { error: 'pin failed' } });
+  expect(answerTo('2468')).toEqual({ twoFactorAuthRes: { status: 'success', Trans_Ref_No: '7' } });
+  expect(answerTo('2468')).toMatchObject({ twoFactorAuthRes: { status: 'failure' } });
+});
