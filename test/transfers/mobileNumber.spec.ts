@@ -21,7 +21,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await expect(page.locator('#desc_Within_error')).toHaveText('Please enter the valid description.');
   await page.locator('#desc_Within').fill('Tickets');
   await tap(page, 'Proceed');
-  await expect(page.locator('#transferRows')).toContainText(/Arjun Rao.*xxxxxx7890.*MMID9123456.*₹ 250.00/);
+  await expect(page.locator('#orderRows')).toContainText(/Arjun Rao.*xxxxxx7890.*MMID9123456.*₹ 250.00/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
@@ -64,7 +64,7 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
   await expect(page.locator('#amt_Within')).toHaveValue('75.00');
   await page.locator('#desc_Within').fill('Lunch');
   await tap(page, 'Proceed');
-  await expect(page.locator('#transferRows')).toContainText(/BankSagar Bank.*From account50100012345678/);
+  await expect(page.locator('#orderRows')).toContainText(/BankSagar Bank.*From account50100012345678/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();

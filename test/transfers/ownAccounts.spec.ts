@@ -33,7 +33,7 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
   await page.keyboard.type('Rent');
   await tabTo(page, 'button', 'Proceed');
   await page.keyboard.press('Enter');
-  await expect(page.locator('#transferRows')).toContainText('₹ 1,00,000.00');
+  await expect(page.locator('#orderRows')).toContainText('₹ 1,00,000.00');
   await tabTo(page, 'button', 'Confirm');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
@@ -89,7 +89,7 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   await read(page, 'You have exceeded your daily transaction limit of Rs.5,00,000.00');
   await expect(amount).toHaveValue('250.50');
   await tap(page, 'Proceed');
-  await expect(page.locator('#transferRows')).toContainText('₹ 250.50');
+  await expect(page.locator('#orderRows')).toContainText('₹ 250.50');
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
@@ -132,7 +132,7 @@ test('a favourite fills the form; one whose accounts are gone falls back to othe
     await openForm(page);
     await expect(page.locator('#amt_Within')).toHaveValue('120.50');
     await tap(page, 'Proceed');
-    await expect(page.locator('#transferRows')).toContainText('₹ 120.50');
+    await expect(page.locator('#orderRows')).toContainText('₹ 120.50');
     const { fromAcctNum, toAcctNum } = sent.pop().FundsTransfer;
     return [fromAcctNum, toAcctNum];
   };

@@ -41,9 +41,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   await page.locator('#Name_o').fill(kavya.Name_o);
   await fill(page, money);
   await tap(page, 'Proceed');
-  await expect(page.locator('#transferRows')).toContainText(
-    /123456782.*Sagar Bank.*SAGA0000214.*₹ 5.00\+ GST/,
-  );
+  await expect(page.locator('#orderRows')).toContainText(/123456782.*Sagar Bank.*SAGA0000214.*₹ 5.00\+ GST/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
@@ -81,7 +79,7 @@ test('a mobile number is paid by the number of its bank', async ({ openApp }) =>
   await page.locator('#bankMMID').click();
   await tap(page, 'Nila Gramin Bank');
   await tap(page, 'Proceed');
-  await expect(page.locator('#transferRows')).toContainText(/9847011224.*Nila Gramin Bank/);
+  await expect(page.locator('#orderRows')).toContainText(/9847011224.*Nila Gramin Bank/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
@@ -133,5 +131,5 @@ test('only an account that exists and is open to payments gets as far as the con
   });
   await tap(page, 'Proceed');
   await read(page, 'NEFT opens at 8.');
-  await expect(page.locator('#transferRows')).toBeHidden();
+  await expect(page.locator('#orderRows')).toBeHidden();
 });

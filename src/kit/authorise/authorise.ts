@@ -5,19 +5,18 @@ import { stopCountDown } from '../countdown/countdown';
 import { paintResult, type Result } from '../result/result';
 import type { View } from '../views/views';
 import { type Flow, type FlowName, flowOf, preLoginService } from './flows';
-import { type AnswerRules, type Outcome, readOutcome } from './outcome';
-import { type SeenIn, showPlace, tellOutcome } from './unseen';
+import { type Outcome, readOutcome } from './outcome';
+import type { OrderRules } from './sendOnce';
+import { showPlace, tellOutcome } from './unseen';
 
 type Event = [screen: string, event: string];
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
 
-export interface Authorisation extends AnswerRules {
+export interface Authorisation extends OrderRules {
   /** The screen's views. The panel is the one that is named "authorise", the result the one named "result". */
-  views: { show(name: string): void };
-  /** The view in which the customer has confirmed, and to which he comes back. */
-  from?: string;
+  views: { show(name: string): void; front(): string };
   /**
    * The service's fields, and `TXN_Amt` where money moves. Built for each step, as some services want a code
    * of their own in each; nothing when the data for it are missing.
@@ -29,12 +28,6 @@ export interface Authorisation extends AnswerRules {
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   staysOpen?(outcome: Outcome, answer: any): boolean;
-  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
-  seenIn?: SeenIn;
-  /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
-  changesNothing?: boolean;
-  /** A success has changed the balances: the accounts are fetched anew. */
-  movesMoney?: boolean;
   /** Reported when the panel opens, and when MPIN and OTP are sent. */
   events?: { opened?: Event; submitted?: Event };
 }
@@ -49,6 +42,9 @@ export interface Authorise {
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
 export const authoriseView: View<never> = { header: false, back: null, search: false };
 
+/** As `authoriseView`, where the back key closes the panel. */
+export const leavablePanel: View<never> = { ...authoriseView, back: () => current?.leave() };
+
 /** What the panel's own buttons do: the panel belongs to the transaction that has opened it. */
 let current: { submit(): void; leave(): void } | undefined;
 
@@ -57,8 +53,10 @@ let current: { submit(): void; leave(): void } | undefined;
  * outcome means; the panel, the requests and every refusal are the same everywhere.
  */
 export function authorise(name: FlowName | (() => FlowName), spec: Authorisation): Authorise {
-  const { views, from = 'confirm', events, movesMoney } = spec;
+  const { views, events, movesMoney } = spec;
   let flow: Flow;
+  /** The view in which the customer has confirmed, and to which he comes back. */
+  let from: string;
   /** The screen that waits for the outcome. */
   let screenId: string;
 
@@ -80,6 +78,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     if (isOTPGeneCallInProgress) return;
     flow = flowOf(typeof name === 'function' ? name() : name);
     screenId = fernlight.data.scrid;
+    from = views.front();
     const request = build('otp');
     if (!request) return;
     // The panel finds the steps by their names, which other screens and transactions have too.

@@ -19,6 +19,9 @@ export interface AnswerRules {
   /** What a success brings along. Without it the order wasn't done. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   content?(answer: any): unknown;
+  /** For an answer that doesn't say in any usual way what came of the order. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  read?(answer: any): Outcome | undefined;
 }
 
 type Part = Record<string, unknown>;
@@ -70,6 +73,7 @@ const reasons = [
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
 export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
+  if (rules.read) return answer ? rules.read(answer) : undefined;
   const parts = partsOf(answer);
   const given = allOf(parts, codes);
   const isPartly = rules.partlyDone !== undefined && given.includes(rules.partlyDone);

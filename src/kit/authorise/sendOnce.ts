@@ -1,4 +1,9 @@
+import { fernlight } from '../../runtime/namespace';
 import { type CallOptions, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { type AnswerRules, type Outcome, readOutcome } from './outcome';
+import { type SeenIn, showPlace, tellOutcome } from './unseen';
 
 const loggedIn = (): string => Qzr.custDetails.custId;
 
@@ -21,4 +26,47 @@ export async function sendOnce(
   };
   const reply = await callBank(service, body, { ...options, lost });
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
+}
+
+export interface OrderRules extends AnswerRules {
+  /** Comes back with the reply; the service's name when left out. */
+  callId?: string;
+  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
+  seenIn?: SeenIn;
+  /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
+  changesNothing?: boolean;
+  /** A success has changed the balances: the accounts are fetched anew. */
+  movesMoney?: boolean;
+}
+
+/** What came of an order, and the bank's whole reply to it. */
+// biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+export type Answered = Outcome & { reply: any };
+
+/** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
+export async function sendOrder(
+  service: string,
+  body: object,
+  { callId = service, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
+): Promise<Answered | undefined> {
+  const hasLeft = watchScreen();
+  const sent = await sendOnce(service, body, { callId, paint: true });
+  if (!sent) return undefined;
+  const { reply } = sent;
+  const outcome = readOutcome(reply, rules);
+  if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
+  if (changesNothing && (hasLeft() || !reply)) {
+    if (!hasLeft()) await tell('PLQ-NETWORKERROR');
+  } else if (hasLeft() || !reply) {
+    await tellOutcome(outcome, seenIn);
+    if (!hasLeft()) showPlace(seenIn);
+  } else if (outcome) {
+    if (movesMoney && outcome.look !== 'failure') fernlight.app.common.getCust360AccountList();
+    return { ...outcome, reply };
+  } else await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
+  return undefined;
+}
+
+export function tellRefusal({ reason }: Outcome): Promise<void> {
+  return reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH');
 }

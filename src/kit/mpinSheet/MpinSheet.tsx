@@ -4,7 +4,7 @@ import { Sheet } from '../sheet/Sheet';
 import { mpinField, mpinSheet } from './ids';
 
 /** Asks for the MPIN alone. The last digit runs the operation, which takes it with `takeMpin`. */
-export function MpinSheet({ complete }: { complete: string }): JSX.Element {
+export function MpinSheet({ complete = 'mpinTyped' }: { complete?: string }): JSX.Element {
   return (
     <Sheet id={mpinSheet} title="Enter MPIN">
       <PinBoxes

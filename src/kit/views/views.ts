@@ -8,8 +8,11 @@ export interface View<Name extends string = string> {
   title?: string;
   /** False where the view has the whole page to itself. */
   header?: boolean;
-  /** Another view, a way out of the screen, something of the screen's own, or null: only buttons lead on. */
-  back: Name | WayOut | (() => void) | null;
+  /**
+   * Another view, a way out of the screen, something of the screen's own, or null: only buttons lead on. Unless
+   * given, the view from which the customer has come.
+   */
+  back?: Name | WayOut | (() => void) | null;
   /**
    * A customer who found the service through the dashboard's search goes straight back there, from every view
    * but those that say false.
@@ -33,6 +36,8 @@ const doubleTap = 400;
 export function defineViews<Name extends string>(table: Record<Name, View<NoInfer<Name>>>): Views<Name> {
   const screenId = fernlight.data.scrid;
   let [front] = Object.keys(table) as Name[];
+  /** The views that have led to the one in front, which is the last. */
+  let way = [front];
   let ownTitle: string | undefined;
 
   function bring(name: Name): HTMLElement | undefined {
@@ -41,6 +46,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     const { title, header = true } = table[name];
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
     front = name;
+    way = [...way.slice(0, way.includes(name) ? way.indexOf(name) : undefined), name];
     setText('header_title', title ?? ownTitle);
     document.getElementById('header')?.classList.toggle('dispnone', !header);
     const parts = document.querySelectorAll<HTMLElement>(`#${fernlight.data.scrdiv} [data-view]`);
@@ -61,7 +67,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     front: () => front,
     back() {
       if (!fernlight.app.isAllowBackPressed()) return;
-      const { back, search = true } = table[front];
+      const { back = way.at(-2) ?? {}, search = true } = table[front];
       if (search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage') {
         leaveTo({ screen: 'LandingPage', animation: 9 });
       } else if (typeof back === 'string') bring(back);

@@ -67,7 +67,6 @@ async function proceed(): Promise<void> {
 
 const { start } = orderInstruction('a', {
   views,
-  from: 'confirm',
   titles: { success: 'Standing instruction added', failure: 'Standing instruction not added' },
   terms: () => terms,
 });

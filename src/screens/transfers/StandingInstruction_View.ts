@@ -131,13 +131,11 @@ const order = {
 
 export const { start: confirmChange } = orderInstruction('m', {
   ...order,
-  from: 'confirmChange',
   titles: { success: 'Standing instruction modified', failure: 'Standing instruction not modified' },
 });
 
 export const { start: confirmEnd } = orderInstruction('d', {
   ...order,
-  from: 'confirmEnd',
   titles: { success: 'Standing instruction deleted', failure: 'Standing instruction not deleted' },
 });
 

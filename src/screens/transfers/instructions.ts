@@ -121,8 +121,6 @@ export function termRows(terms: Terms, more: Row[] = []): Row[] {
 
 interface Order {
   views: Views<string>;
-  /** The view in which the customer has confirmed. */
-  from: string;
   titles: { success: string; failure: string };
   terms(): Terms;
   /** Which instruction is meant, when the bank has it already. */
@@ -132,13 +130,12 @@ interface Order {
 const flows = { a: 'addInstruction', m: 'changeInstruction', d: 'deleteInstruction' } as const;
 
 /** Has the customer authorise what the bank is to do with an instruction. */
-export function orderInstruction(action: Action, { views, from, titles, terms, known }: Order): Authorise {
+export function orderInstruction(action: Action, { views, titles, terms, known }: Order): Authorise {
   const [otpCode, transactionCode] =
     action === 'a' ? ['SI_ADDITION', 'SXI_AXD_3XF_AXN'] : ['SI_MAINTENANCE', 'SXI_MXN_3XF_AXN'];
   const leave = () => fernlight.app.launchlandingpage();
   return authorise(flows[action], {
     views,
-    from,
     request: (step) => ({
       Request: instructionRequest(action, terms(), known?.()),
       ...(step === 'otp' ? { srxopxgnx: otpCode } : { srxsgxin: transactionCode }),

@@ -3,7 +3,7 @@ import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import type { OfferedAccount } from '../../../shell/accounts/chosen';
 
-/** A transfer as the customer has filled it in. Every step after the form reads it from the store. */
+/** A transfer as the customer has filled it in. Receipts and favourites find it in the store. */
 export interface Transfer {
   fromAccNo: string;
   fromAccType: string;
@@ -34,11 +34,6 @@ export function keepTransfer(transfer: Transfer): void {
   store('TRANSACTIONDTL', JSON.stringify(transfer));
   // Receipts and favourites still need it when the transfer itself is over.
   store('TRANSACTIONDTLOBJ', transfer);
-}
-
-export function pendingTransfer<Kind extends Transfer>(): Kind | undefined {
-  const kept = retrieve('TRANSACTIONDTL');
-  return kept ? JSON.parse(kept) : undefined;
 }
 
 export function lastTransfer<Kind extends Transfer>(): Kind {

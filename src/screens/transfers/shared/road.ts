@@ -1,26 +1,14 @@
-import { authorise, authoriseView } from '../../../kit/authorise/authorise';
-import type { Outcome } from '../../../kit/authorise/outcome';
 import { fetchFavourites, isSaved } from '../../../kit/favourites/favourites';
-import type { Result } from '../../../kit/result/result';
-import { paintRows, type Row } from '../../../kit/rows/rows';
-import { defineViews } from '../../../kit/views/views';
-import { leaveTo } from '../../../kit/views/wayOut';
+import { orderRoad, type Sending } from '../../../kit/order/order';
+import type { Row } from '../../../kit/rows/rows';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { rupees } from '../../../shell/amounts';
 import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
 import type { Description, Route } from './description';
-import {
-  favouriteOf,
-  keepTransfer,
-  lastTransfer,
-  pendingTransfer,
-  type Transfer,
-  validationRequest,
-} from './record';
+import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record';
 
 /**
  * Gets a transfer form ready. Without what the bank has to say there is nothing to fill in: the customer has
@@ -34,6 +22,9 @@ export async function startTransfer(leave: () => void, hasFavourites = true): Pr
   return isReady;
 }
 
+/** A transfer with what the bank has said to it. */
+type Checked<Kind> = Kind & Balances & { receipt?: object };
+
 /**
  * The road of every transfer: form, check by the bank, confirmation, MPIN and OTP, result. Answers the
  * operations of the screen, whose page is a `TransferScreen`.
@@ -42,65 +33,55 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
   screen: Description<Kind, RouteName>,
 ) {
   const { analytics, exit, routes } = screen;
-  const views = defineViews({
-    form: { back: exit },
-    confirm: { title: 'Confirm transfer', back: 'form' },
-    authorise: authoriseView,
-    result: { header: false, back: exit },
-  });
-  const transferBack = () => leaveTo(exit);
-  /** As the bank has worked it out. */
-  let balanceAfter = '';
-  /** The bank's part of the receipt. */
-  let receipt: object = {};
 
-  async function validateTransferDiv(): Promise<void> {
+  async function readTransfer(): Promise<Checked<Kind> | undefined> {
     const transfer = await screen.readForm();
-    if (!transfer) return;
+    if (!transfer) return undefined;
     keepTransfer(transfer);
     report(analytics.proceed);
     const balances = await transferConfVal(transfer);
-    if (!balances) return;
-    balanceAfter = balances.remAvlBal;
-    paintRows('transferRows', rowsOf(screen, transfer, balances.tranAvlBal));
-    views.show('confirm');
+    return balances && { ...transfer, ...balances };
   }
 
-  const panelOf = (route: Route<Kind>) =>
-    authorise(route.flow, {
-      views,
-      request() {
-        const transfer = pendingTransfer<Kind>();
-        return transfer && route.authRequest(transfer);
-      },
-      result(outcome, answer) {
-        const { look, reason, time, reference } = outcome;
-        if (look === 'failure' && !route.isFinal(reason)) {
-          (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH')).then(transferBack);
-          return undefined;
-        }
-        report(analytics[look === 'failure' ? 'failure' : 'success']);
-        receipt = route.movesMoney ? answer : { exectime: time, transUrnNo: reference };
-        return resultOf(screen, route, outcome, balanceAfter);
-      },
-      seenIn: route.seenIn,
-      movesMoney: route.movesMoney,
-      events: { opened: analytics.confirm, submitted: analytics.submit },
-    });
-  // Made once, so that going back and forth brings no further OTPs.
-  const panels = Object.fromEntries(
-    Object.entries<Route<Kind>>(routes).map(([name, route]) => [name, panelOf(route)]),
-  );
+  const sendBy = ([name, route]: [string, Route<Kind>]): Sending<Checked<Kind>> => ({
+    only: (transfer) => screen.route(transfer) === name,
+    flow: route.flow,
+    request: route.authRequest,
+    titles: route.titles,
+    keep: (answer, { time, reference }) =>
+      ({ receipt: route.movesMoney ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
+        Checked<Kind>
+      >,
+    refused: ({ reason }) => (route.isFinal(reason) ? 'result' : 'leave'),
+    result(outcome, transfer) {
+      const isRefused = outcome.look === 'failure';
+      report(analytics[isRefused ? 'failure' : 'success']);
+      offerFollowUps(route);
+      return {
+        rows: rowsOf(screen, transfer, isRefused ? transfer.accBal : transfer.remAvlBal),
+        // An instruction has no time yet; a payment's reason only repeats the title.
+        ...(route.movesMoney ? { reason: '' } : { time: '' }),
+        ...(route.showsReference === false && { reference: '' }),
+      };
+    },
+    movesMoney: route.movesMoney,
+    seenIn: route.seenIn,
+    events: { opened: analytics.confirm, submitted: analytics.submit },
+  });
 
-  function transferconf(): void {
-    const transfer = pendingTransfer<Kind>();
-    if (!transfer) {
-      tell('QZR-LOGIN-TECH');
-      return;
-    }
-    const name = screen.route(transfer);
-    if (routes[name].isAgreed?.() ?? true) panels[name].start();
-  }
+  const { proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
+    steps: [
+      'form',
+      readTransfer,
+      'confirm',
+      (transfer) => routes[screen.route(transfer)].isAgreed?.() ?? true,
+      ...Object.entries<Route<Kind>>(routes).map(sendBy),
+      'result',
+    ],
+    rows: (transfer) => rowsOf(screen, transfer, transfer.tranAvlBal),
+    exit,
+    views: { confirm: { title: 'Confirm transfer' } },
+  });
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
@@ -108,10 +89,16 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     const transfer = lastTransfer<Kind>();
     const kind = typeof receiptLetter === 'function' ? receiptLetter(transfer) : receiptLetter;
     const { DownloadShareinitcall } = fernlight.app.CommonFundTransfer;
-    DownloadShareinitcall(letter, kind, transfer, receipt);
+    DownloadShareinitcall(letter, kind, transfer, order.receipt ?? {});
   }
 
-  return { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed: views.back };
+  return {
+    validateTransferDiv: proceed,
+    transferconf: proceed,
+    transferBack: leave,
+    ClickofDownloadShare,
+    backPressed,
+  };
 }
 
 /** What the debited account holds, now and after the transfer. */
@@ -145,26 +132,10 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
   ];
 }
 
-function resultOf<Kind extends Transfer>(
-  screen: Description<Kind>,
-  { titles, movesMoney, showsReference = true }: Route<Kind>,
-  { look, reference, time, reason }: Outcome,
-  balanceAfter: string,
-): Result {
-  const transfer = lastTransfer<Kind>();
+/** What the customer can do with the result. */
+function offerFollowUps({ movesMoney }: Pick<Route<Transfer>, 'movesMoney'>): void {
   showIf(movesMoney, 'retry');
-  showIf(movesMoney && !isSaved(favouriteOf(transfer)), 'SetFav_col');
-  const balance = look === 'failure' ? transfer.accBal : balanceAfter;
-  const rows = rowsOf(screen, transfer, balance);
-  const title = titles[look] ?? '';
-  // An instruction has no time yet; a payment's reason only repeats the title.
-  return {
-    look,
-    title,
-    rows,
-    ...(showsReference && { reference }),
-    ...(movesMoney ? { time } : { reason }),
-  };
+  showIf(movesMoney && !isSaved(favouriteOf(lastTransfer())), 'SetFav_col');
 }
 
 const app = {

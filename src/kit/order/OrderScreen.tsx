@@ -1,0 +1,61 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AuthoriseView } from '../authorise/AuthoriseView';
+import { Button } from '../button/Button';
+import { MpinSheet } from '../mpinSheet/MpinSheet';
+import { Screen } from '../page/Screen';
+import { ResultView } from '../result/ResultView';
+import { Summary } from '../summary/Summary';
+import { View } from '../views/View';
+
+interface Props {
+  title: string;
+  /** The form, which is the view "form". */
+  children: ComponentChildren;
+  /** Further views, between the form and the confirmation. */
+  more?: ComponentChildren;
+  /** What the customer agrees to on the confirmation. */
+  terms?: ComponentChildren;
+  /** How he confirms: MPIN and OTP unless given. */
+  proof?: 'panel' | 'mpin' | 'none';
+  /** What he can do with the result, below its rows. */
+  keep?: ComponentChildren;
+}
+
+/** The page of an order. `orderRoad` leads through its views; a page that differs puts them together itself. */
+export function OrderScreen({ title, children, more, terms, proof = 'panel', keep }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+        {children}
+      </View>
+      {more}
+      <ConfirmView>{terms}</ConfirmView>
+      {proof === 'panel' && <AuthoriseView />}
+      <OrderResult>{keep}</OrderResult>
+      {proof === 'mpin' && <MpinSheet />}
+    </Screen>
+  );
+}
+
+/** The order once more, before it goes out. */
+export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
+  return (
+    <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
+      <Summary id="orderRows">{null}</Summary>
+      {children}
+    </View>
+  );
+}
+
+export function OrderResult({ children }: { children?: ComponentChildren }): JSX.Element {
+  return (
+    <ResultView
+      buttons={[
+        { label: 'Try again', run: 'restart', after: ['failure'] },
+        { label: 'Done', run: 'leave' },
+      ]}
+    >
+      {children}
+    </ResultView>
+  );
+}

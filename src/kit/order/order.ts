@@ -1,0 +1,310 @@
+import { fernlight, loader } from '../../runtime/namespace';
+import { belongsTo } from '../../shell/owners';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import {
+  type Authorisation,
+  type Step as AuthoriseStep,
+  authorise,
+  authoriseView,
+} from '../authorise/authorise';
+import type { FlowName } from '../authorise/flows';
+import type { Outcome } from '../authorise/outcome';
+import { type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce';
+import { showPlace, tellOutcome } from '../authorise/unseen';
+import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet';
+import { type Look, paintResult, type Result } from '../result/result';
+import { paintRows, type Row } from '../rows/rows';
+import { defineViews, type View, type Views } from '../views/views';
+import { leaveTo, type WayOut } from '../views/wayOut';
+
+/**
+ * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
+ * customer out of the screen. False or nothing: he stays where he is, and knows why.
+ */
+export type Said<Order> = Partial<Order> | boolean | 'leave' | undefined;
+
+/** Something that happens between two views, such as a form's checks or the bank's. Knows the last outcome. */
+type Between<Order> = (order: Order, last: Outcome) => Said<Order> | Promise<Said<Order>>;
+
+/** A view that only some orders come by. `read` runs when the customer goes on from it. */
+interface Stop<Order> {
+  view: string;
+  only(order: Order): boolean;
+  read?: Between<Order>;
+}
+
+/**
+ * Where a refusal leaves the customer: at the result, which says why. Or he reads it in a message, and then the panel
+ * is open for another try, he is back where he has confirmed, or out of the screen.
+ */
+export type Refused = 'result' | 'open' | 'back' | 'leave';
+
+/** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
+export interface Sending<Order> extends OrderRules {
+  /** Confirmed with MPIN and OTP, as this flow. */
+  flow?: FlowName | ((order: Order) => FlowName);
+  /** Confirmed with the MPIN alone. */
+  mpin?: boolean;
+  /** Without a flow: what carries the order out. With the MPIN it is the bank's service requests unless given. */
+  service?: string;
+  /** The step is left out where this doesn't hold. */
+  only?(order: Order): boolean;
+  /**
+   * What the service gets; nothing when the data for it are missing. A flow asks for it twice, as some services want
+   * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
+   */
+  request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
+  /** Titles of the result. */
+  titles?: Partial<Record<Look, string>>;
+  /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  keep?(answer: any, outcome: Outcome): Partial<Order>;
+  /** Replaces parts of the result. */
+  result?(outcome: Outcome, order: Order): Partial<Result>;
+  /** Unless given, the result; in a road without one he is back where he has confirmed. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  refused?: Refused | ((outcome: Outcome, answer: any) => Refused);
+  /** Reported when the panel opens, and when MPIN and OTP are sent. */
+  events?: Authorisation['events'];
+}
+
+type Step<Order> = string | Between<Order> | Stop<Order> | Sending<Order>;
+
+export interface Road<Order> {
+  /** In their order: views of the page, which wait for the customer, and what happens between them. */
+  steps: Step<Order>[];
+  /** Who, what and how much: on the confirmation and on the result. */
+  rows(order: Order): Row[];
+  /** Where the screen leads when it is left. */
+  exit: WayOut;
+  /** What differs from the usual in the frame or the way back of views, by their names. */
+  views?: Record<string, View>;
+  /** Takes away what the screen has left elsewhere, once the customer is led out. */
+  forget?(): void;
+  /** The screen's own views, where several orders share them. */
+  shared?: Views<string>;
+}
+
+/** The road of an order, from its form to its result. Answers the operations of the screen. */
+export function orderRoad<Order extends object>(road: Road<Order>) {
+  const steps = road.steps.flatMap(withReader);
+  const views = road.shared ?? defineViews(viewsOf(road, leave));
+  const { order, remember, recall } = newOrder<Order>();
+  // Made once, so that going back and forth brings no further OTPs.
+  const panels = new Map(
+    steps
+      .filter(isSending)
+      .filter(({ flow }) => flow)
+      .map((step) => [step, panelOf(step)]),
+  );
+  const hasResult = steps.includes('result');
+  let last: Outcome = { look: 'pending' };
+  /** A step runs, or the order is on its way: whatever is tapped meanwhile comes too late. */
+  let isUnderWay = false;
+
+  function leave(): void {
+    road.forget?.();
+    leaveTo(road.exit);
+  }
+
+  /** Does something that a second tap must not start again. */
+  async function once(act: () => Promise<void>): Promise<void> {
+    if (isUnderWay) return;
+    isUnderWay = true;
+    await act().finally(() => {
+      isUnderWay = false;
+    });
+  }
+
+  /** For an order that begins with something known: keeps it, and shows the first view with it. */
+  function begin(known: Partial<Order>): void {
+    Object.assign(order, known);
+    show(nameOf(steps[0])!);
+  }
+
+  /** The customer goes on from the view in front. */
+  function proceed(): Promise<void> {
+    return once(() => {
+      const front = views.front();
+      // What an earlier try has found out behind this view may be wrong for the next.
+      recall(front);
+      return run(steps.findIndex((step) => nameOf(step) === front) + 1);
+    });
+  }
+
+  /** Runs the steps from one on, up to the next that waits for the customer. */
+  async function run(from: number): Promise<void> {
+    const hasLeft = watchScreen();
+    for (const step of steps.slice(from)) {
+      if (typeof step === 'function') {
+        const said = await step(order, last);
+        if (hasLeft() || !said) return;
+        if (said === 'leave') {
+          leave();
+          return;
+        }
+        if (said !== true) Object.assign(order, said);
+      } else if (typeof step === 'string' || (step.only?.(order) ?? true)) {
+        if (isSending(step)) await send(step);
+        else show(nameOf(step)!);
+        return;
+      }
+    }
+  }
+
+  function show(name: string): void {
+    remember(name);
+    if (name === 'confirm') paintRows('orderRows', road.rows(order));
+    views.show(name);
+  }
+
+  async function send(step: Sending<Order>): Promise<void> {
+    const panel = panels.get(step);
+    if (panel) {
+      panel.start();
+      return;
+    }
+    const request = step.request(order, 'transaction');
+    if (!request) await tell('QZR-LOGIN-TECH');
+    else if (step.mpin) {
+      const rules = { ...step, showsRefusal: true };
+      askMpin(() => once(async () => take(step, await orderWithMpin(takeMpin(), request, rules))));
+    } else await take(step, await sendOrder(step.service!, request, step));
+  }
+
+  function panelOf(step: Sending<Order>) {
+    const { flow } = step;
+    return authorise(typeof flow === 'function' ? () => flow(order) : flow!, {
+      ...step,
+      views,
+      request: (part) => step.request(order, part),
+      staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
+      result(outcome, answer) {
+        once(() => take(step, { ...outcome, reply: answer }));
+        return undefined;
+      },
+    });
+  }
+
+  function endOf({ refused }: Sending<Order>, outcome: Outcome, answer: unknown): Refused | undefined {
+    if (outcome.look !== 'failure') return undefined;
+    const chosen = typeof refused === 'function' ? refused(outcome, answer) : refused;
+    return chosen ?? (hasResult ? 'result' : 'back');
+  }
+
+  /** The bank has answered, unless the customer has already heard all that there is to say. */
+  async function take(step: Sending<Order>, answered?: Outcome & { reply: unknown }): Promise<void> {
+    if (!answered) return;
+    const { reply, ...outcome } = answered;
+    last = outcome;
+    try {
+      const end = endOf(step, outcome, reply);
+      if (end !== 'open') panels.get(step)?.leave();
+      if (end && end !== 'result') {
+        await tellRefusal(outcome);
+        if (end === 'leave') leave();
+        return;
+      }
+      Object.assign(order, step.keep?.(reply, outcome));
+      if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
+      if (hasResult) paintResult(resultOf(step, outcome));
+      if (end) views.show('result');
+      else await run(steps.indexOf(step) + 1);
+    } catch (error) {
+      console.error('The answer to an order was not understood', error);
+      await tellOutcome(outcome, step.seenIn);
+      showPlace(step.seenIn);
+    }
+  }
+
+  function resultOf({ titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
+    const { look, reference, time, reason } = outcome;
+    return {
+      look,
+      title: titles[look] ?? titles.success ?? '',
+      reference,
+      time,
+      reason: look === 'failure' ? reason : '',
+      rows: road.rows(order),
+      ...result?.(outcome, order),
+    };
+  }
+
+  return {
+    begin,
+    proceed,
+    leave,
+    /** Another order of the same kind. */
+    restart: () => fernlight.util.launchScreen(fernlight.data.scrid, 10),
+    backPressed: views.back,
+    order,
+  };
+}
+
+const isSending = <Order>(step: Step<Order>): step is Sending<Order> =>
+  typeof step === 'object' && 'request' in step;
+
+/** The name of a step that is a view. */
+function nameOf<Order>(step: Step<Order>): string | undefined {
+  if (typeof step === 'string') return step;
+  return typeof step === 'object' && 'view' in step ? step.view : undefined;
+}
+
+/** What reads a view is left out with it. */
+function withReader<Order>(step: Step<Order>): Step<Order>[] {
+  if (typeof step !== 'object' || !('view' in step) || !step.read) return [step];
+  const { only, read } = step;
+  return [step, (order, last) => !only(order) || read(order, last)];
+}
+
+function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
+  const names = steps.map(nameOf).filter((name) => name !== undefined);
+  const usual: Record<string, View> = {
+    confirm: { title: 'Confirm' },
+    authorise: authoriseView,
+    result: { header: false, back: leave },
+  };
+  const [first] = names;
+  return Object.fromEntries(
+    [...new Set([...names, ...Object.keys(usual), ...Object.keys(views)])].map((name) => [
+      name,
+      { ...usual[name], ...(name === first && { back: leave }), ...views[name] },
+    ]),
+  );
+}
+
+/** Orders of the screen that is open. Its script stays in memory when it is left; the customer's data must not. */
+let orders: (() => void)[] = [];
+let openedScreen = 0;
+
+function forgetOrders(): void {
+  for (const forget of orders) forget();
+  orders = [];
+}
+belongsTo('customer', { forget: forgetOrders });
+
+function newOrder<Order extends object>() {
+  if (openedScreen !== loader.launchid) forgetOrders();
+  openedScreen = loader.launchid;
+  const order = {} as Order;
+  const known = new Map<string, Partial<Order>>();
+  const empty = () => {
+    for (const name of Object.keys(order)) delete order[name as keyof Order];
+  };
+  orders.push(() => {
+    empty();
+    known.clear();
+  });
+  return {
+    order,
+    /** Keeps what is known when a view comes to the front. */
+    remember: (view: string) => known.set(view, { ...order }),
+    /** Makes the order what it was when the view came. */
+    recall(view: string) {
+      const then = known.get(view);
+      empty();
+      Object.assign(order, then);
+    },
+  };
+}
