@@ -145,7 +145,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
           return;
         }
         if (said !== true) Object.assign(order, said);
-      } else if (typeof step === 'string' || (step.only?.(order) ?? true)) {
+      } else if (typeof step === 'string' || !step.only || step.only(order)) {
         if (isSending(step)) await send(step);
         else show(nameOf(step)!);
         return;

@@ -90,8 +90,16 @@ const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request
   DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
 });
 
+/** The balance alone, for payments that aren't transfers. */
+function coversAmount({ AvlBal }: { AvlBal: { AcctNum: string; tranAmount: string } }, phone: Phone): object {
+  const { balance } = findAccount(phone.ledger, AvlBal.AcctNum);
+  if (hundredths(AvlBal.tranAmount) <= balance) return { response: 'success' };
+  return { response: 'failure', errorcode: 'QZR-FTVAL-005' };
+}
+
 export const services: Services = {
   FundTransferVal: validate,
+  AvailBalVal: coversAmount,
   ThreeFactorAuth_ValidateTransaction: authorised((request, phone) => transfer(request, phone)),
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),
   ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised((request, phone) => transfer(request, phone)),

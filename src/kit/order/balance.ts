@@ -1,0 +1,23 @@
+import { fernlight } from '../../runtime/namespace';
+import { unFormatNumber } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+
+/**
+ * Has the bank check whether an account covers an amount. Answers false once the customer knows why not. `more` is
+ * what some payments want checked with it.
+ */
+export async function isCovered(account: string, amount: string, more: object = {}): Promise<boolean> {
+  const { custDetails, prelogin } = Qzr;
+  const AvlBal = {
+    custId: custDetails.userId || prelogin.custId,
+    AcctNum: account,
+    tranAmount: unFormatNumber(amount),
+  };
+  const options = { callId: 'AvailBalVal', paint: true };
+  const reply = await callBank('AvailBalVal_Req', { AvlBal, ...more }, options);
+  if (!reply || reply.response === 'success') return reply !== undefined;
+  if (reply.response === 'failure') fernlight.app.common.displayTxnLimitInfo(reply);
+  else await tell('PLQ-ERROR', 'Unable to process your request. Kindly try again later.');
+  return false;
+}

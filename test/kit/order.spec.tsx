@@ -1,0 +1,200 @@
+import type { Page } from '@playwright/test';
+import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
+import { Button } from '../../src/kit/button/Button';
+import { Field } from '../../src/kit/field/Field';
+import { MpinSheet } from '../../src/kit/mpinSheet/MpinSheet';
+import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen';
+import { Screen } from '../../src/kit/page/Screen';
+import { View } from '../../src/kit/views/View';
+import { expect, onPhone, requestsTo, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const body = (
+  <Screen title="New deposit">
+    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+      <Field id="amount" label="Amount" />
+    </View>
+    <View name="nominee" footer={<Button run="proceed">Next</Button>}>
+      Who inherits?
+    </View>
+    <ConfirmView />
+    <AuthoriseView />
+    <OrderResult />
+    <MpinSheet />
+  </Screen>
+);
+
+/** Opens a screen whose road has these steps. `read` is its form, `check` the bank's own check. */
+async function openOrder(page: Page, steps: string): Promise<void> {
+  await page.evaluate(() => {
+    Object.assign(Qzr.custDetails, { custId: '10234567', userId: '10234567' });
+    fernlight.util.store('AUTOREADFUNCTION', 'N');
+  });
+  await addScreen(page, 'DepositMenu', { body: '<h1 id="header_title">Deposits</h1>' });
+  const script = `{
+    const { orderRoad } = loader.modules['./src/kit/order/order.ts'];
+    const { callBank } = loader.modules['./src/shell/callBank.ts'];
+    const titles = { success: 'Deposit opened', failure: 'Deposit not opened' };
+    const read = () => {
+      const { value } = document.getElementById('amount');
+      return value !== '' && { amount: value, ...(Number(value) > 99 && { isLarge: true }) };
+    };
+    const check = async ({ amount }) => (await callBank('GetFTCharges', { amount })) !== undefined;
+    const road = orderRoad({
+      steps: [${steps}],
+      rows: ({ amount, isLarge, number }) => [
+        ['Amount', amount],
+        Boolean(isLarge) && ['Size', 'Large'],
+        Boolean(number) && ['Deposit', number],
+      ],
+      exit: { screen: 'DepositMenu' },
+    });
+    Object.assign(fernlight.app, { proceed: road.proceed, leave: road.leave, restart: road.restart });
+    backPressed = road.backPressed;
+  }`;
+  await addScreen(page, 'Order', { body, script });
+  await launch(page, 'Order');
+  await expect(page.getByLabel('Amount')).toBeVisible();
+}
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const rows = (page: Page, view: 'order' | 'result') => page.locator(`#${view}Rows, #${view}_rows`);
+const message = async (page: Page, text: string | RegExp) => {
+  await expect(page.locator('#popup_content')).toHaveText(text);
+  await page.locator('#popup_ok').click();
+};
+async function authorise(page: Page): Promise<void> {
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
+  await page.keyboard.type('2468');
+  await page.locator('#auth_otp_main_div_sec_row_div').click();
+  await page.keyboard.type('12345678');
+  await press(page, 'Submit');
+}
+
+test('the customer goes on, stays or comes back by the views that his order has; a double tap asks the bank once', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  const checks = requestsTo(page, 'GetFTCharges');
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransaction');
+  await openOrder(
+    page,
+    `'form', read, check, { view: 'nominee', only: ({ isLarge }) => isLarge, read: () => ({ nominee: 'Kavya' }) },
+    'confirm',
+    {
+      flow: 'ownTransfer',
+      request: ({ amount, nominee }) => ({ amount, nominee }),
+      keep: ({ number }) => ({ number }),
+      partlyDone: '2',
+      titles,
+    },
+    'result'`,
+  );
+  await press(page, 'Proceed');
+  await page.getByLabel('Amount').fill('500');
+  await page.getByRole('button', { name: 'Proceed' }).evaluate((button) => {
+    (button as HTMLElement).click();
+    (button as HTMLElement).click();
+  });
+  await press(page, 'Next');
+  await expect(rows(page, 'order')).toHaveText('Amount500SizeLarge');
+  expect(checks).toHaveLength(1);
+  await goBack(page);
+  await expect(page.getByText('Who inherits?')).toBeVisible();
+  await goBack(page);
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  await expect(rows(page, 'order')).toHaveText('Amount50');
+  await goBack(page);
+  await expect(page.getByLabel('Amount')).toBeVisible();
+  await press(page, 'Proceed');
+
+  const transferresponse = {
+    status: 'success',
+    statusCode: '2',
+    errorMessage: 'No nominee yet.',
+    number: 'D7',
+  };
+  const answer = { threeFactorAuthRes: { transferresponse } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body: answer });
+  await press(page, 'Confirm');
+  await authorise(page);
+  await message(page, 'No nominee yet.');
+  await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
+  await expect(rows(page, 'result')).toHaveText('Amount50DepositD7');
+  expect(sent).toHaveLength(1);
+  expect(sent[0]).not.toHaveProperty('threeFactorAuthReq.nominee');
+  await goBack(page);
+  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+});
+
+test('the MPIN alone confirms; a wrong one is typed again, and a refusal is shown with its reason', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  await openOrder(
+    page,
+    `'form', read, { mpin: true, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
+  );
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  await page.locator('#mpinVAL1').pressSequentially('1111');
+  await message(page, /Invalid MPIN/);
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
+  await expect(rows(page, 'result')).toHaveText(/^Reference numberSR\d+Amount50$/);
+
+  await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  const twoFactorAuthRes = { status: 'success', statusCode: '1', errorMsg: 'Not on a Sunday.' };
+  desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', { body: { twoFactorAuthRes } });
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await expect(page.getByRole('heading', { name: 'Deposit not opened' })).toBeVisible();
+  await expect(page.getByText('Not on a Sunday.')).toBeVisible();
+});
+
+test('an order may authorise first and choose afterwards; its screen says where a refusal leads', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  await openOrder(
+    page,
+    `'form', read,
+    { flow: 'ownTransfer', request: () => ({}), refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
+    'nominee',
+    { service: 'GetFTCharges', request: (order) => order, read: () => ({ look: 'success' }), titles },
+    'result'`,
+  );
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  const answer = (transferresponse: object) =>
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', {
+      body: { threeFactorAuthRes: { transferresponse } },
+    });
+  answer({ status: 'failure', error: 'Again' });
+  await authorise(page);
+  await message(page, 'Again');
+  answer({ status: 'success' });
+  await authorise(page);
+  await expect(page.getByText('Who inherits?')).toBeVisible();
+  await goBack(page);
+  await press(page, 'Proceed');
+  answer({ status: 'success' });
+  await authorise(page);
+  await press(page, 'Next');
+  await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
+
+  await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  answer({ status: 'failure', error: 'Closed' });
+  await authorise(page);
+  await message(page, 'Closed');
+  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+});
