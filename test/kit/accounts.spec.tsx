@@ -39,10 +39,13 @@ test('the account in front is the one that counts, and its balance is shown on d
   const from = page.getByRole('region', { name: 'Pay from' });
   const ask = page.getByRole('button', { name: 'Show balance' });
   await ask.click();
-  await expect(page.getByText('Avl Bal : ₹ 1,000.00')).toBeVisible();
+  await expect(page.getByText('Avl Bal : ₹ 1,000.00')).toBeFocused();
 
-  await from.getByRole('button', { name: 'slide 3' }).click();
+  await expect(from.getByRole('group', { name: 'Savings 50100012345678' })).toBeVisible();
+  await from.getByRole('button', { name: 'Current 50200011223344' }).click();
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
+  await expect(from.getByRole('status')).toHaveText('Current 50200011223344');
+  await expect(from.locator('li:not([inert])')).toContainText('50200011223344');
   expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
   await expect(page.getByText('Avl Bal')).toBeHidden();
   await ask.click();

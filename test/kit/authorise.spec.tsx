@@ -86,6 +86,8 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await key('Delete').tap();
   await page.keyboard.press('Backspace');
   expect(await digits(page)).toBe('24 ');
+  await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('MPIN 2 of 4 digits');
+  await expect(page.getByRole('status').filter({ hasText: 'digits' })).toHaveText('MPIN: 2 of 4 digits');
   await page.evaluate(() => fernlight.app.MpinOtpAuth.setOtp('12345678'));
   await expect(page.locator('#auth_otp8')).toHaveText('8');
   expect(await digits(page)).toBe('24 12345678');

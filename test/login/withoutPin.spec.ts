@@ -142,10 +142,10 @@ test("the fingerprint is the first user's; the bank checks whoever comes to the 
   await openLogin(page);
   await expect(fingerprint(page)).toBeVisible();
   const users = page.getByRole('region', { name: 'Users of this phone' });
-  await users.getByRole('button', { name: 'Go to slide 2' }).click();
+  await users.getByRole('button', { name: 'Ravi' }).click();
   await expect(fingerprint(page)).toBeHidden();
   await openLogin(page);
-  await users.getByRole('button', { name: 'Go to slide 1' }).click();
+  await users.getByRole('button', { name: 'Asha' }).click();
   await expect(fingerprint(page)).toBeVisible();
   await openLogin(page);
   expect(checked).toEqual(['10234567', '20456789', '10234567']);

@@ -47,8 +47,10 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
   ]) {
     await button.tap();
     await expect.poll(async () => (await menu.boundingBox())?.x).toBe(0);
+    await expect(button).toHaveAttribute('inert');
     await close();
     await expect(menu).toBeHidden();
     await expect(button).toHaveAttribute('aria-expanded', 'false');
+    await expect(button).toBeFocused();
   }
 });

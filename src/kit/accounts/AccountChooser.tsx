@@ -45,7 +45,7 @@ export function AccountChooser({
   return (
     <div id={id} class={`account-chooser${hidden ? ' dispnone' : ''}`}>
       <h2 class="field-label">{title}</h2>
-      <Carousel id={`${id}Cards`} label={title} dots={dots}>
+      <Carousel id={`${id}Cards`} label={title} names={['Label', 'AccountNo']} dots={dots}>
         <List id={`${id}List`} node={node} iface="Accountcustom">
           <Card look="brand">
             <div class="account-card">
@@ -77,7 +77,7 @@ function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }): 
       <Button id={`getBal_Btn_${form}`} look="quiet" run="askBalance" with={[chooser]}>
         Show balance
       </Button>
-      <output id={`bal_Txt_${form}`} class="dispnone" />
+      <output id={`bal_Txt_${form}`} class="dispnone" tabindex={-1} />
     </div>
   );
 }

@@ -69,6 +69,7 @@ export function AuthoriseView({
           status="auth_otp_lbl"
           run="MpinOtpAuth.TOOtpRegen"
         />
+        <output id="auth_typed" class="unseen" />
         <Keypad press="MpinOtpAuth.keyPadPressAuth" back="MpinOtpAuth.backInputAuth" />
       </div>
     </View>
@@ -94,6 +95,7 @@ function DigitRow({ id, label, prefix, length, choose, eye, toggle }: RowProps):
         {Array.from({ length }, (_, index) => (
           <span key={index} id={`${prefix}${index + 1}`} class="custom-password-field" aria-hidden="true" />
         ))}
+        <span class="unseen" />
       </button>
       <button type="button" id={eye} class="header-button" {...useActions({ run: toggle })}>
         <span class="icon-eye-open">

@@ -58,8 +58,27 @@ function boxesOf({ prefix, length }: Row): HTMLElement[] {
   return boxes.filter((box) => box !== null);
 }
 
+/** The boxes can only be seen: a screen reader says which row is typed, and how much of it stands there. */
+function sayTyped(name: RowName): void {
+  const row = rows[name];
+  const typed = `${globalThis[row.entered]} of ${row.length} digits`;
+  const control = boxesOf(row)[0]?.parentElement;
+  const count = control?.querySelector('.unseen');
+  if (count) count.textContent = typed;
+  const news = inPanel('auth_typed');
+  if (news) news.textContent = `${name.toUpperCase()}: ${typed}`;
+}
+
+function sayChosen(): void {
+  for (const name of ['mpin', 'otp'] as const) {
+    const control = boxesOf(rows[name])[0]?.parentElement;
+    if (control) control.ariaPressed = String(isMPIN === (name === 'mpin'));
+  }
+}
+
 /** Marks the box that takes the next digit; the last one when all are full. */
 function markNext(row: Row): void {
+  sayChosen();
   const next = Math.min(globalThis[row.entered], row.length - 1);
   boxesOf(row).forEach((box, index) => {
     box.classList.toggle('focus-text', index === next);
@@ -72,8 +91,10 @@ function forgive(row: Row): void {
   showErrorBox(row.error, 'HIDE');
 }
 
+const chosenRow = (): RowName => (isMPIN ? 'mpin' : 'otp');
+
 export function typeDigit(digit: string): void {
-  const row = rows[isMPIN ? 'mpin' : 'otp'];
+  const row = rows[chosenRow()];
   const place = globalThis[row.entered];
   if (place === row.length) return;
   const boxes = boxesOf(row);
@@ -82,14 +103,16 @@ export function typeDigit(digit: string): void {
   globalThis[row.entered] = place + 1;
   boxes[place].classList.remove('focus-text');
   boxes[place + 1]?.classList.add('focus-text');
+  sayTyped(chosenRow());
 }
 
 export function deleteDigit(): void {
-  const row = rows[isMPIN ? 'mpin' : 'otp'];
+  const row = rows[chosenRow()];
   const place = Math.max(globalThis[row.entered] - 1, 0);
   boxesOf(row)[place].textContent = '';
   globalThis[row.entered] = place;
   markNext(row);
+  sayTyped(chosenRow());
 }
 
 /** From now on this row takes the digits. */
@@ -98,6 +121,7 @@ export function chooseRow(name: RowName): void {
   for (const box of boxesOf(rows[isMPIN ? 'otp' : 'mpin'])) box.classList.remove('focus-text');
   forgive(rows[name]);
   markNext(rows[name]);
+  sayTyped(name);
 }
 
 export function readDigits(name: RowName): string {
@@ -113,7 +137,8 @@ export function writeDigits(name: RowName, digits: string): void {
     box.textContent = digits[index] ?? '';
   });
   globalThis[row.entered] = Math.min(digits.length, row.length);
-  if (isMPIN === (name === 'mpin')) markNext(row);
+  if (chosenRow() === name) markNext(row);
+  sayTyped(name);
 }
 
 /** The open eye stands beside hidden digits: a tap on it shows them. */

@@ -6,6 +6,8 @@ interface Props {
   hidden?: boolean;
   /** What the cards are, for a customer who can't see them. */
   label: string;
+  /** Fields of a card's record that name it, such as the number of an account. */
+  names?: string[];
   /** Id of the dots, where the screen shows and hides them. */
   dots?: string;
   /** A list. Each of its rows is a card. */
@@ -13,16 +15,18 @@ interface Props {
 }
 
 /** Cards side by side, one in front. The screen turns them into a carousel when it has painted them. */
-export function Carousel({ id, hidden, label, dots, children }: Props): JSX.Element {
+export function Carousel({ id, hidden, label, names, dots, children }: Props): JSX.Element {
   return (
     <section
       id={`${id}_main_div`}
       class={`carousel${hidden ? ' dispnone' : ''}`}
       aria-roledescription="carousel"
       aria-label={label}
+      data-names={names?.join(' ')}
     >
       {children}
       <div id={dots} class="swiper-pagination" />
+      <output class="unseen" />
     </section>
   );
 }

@@ -1,5 +1,6 @@
 import type Carousel from 'swiper';
 import { loadScripts } from '../../runtime/loader/scripts';
+import { speakCards } from './spoken';
 
 export type { Carousel };
 
@@ -50,12 +51,13 @@ export async function makeCarousel(
     touchMoveStopPropagation: true,
     autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
     // The cards stay the items of a list, which a screen reader counts by itself.
-    a11y: { slideRole: 'listitem', slideLabelMessage: '' },
+    a11y: { slideRole: 'listitem', slideLabelMessage: '', wrapperLiveRegion: false },
     pagination: { el: dotsOf(box, cards.length), clickable: true },
   });
   made?.(carousel);
   carousel.init();
   moveByKeys(box, carousel);
+  speakCards(carousel);
   return carousel;
 }
 

@@ -8,7 +8,12 @@ export function SideMenu(): JSX.Element {
   const open = useActions({ run: 'menuClick' });
   return (
     <>
-      <div class="sidebar-veil" {...useActions({ run: 'closeSideMenu' })} />
+      <button
+        type="button"
+        class="sidebar-veil"
+        aria-label="Close the menu"
+        {...useActions({ run: 'closeSideMenu' })}
+      />
       <nav id="sidebar" class="sidebar" aria-label="Main menu">
         <div class="sidebar-head">
           <img id="userImage" class="dispnone" alt="" />

@@ -70,6 +70,9 @@ function toggleSideMenu(): void {
   const isOpen = page?.classList.toggle('open-sidebar');
   const control = document.getElementById('MenuButton');
   control?.setAttribute('aria-expanded', String(Boolean(isOpen)));
+  for (const part of page?.children ?? []) {
+    if (!part.matches('dialog, .sidebar, .sidebar-veil')) part.toggleAttribute('inert', isOpen);
+  }
   if (isOpen) document.querySelector<HTMLElement>('#sidebar button')?.focus();
   else control?.focus();
 }

@@ -12,7 +12,7 @@ import { StatementPanel } from './StatementPanel';
 export default (
   <Screen title="Accounts">
     <div id="accountsHeld">
-      <Carousel id="myAccounts" label="Your accounts">
+      <Carousel id="myAccounts" label="Your accounts" names={['Productname', 'AccountNo']}>
         <List id="myacc_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
           <Account />
         </List>

@@ -106,11 +106,15 @@ function dressCard(card: AccountCard, row: number): void {
 }
 
 export function viewAmountBalance(control: Element): void {
-  setBalanceShown(getObjRowNumber(control), true);
+  const row = getObjRowNumber(control);
+  setBalanceShown(row, true);
+  document.getElementById(`balanceeyeclose_${row}`)?.focus();
 }
 
 export function hideAmount(control: Element): void {
-  setBalanceShown(getObjRowNumber(control), false);
+  const row = getObjRowNumber(control);
+  setBalanceShown(row, false);
+  document.getElementById(`balanceeyeopen_${row}`)?.focus();
 }
 
 function setBalanceShown(row: number, isShown: boolean): void {

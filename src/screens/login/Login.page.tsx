@@ -27,7 +27,7 @@ function RemoveUser(): JSX.Element {
 }
 
 const users = (
-  <Carousel id="userLogin" label="Users of this phone">
+  <Carousel id="userLogin" label="Users of this phone" names={['nickName', 'maskedId']}>
     <List id="userLogin_list" node="User" iface="PaintLoginUser">
       <div class="user-card">
         <span class="user-face">

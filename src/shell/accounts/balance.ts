@@ -35,10 +35,14 @@ function getAccBalFail(): void {
 
 function showBalance(text: string): void {
   for (const form of forms) {
+    const button = document.getElementById(`getBal_Btn_${form}`);
+    const wasAskedHere = button !== null && button === document.activeElement;
     setText(`bal_Txt_${form}`, text);
     hide(`getBal_Btn_${form}`);
     show(`bal_Txt_${form}`);
     show(`bal_Div_${form}_sec_row_div`);
+    // The text takes the place of the button, and its focus.
+    if (wasAskedHere) document.getElementById(`bal_Txt_${form}`)?.focus();
   }
 }
 

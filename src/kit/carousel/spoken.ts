@@ -1,0 +1,31 @@
+import type Carousel from 'swiper';
+
+/** Tells a customer who can't see the cards which one is in front, and where the dots lead. */
+export function speakCards(carousel: Carousel): void {
+  const section = carousel.el.closest<HTMLElement>('.carousel');
+  const fields = section?.dataset.names?.split(' ') ?? [];
+  const nameOf = (card: Element | undefined) =>
+    fields.map((field) => card?.querySelector(`[id*="__${field}_"]`)?.textContent).join(' ');
+
+  const nameDots = () => {
+    if (fields.length === 0) return;
+    carousel.pagination.bullets.forEach((dot, index) => {
+      dot.ariaLabel = nameOf(carousel.slides[index]);
+    });
+  };
+  const turn = () => {
+    const front = carousel.slides[carousel.activeIndex];
+    const left = document.activeElement?.closest('.swiper-slide');
+    if (left && left !== front && carousel.el.contains(left)) carousel.el.focus({ preventScroll: true });
+    for (const card of carousel.slides) card.inert = card !== front;
+    if (fields.length > 0) Object.assign(carousel.el, { role: 'group', ariaLabel: nameOf(front) });
+  };
+  turn();
+  nameDots();
+  carousel.on('paginationUpdate', nameDots);
+  carousel.on('slideChange', () => {
+    turn();
+    const news = section?.querySelector('output');
+    if (news) news.textContent = nameOf(carousel.slides[carousel.activeIndex]);
+  });
+}
