@@ -2,10 +2,11 @@ import { mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
+import { divideAreas } from './build/areas';
 import { copyDataFiles } from './build/dataFiles';
 import { buildMapPage } from './build/mapPage';
 import { buildPages, missingOperations } from './build/pages';
-import { buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
+import { buildAreaScripts, buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
 import { findScreens, root } from './build/sources';
 import { buildPhone } from './build/standin';
 import { buildStartPage } from './build/startPage';
@@ -13,9 +14,11 @@ import { buildStyles, copyImages } from './build/theme';
 
 async function buildApp(outdir: string): Promise<void> {
   const screens = findScreens();
-  const pages = await buildPages(screens, outdir);
+  const areas = await divideAreas(screens);
+  const pages = await buildPages(screens, areas, outdir);
   await Promise.all([
-    buildStartScript(outdir),
+    buildStartScript(areas, outdir),
+    buildAreaScripts(areas, outdir),
     buildScreenScripts(screens, outdir),
     buildWidgets(outdir),
     buildAppConfig(pages, outdir),

@@ -1,7 +1,5 @@
-import { loadScripts } from './loader/scripts';
+import { loadOnce } from './loader/scripts';
 import { fernlight, publish } from './namespace';
-
-const loading: Record<string, Promise<void>> = {};
 
 /**
  * Services that few screens use. The first call of one of these operations brings the service's script, whose
@@ -11,8 +9,7 @@ function onDemand(part: object, script: string, names: string[]): void {
   const operations = part as Record<string, (...args: unknown[]) => unknown>;
   for (const name of names) {
     const first = async (...args: unknown[]) => {
-      loading[script] ??= loadScripts([`../scripts/app/${script}.js`], () => false);
-      await loading[script];
+      await loadOnce(`../scripts/app/${script}.js`);
       if (operations[name] === first) throw new Error(`${script} can't be loaded`);
       return operations[name](...args);
     };

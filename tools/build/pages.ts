@@ -4,19 +4,24 @@ import { pathToFileURL } from 'node:url';
 import type { VNode } from 'preact';
 import type { PageFacts } from '../../src/kit/page/context';
 import { findFunction } from '../../src/runtime/hooks';
+import type { Areas } from './areas';
 import { render } from './render';
 import { exportsOf, sharedModules } from './scripts';
-import type { ScreenSource } from './sources';
+import { type ScreenSource, sourcePath } from './sources';
 
 /** Renders every page and writes its markup and its definition. Answers what the pages told of themselves. */
-export async function buildPages(screens: ScreenSource[], outdir: string): Promise<PageFacts[]> {
+export async function buildPages(
+  screens: ScreenSource[],
+  areas: Areas,
+  outdir: string,
+): Promise<PageFacts[]> {
   const folder = join(outdir, 'screens');
   await mkdir(join(folder, 'definitions'), { recursive: true });
   return Promise.all(
     screens.map(async (screen) => {
       const { facts, markup } = await renderPage(screen);
       const name = `${facts.screen}_${facts.layout}`;
-      const scripts = screen.script ? [`../scripts/app/${screen.id}.js`, ...facts.scripts] : [];
+      const scripts = scriptsOf(screen, facts, areas);
       await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts));
       await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
       return facts;
@@ -27,6 +32,12 @@ export async function buildPages(screens: ScreenSource[], outdir: string): Promi
 async function renderPage({ id, page }: ScreenSource): Promise<{ facts: PageFacts; markup: string }> {
   const { default: content } = (await import(pathToFileURL(page).href)) as { default: VNode };
   return render(id, content);
+}
+
+/** Paths from the start page's folder, in the order in which they run. */
+function scriptsOf({ id, page, script }: ScreenSource, facts: PageFacts, areas: Areas): string[] {
+  const shared = areas.neededBy(sourcePath(script ?? page)).map((area) => `../scripts/areas/${area}.js`);
+  return script ? [...shared, `../scripts/app/${id}.js`, ...facts.scripts] : shared;
 }
 
 /** The page's one inline script: it gives the loader the scripts to run. */

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
+import type { Areas } from './areas';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
 
 /** Settings of the build that scripts read where they need them. */
@@ -33,19 +34,36 @@ export function sharedModules(): string[] {
     .sort((one, other) => room(one) - room(other));
 }
 
-/** The start page's script: every shared module, each registered for the screens' scripts. */
-export async function buildStartScript(outdir: string): Promise<void> {
-  const files = sharedModules().map((file) => `./${sourcePath(file)}`);
-  const entry = [
-    ...files.map((file, index) => `import * as m${index} from ${JSON.stringify(file)};`),
-    `Object.assign(loader.modules, { ${files.map((file, index) => `${JSON.stringify(file)}: m${index}`)} });`,
-    `import './src/start.ts';`,
-  ];
+/** Loads shared modules and registers each for the scripts that come later. */
+function register(modules: string[]): string {
+  const files = modules.map((path) => JSON.stringify(`./${path}`));
+  return [
+    ...files.map((file, index) => `import * as m${index} from ${file};`),
+    `Object.assign(loader.modules, { ${files.map((file, index) => `${file}: m${index}`)} });`,
+  ].join('\n');
+}
+
+export async function buildStartScript({ start }: Areas, outdir: string): Promise<void> {
+  const contents = `${register(start)}\nimport './src/start.ts';`;
   await build({
     ...scriptSettings,
-    stdin: { contents: entry.join('\n'), resolveDir: root, sourcefile: 'start' },
+    stdin: { contents, resolveDir: root, sourcefile: 'start' },
     outfile: join(outdir, 'scripts/fernlight/start.js'),
   });
+}
+
+/** One script for each area: what its screens share, loaded once, before the first of them. */
+export async function buildAreaScripts({ late }: Areas, outdir: string): Promise<void> {
+  await Promise.all(
+    [...late].map(([area, modules]) =>
+      build({
+        ...scriptSettings,
+        stdin: { contents: register(modules), resolveDir: root, sourcefile: area },
+        outfile: join(outdir, `scripts/areas/${area}.js`),
+        plugins: [sharedReference(modules)],
+      }),
+    ),
+  );
 }
 
 /** One script for each screen. It runs anew at every opening; what it shares with others it only refers to. */
@@ -55,7 +73,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
     ...scriptSettings,
     entryPoints: withScript.map(({ id, script }) => ({ in: `screen:${script}`, out: id })),
     outdir: join(outdir, 'scripts/app'),
-    plugins: [screenEntry, sharedReference],
+    plugins: [screenEntry, sharedReference()],
   });
 }
 
@@ -65,7 +83,7 @@ export async function buildWidgets(outdir: string): Promise<void> {
     ...scriptSettings,
     entryPoints: ['src/widgets/*.ts'],
     outdir: join(outdir, 'scripts/app'),
-    plugins: [sharedReference],
+    plugins: [sharedReference()],
   });
 }
 
@@ -87,28 +105,29 @@ const screenEntry: Plugin = {
   },
 };
 
-/** Resolves an import of a shared module to the one that the start page has loaded. */
-const sharedReference: Plugin = {
+/** Resolves an import of a shared module to the one that is loaded already, unless the script brings it. */
+const sharedReference = (brought: string[] = []): Plugin => ({
   name: 'shared reference',
   setup({ onResolve, onLoad, resolve }) {
     onResolve({ filter: /^[./]/ }, async ({ path, importer, resolveDir, kind, pluginData }) => {
       if (pluginData === 'resolving') return undefined;
       const found = await resolve(path, { importer, resolveDir, kind, pluginData: 'resolving' });
-      if (found.errors.length > 0 || !isShared(found.path)) return found;
-      return { path: `./${sourcePath(found.path)}`, namespace: 'shared' };
+      const module = sourcePath(found.path);
+      if (found.errors.length > 0 || !isShared(found.path) || brought.includes(module)) return found;
+      return { path: `./${module}`, namespace: 'shared' };
     });
     onLoad({ filter: /.*/, namespace: 'shared' }, ({ path }) => ({
       contents: `module.exports = loader.modules[${JSON.stringify(path)}];`,
     }));
   },
-};
+});
 
 /** Names that a screen's script exports. */
 export async function exportsOf(script: string): Promise<string[]> {
   const { metafile } = await build({
     ...scriptSettings,
     entryPoints: [script],
-    plugins: [sharedReference],
+    plugins: [sharedReference()],
     format: 'esm',
     metafile: true,
     write: false,

@@ -2,14 +2,25 @@
 export async function loadScripts(paths: string[], isOvertaken: () => boolean): Promise<void> {
   for (const path of paths) {
     if (isOvertaken()) return;
-    await loadScript(path);
+    // What an area's screens share is one copy; a screen's own script starts anew at every opening.
+    await (path.startsWith(areas) ? loadOnce(path) : loadScript(path));
   }
+}
+
+const areas = '../scripts/areas/';
+const loading: Record<string, Promise<void>> = {};
+
+export function loadOnce(path: string): Promise<void> {
+  loading[path] ??= loadScript(path);
+  return loading[path];
 }
 
 function loadScript(path: string): Promise<void> {
   return new Promise((resolve) => {
     const script = document.createElement('script');
-    script.onload = script.onerror = () => {
+    script.onload = script.onerror = (event) => {
+      // One that couldn't be had is asked for again.
+      if ((event as Event).type === 'error') delete loading[path];
       // What the script defined stays; the element would only pile up.
       script.remove();
       resolve();

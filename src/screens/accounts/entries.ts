@@ -1,0 +1,2 @@
+import './shared/groups';
+import './shared/interestCertificate';

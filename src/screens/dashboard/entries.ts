@@ -1,0 +1,4 @@
+import './shared/launchers';
+import './shared/menu';
+import './shared/postLogin';
+import './shared/upi';
