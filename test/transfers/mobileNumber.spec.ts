@@ -21,7 +21,9 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await expect(page.locator('#desc_Within_error')).toHaveText('Please enter the valid description.');
   await page.locator('#desc_Within').fill('Tickets');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/Arjun Rao.*xxxxxx7890.*MMID9123456.*₹ 250.00/);
+  await expect(page.locator('#orderRows')).toContainText(
+    /Arjun Rao.*xxxxxx7890.*MMID9123456.*after this transfer₹ 750.00.*₹ 250.00/,
+  );
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
@@ -29,6 +31,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(3);
   await tap(page, 'Add to favourites');
+  await expect(page.getByLabel('Nickname')).toBeFocused();
   await page.getByLabel('Nickname').fill('Tickets');
   await tap(page, 'Save');
   await expect.poll(() => sent).toHaveLength(4);

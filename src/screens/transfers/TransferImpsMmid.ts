@@ -43,6 +43,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       success: ['imps-mmid_transfer_successful', 'imps_mmid_transfer_successful'],
       failure: ['imps-mmid_transfer_failed', 'imps_mmid_transfer_failed'],
     },
+    confirmsRemainder: true,
     receiptLetter: 'M',
     exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });

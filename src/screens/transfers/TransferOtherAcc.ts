@@ -49,6 +49,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       success: ['other_bank_transfer_successful', 'other_bank_transfer_successful'],
       failure: ['other_bank_transfer_failed', 'other_bank_transfer_failed'],
     },
+    confirmsRemainder: true,
     receiptLetter: 'O',
     exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });

@@ -19,6 +19,8 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   route(transfer: Kind): RouteName;
   /** Who pays whom, on the confirmation and the result. */
   rows(transfer: Kind): Row[];
+  /** The confirmation shows what will be left on the account, and not what it holds. */
+  confirmsRemainder?: boolean;
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
   receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
   exit: WayOut;

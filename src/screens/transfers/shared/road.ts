@@ -58,7 +58,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       report(analytics[isRefused ? 'failure' : 'success']);
       offerFollowUps(route);
       return {
-        rows: rowsOf(screen, transfer, isRefused ? transfer.accBal : transfer.remAvlBal),
+        rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
         // An instruction has no time yet; a payment's reason only repeats the title.
         ...(route.movesMoney ? { reason: '' } : { time: '' }),
         ...(route.showsReference === false && { reference: '' }),
@@ -78,7 +78,14 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       ...Object.entries<Route<Kind>>(routes).map(sendBy),
       'result',
     ],
-    rows: (transfer) => rowsOf(screen, transfer, transfer.tranAvlBal),
+    rows: (transfer) =>
+      rowsOf(
+        screen,
+        transfer,
+        screen.confirmsRemainder
+          ? ['Balance after this transfer', rupees(transfer.remAvlBal)]
+          : available(transfer.tranAvlBal),
+      ),
     exit,
     views: { confirm: { title: 'Confirm transfer' } },
   });
@@ -120,14 +127,16 @@ function report(event?: [screen: string, event: string]): void {
   if (event) fernlight.app.common.setGACustEvntScr(...event);
 }
 
-function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: string): Row[] {
+const available = (balance: string): Row => ['Available balance', rupees(balance)];
+
+function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: Row): Row[] {
   const { name, rows, movesMoney } = screen.routes[screen.route(transfer)];
   return [
     ...screen.rows(transfer),
     ['Payment', name],
     ...(rows?.(transfer) ?? []),
     ['Remarks', transfer.message],
-    movesMoney && ['Available balance', rupees(balance)],
+    movesMoney && balance,
     ['Amount', rupees(transfer.amount), { total: true }],
   ];
 }
