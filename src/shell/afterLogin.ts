@@ -2,7 +2,8 @@ import { findFunction } from '../runtime/hooks';
 import { literal } from '../runtime/messages';
 import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, store } from '../runtime/store';
-import { startBusy } from './busy';
+import { isBlocked } from './blockList';
+import { endBusy, startBusy } from './busy';
 import { callArea } from './callArea';
 import { callBank } from './callBank';
 import { logOut } from './logout';
@@ -58,7 +59,7 @@ function startsElsewhere(): boolean {
 }
 
 function isPayingContact(): boolean {
-  return findFunction('common.chkPrePayToContactLaunch')?.('LoginCheck') === true;
+  return findFunction('PayToContacts.chkPrePayToContactLaunch')?.('LoginCheck') === true;
 }
 
 /** The dashboard makes this offer itself; a session that passes it by gets it here. */
@@ -83,13 +84,27 @@ function initiateReKYCOrContinueExistingProcess(): void {
   store('ENFREKYC', 'Y');
   store('REKYC_VIEW', 'N');
   startBusy();
-  openReKyc();
+  openReKyc(handleNormalFlow);
 }
 
-/** By Aadhaar where the bank has the number, else by the customer's own details. */
-export function openReKyc(): void {
-  if (Qzr.custDetails.aadhaarNumber) fernlight.app.Digital_RekycInitCall();
-  else fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
+
+/**
+ * By Aadhaar where the bank has the number, else by the customer's own details. When neither can begin he isn't
+ * locked out: `otherwise` leads him on.
+ */
+export async function openReKyc(otherwise: () => void): Promise<void> {
+  const { app, util } = fernlight;
+  const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
+  if (isDigital && (await app.Digital_RekycInitCall())) return;
+  if (canOpen('UpdatePersonalDetails_Dashboard')) {
+    util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+    return;
+  }
+  store('ENFREKYC', 'N');
+  store('REKYC_VIEW', '');
+  endBusy();
+  otherwise();
 }
 
 /** Goes on with what had started the session, or opens the dashboard. */
@@ -98,7 +113,7 @@ function handleNormalFlow(): void {
     Qzr.UPIDetails.isUPILandNav = 'Y';
     callArea('upicommon.getsqliteSmsDtl');
   } else if (isPayingContact()) {
-    callArea('common.launchPayToContactMenu');
+    callArea('PayToContacts.launchPayToContactMenu');
   } else {
     fernlight.util.launchScreen('LandingPage', 9);
   }

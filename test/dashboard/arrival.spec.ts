@@ -27,6 +27,18 @@ test('only a KYC that the bank still wants keeps a customer from the dashboard',
   expect(await page.evaluate(() => fernlight.plugin.retrieve('ENFREKYC'))).toBe('N');
 });
 
+test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await launch(page, 'Settings');
+  await page.evaluate(() => {
+    fernlight.util.getLayout = (screen) => (screen === 'LandingPage' ? 'Phone' : '');
+    Qzr.mandateREKYC = { isReKycMandatory: 'Y' };
+    fernlight.app.initiateReKYCOrContinueExistingProcess();
+  });
+  await atHome(page);
+});
+
 test('unread notifications are counted, and a long session is watched from the first visit', async ({
   openApp,
 }) => {

@@ -54,7 +54,7 @@ export function nameFormate(name: string): string {
 }
 
 export async function LandingPage_Shown(): Promise<void> {
-  if (retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc();
+  if (retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc(ContinuousLandingPageLoad);
   else ContinuousLandingPageLoad();
 }
 

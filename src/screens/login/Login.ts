@@ -81,7 +81,7 @@ export function loadUserLists(users: PhoneUser[]): void {
 
 /** A payment or a locked PIN may be about another user than the first. */
 function firstCard(): number {
-  const isPaying = findFunction('common.chkPrePayToContactLaunch')?.('SwiperCheck');
+  const isPaying = findFunction('PayToContacts.chkPrePayToContactLaunch')?.('SwiperCheck');
   return Number(isPaying ? Qzr.PayToContacts.prePayToContact.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
 }
 

@@ -1,5 +1,4 @@
 import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
 import { callBank } from '../callBank';
 import { belongsTo } from '../owners';
 
@@ -10,8 +9,8 @@ declare global {
 }
 belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
-/** Starts the renewal of the customer's KYC with his Aadhaar number. */
-async function Digital_RekycInitCall(): Promise<void> {
+/** Starts the renewal of the customer's KYC with his Aadhaar number. Answers whether it has begun. */
+async function Digital_RekycInitCall(): Promise<boolean> {
   const service = 'DigitalReKYCInitCall';
   const details = await callBank(
     service,
@@ -20,18 +19,12 @@ async function Digital_RekycInitCall(): Promise<void> {
       paint: true,
       result: { node: 'DigitalRekycInitRes', otherCode: 'error' },
       failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-      afterFailure: goOnWithoutAadhaar,
     },
   );
-  if (!details) return;
+  if (!details) return false;
   globalThis.Cust_ReKYCDetails = details;
   fernlight.util.launchScreen('Digital_ReKYC', 9);
-}
-
-/** A KYC that is due can also be renewed with the customer's details. */
-function goOnWithoutAadhaar(): void {
-  if (retrieve('ENFREKYC') !== 'Y' || fernlight.data.scrid !== 'LandingPage') return;
-  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+  return true;
 }
 
 /** The dashboard's reminder of a KYC that isn't complete. */
