@@ -108,6 +108,25 @@ test('PINs that do not fit are not sent, and none stays in the page', async ({ o
   expect(sent).toEqual([]);
 });
 
+test('after a change whose answer is lost nobody is led to send the old PIN again', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+  await launch(page, 'ChangePIN');
+  await opened(page, 'ChangePIN');
+  desk.bank.orderFault(testId, 'UserRegistration', 'silence');
+  await typePins(page, ['2468', '8305', '8305']);
+  await popup(page, 'please try the new one first');
+  await typePins(page, ['8305', '6194', '6194']);
+  await popup(page, 'MPIN has been Successfully Changed');
+  await page.locator(':is(#scr_ChangeDisplayName_main, #scr_Settings_main)').waitFor();
+});
+
 test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({
   desk,
   openApp,

@@ -3,7 +3,10 @@ import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '.
 import { click, opened, openLogin, popup, typePins } from './roads';
 
 async function enterOtp(page: Page): Promise<void> {
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  const field = page.getByLabel('One Time Password');
+  // The SMS comes with the sheet.
+  await field.waitFor();
+  await field.fill(await receivedOtp(page));
   await click(page, 'Verify');
 }
 

@@ -29,6 +29,9 @@ export function startChange(): void {
   endBusy();
 }
 
+const mayHaveChanged =
+  'The bank has not answered. Your PIN may have been changed already: please try the new one first.';
+
 interface Change {
   functionId: 'CHANGETPIN' | 'CHANGEPASS';
   explain(refusal: CredentialFailure, refresh: string): void;
@@ -42,18 +45,22 @@ export async function changePin(
 ): Promise<boolean> {
   const { refreshCredentials } = fernlight.app;
   const userRegnReq = { userID: Qzr.custDetails.userId, newTpin, oldTpin, functionId, isRetailUser: 'N' };
+  let isLost = false;
   const body = await callBank(
     'UserRegistration_Req',
     { userRegnReq },
     {
       callId: Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration',
       paint: true,
-      // Without a network the customer can send the same PINs again.
-      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && refreshCredentials(),
+      lost() {
+        isLost = true;
+      },
     },
   );
-  if (!body) return false;
   refreshCredentials();
+  // The old PIN, sent again, would count as a wrong one and lock the customer out.
+  if (isLost) await tell('PLQ-INFORMATION', mayHaveChanged);
+  if (!body) return false;
   const answer = body.userRegnRes?.loginResponse;
   if (answer?.status === 'true') return true;
   if (answer?.status === 'false') explain(answer, 'refreshCredentials');
@@ -63,9 +70,11 @@ export async function changePin(
 
 /** Back to where the customer came from. The login screen ends the change of an expired PIN. */
 export function leaveChange(): void {
-  const { launchScreen } = fernlight.util;
+  const { getLayout, launchScreen } = fernlight.util;
   if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
   else if (retrieve('SEARCHCLICK') === 'LandingPage') launchScreen('LandingPage', 9);
   else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
-  else launchScreen(hasInterrupted ? 'LandingPage' : 'ChangeDisplayName', 10);
+  else if (hasInterrupted) launchScreen('LandingPage', 10);
+  // Apps without the profile have the entry among the settings.
+  else launchScreen(getLayout('ChangeDisplayName') ? 'ChangeDisplayName' : 'Settings', 10);
 }
