@@ -122,6 +122,29 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   await opened(page, 'SignUp');
 });
 
+test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp();
+  await requestOtp(page);
+  await click(page, 'Close');
+  await click(page, 'Continue');
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  expect(sent).toHaveLength(1);
+  await click(page, 'Close');
+  // Another number needs an OTP of its own, but not without end.
+  for (const [number, text] of [
+    ['9845012346', 'We know no customer'],
+    ['9845012347', 'We know no customer'],
+    ['9845012348', 'Maximum limit'],
+  ]) {
+    await page.getByLabel('Mobile number').fill(number);
+    await click(page, 'Continue');
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await page.locator('#popup_ok').click();
+  }
+  expect(sent).toHaveLength(3);
+});
+
 test("what the bank's verdicts on an OTP lead to", () => {
   const outcome = (reply: Parameters<typeof judgeOtp>[0], isLastTry = false) => {
     const verdict = judgeOtp(reply, isLastTry);

@@ -115,6 +115,8 @@ export async function sendAuthorised(
   const screenId = fernlight.data.scrid;
   // The screen that a link opens meanwhile may have a function of that name for an order of its own.
   const take = findFunction(taken);
+  // An OTP that was read from an SMS has done its part.
+  store('AUTOREADOTPVALUE', '');
   holdSubmit(true);
   const body = { threeFactorAuthReq, checksum };
   const sent = await sendOnce(service, body, { callId: taken }, session.customerId);

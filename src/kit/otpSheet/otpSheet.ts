@@ -57,6 +57,9 @@ const resends = 2;
 
 /** Makes an `OtpSheet` work. A screen makes one at every opening. */
 export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
+  /** The bank has sent an OTP that can still be typed. */
+  let isSent = false;
+
   async function request(): Promise<void> {
     const { common } = fernlight.app;
     store('TRANSACTIONUNIQUEID', '');
@@ -71,7 +74,8 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     if (reply?.status === 'success') {
       keepDelivery(reply);
       purpose.sent?.(reply);
-      if (await announce(reply.otpDetails)) {
+      isSent = await announce(reply.otpDetails);
+      if (isSent) {
         open();
         fillFromSms();
       } else {
@@ -91,6 +95,12 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     openSheet(otpSheet);
   }
 
+  /** Brings the sheet back for the OTP that the customer has closed it on. Answers false when there is none. */
+  function reopen(): boolean {
+    if (isSent) open();
+    return isSent;
+  }
+
   function closeMeanwhile(): void {
     document.getElementById(otpSheet)!.onclose = null;
     closeSheet(otpSheet);
@@ -106,6 +116,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   async function verify(): Promise<void> {
     const otp = typedIn(otpField);
     emptyField();
+    store('AUTOREADOTPVALUE', '');
     if (otp.length < 8 || !QzrPattern.number.test(otp)) {
       markField(document.getElementById(otpField), true);
       showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
@@ -138,7 +149,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     return verdict.next === 'again';
   }
 
-  return { request, resend, verify };
+  return { request, reopen, resend, verify };
 }
 
 function emptyField(): void {

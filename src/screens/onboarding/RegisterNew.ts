@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank';
-import { askPhone } from '../../bridge/askPhone';
+import { mayResend } from '../../kit/countdown/countdown';
 import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet';
 import { checkField, type Rule } from '../../kit/rules/rules';
 import { wayBack } from '../../kit/views/wayBack';
@@ -8,6 +8,7 @@ import { typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
 import { forgetNewPins } from '../../shell/credentials/userRegistration';
+import { showBankPage } from '../../shell/partners/webPages';
 
 export function load_RegisterNew(): void {
   const { app } = fernlight;
@@ -15,6 +16,7 @@ export function load_RegisterNew(): void {
   app.appUtilitiesInit();
   // A registration that was given up may have left some.
   forgetNewPins();
+  globalThis.gOTPRetry = 0;
   app.common.checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   endBusy();
@@ -60,6 +62,7 @@ const otp = defineOtpSheet<RegistrationReply>({
     };
   },
   sent({ custType, custName, dob, notenum }) {
+    served = typedCustomer();
     Object.assign(Qzr.regn, { custType, custName, dob, notenum, nickName: typedIn('regn_nickname') });
   },
   check: () => ({
@@ -105,6 +108,11 @@ function mobileRules(dialCode: string): Rule[] {
   ];
 }
 
+/** For whom the last OTP was. */
+let served = '';
+
+const typedCustomer = () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' ');
+
 /** Asks for the first OTP of a registration once the form is in order. */
 async function callCustomerValidate(): Promise<void> {
   const checks = [
@@ -113,8 +121,9 @@ async function callCustomerValidate(): Promise<void> {
     checkField('regn_nickname', typedIn('regn_nickname'), nicknameRules),
   ];
   if (checks.includes(false)) return;
-  globalThis.gOTPRetry = 0;
-  await otp.request();
+  if (served === typedCustomer() && otp.reopen()) return;
+  // Whoever corrects the form gets another OTP, but no more of them than he could have by asking again.
+  if (!served || (await mayResend())) await otp.request();
 }
 
 export const RegisterNew = { callCustomerValidate };
@@ -127,13 +136,7 @@ export function RegnOtpval(): Promise<void> {
 }
 
 export function viewTermsandConditions(): void {
-  void askPhone('launchWebview', {
-    URL: bank.termsPage,
-    titleText: 'Terms & Conditions',
-    showAlert: 'NO',
-    alertMsg: '',
-    cancelButton: 'Y',
-  });
+  void showBankPage(bank.termsPage, 'Terms & Conditions');
 }
 
 function leave(): void {

@@ -1,5 +1,4 @@
 import { bank } from '../../appconfig/bank';
-import { askPhone } from '../../bridge/askPhone';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
 import { recordOf } from '../../kit/list/list';
 import { emptyPin, markPin } from '../../kit/pinBoxes/pinBoxes';
@@ -23,6 +22,7 @@ import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
 import { isBlocked } from '../../shell/blockList';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
+import { showBankPage } from '../../shell/partners/webPages';
 import { tell } from '../../shell/question';
 import {
   changeInHand,
@@ -212,13 +212,7 @@ function showChange(chosen: LimitChange): void {
 }
 
 export function viewTermsAndConditions(): void {
-  void askPhone('launchWebview', {
-    URL: bank.transferLimitTermsPage,
-    titleText: 'Terms & Conditions',
-    showAlert: 'NO',
-    alertMsg: '',
-    cancelButton: 'Y',
-  });
+  void showBankPage(bank.transferLimitTermsPage, 'Terms & Conditions');
 }
 
 /** Shows the limits as they are after a change. */

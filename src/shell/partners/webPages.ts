@@ -12,12 +12,24 @@ export function redirectURL(address: unknown): void {
   if (isWebAddress(url)) askPhone('openUrl', { url });
 }
 
+/** Shows a page of the bank above the app, with a cross to leave it. */
+export async function showBankPage(URL: string, titleText: string): Promise<void> {
+  const { ok } = await askPhone('launchWebview', {
+    URL,
+    titleText,
+    showAlert: 'NO',
+    alertMsg: '',
+    cancelButton: 'Y',
+  });
+  if (!ok) fnFailure();
+}
+
 /** A page of the bank or of a partner, shown above the app, has reached an address. */
 function fnSuccess({ URL }: { URL?: string }): void {
   if (URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
 }
 
-function fnFailure(): void {
+export function fnFailure(): void {
   tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
 

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { offerActions } from '../../../shell/navigation';
-import { isWebAddress } from '../../../shell/partners/webPages';
+import { fnFailure, isWebAddress } from '../../../shell/partners/webPages';
 import { ask, tell } from '../../../shell/question';
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
@@ -43,7 +43,10 @@ async function openPage(URL: string): Promise<void> {
     alertMsg: 'Do you want to come out of Account Opening Process?',
     cancelButton: 'Y',
   });
-  if (!ok) return;
+  if (!ok) {
+    fnFailure();
+    return;
+  }
   if (reply.response && !reply.response.includes(nothingToSend)) await callStep(steps.finish, reply.response);
   if (reply.URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
 }

@@ -1,5 +1,4 @@
 import { bank } from '../../../appconfig/bank';
-import { askPhone } from '../../../bridge/askPhone';
 import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values';
 import { isFilled } from '../../../kit/rules/amounts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods';
@@ -10,6 +9,7 @@ import { show, showIf } from '../../../runtime/page/visibility';
 import { unFormatNumber } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
 import { readDay } from '../../../shell/dates';
+import { showBankPage } from '../../../shell/partners/webPages';
 import type { Route } from './description';
 import type { Transfer } from './record';
 
@@ -177,13 +177,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
 }
 
 function opentermsandcondiSI(): void {
-  void askPhone('launchWebview', {
-    URL: bank.instructionTermsPage,
-    titleText: 'Terms & Conditions',
-    showAlert: 'NO',
-    alertMsg: '',
-    cancelButton: 'Y',
-  });
+  void showBankPage(bank.instructionTermsPage, 'Terms & Conditions');
 }
 
 const common = { opentermsandcondiSI };
