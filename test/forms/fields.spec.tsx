@@ -31,6 +31,8 @@ async function openForm(page: Page): Promise<void> {
   });
   await launch(page, 'Form');
   await expect(page.locator('.pt-page-current #free')).toBeVisible();
+  // Only what is in sight is checked: the page has to stand in its place.
+  await expect(page.locator('.rolepage')).toHaveCount(1);
   await page.evaluate((definitions) => {
     Object.assign(fernlight.data.scrmetadata.elmsmap, definitions, { unseen: { mand: 'Y' } });
   }, rules);
