@@ -15,7 +15,8 @@ function textField({ target }: Event): TextField | undefined {
   return isField && !target.matches(withoutText) ? target : undefined;
 }
 
-const chosen = 'select, [type=checkbox], [type=radio]';
+/** What opens or turns at a tap. */
+const chosen = 'select, [type=checkbox], [type=radio], [inputmode=none], [readonly]';
 
 const errorsOf = (field: Element) => field.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? [];
 

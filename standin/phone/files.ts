@@ -38,8 +38,10 @@ const encode = (text: string) => btoa(String.fromCharCode(...new TextEncoder().e
 const decode = (base64: string) =>
   new TextDecoder().decode(Uint8Array.from(atob(base64), (character) => character.charCodeAt(0)));
 
-export function saveToPhotos({ base64, encodedImage, fileName = 'picture' }: Request): void {
-  download(saveFile(pathOf('photos', `${fileName}.jpg`), base64 ?? encodedImage));
+/** A picture that comes with the request, or one of the app's files. */
+export function saveToPhotos({ pathToSave, base64, encodedImage, fileName = 'picture' }: Request): void {
+  const name = pathToSave ? pathToSave.slice(pathToSave.lastIndexOf('/') + 1) : `${fileName}.jpg`;
+  download(saveFile(pathOf('photos', name), pathToSave ? readFile(pathToSave) : (base64 ?? encodedImage)));
 }
 
 export const fileMembers = {

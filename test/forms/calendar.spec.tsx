@@ -20,6 +20,20 @@ async function openDates(page: Page): Promise<void> {
   await expect(page.locator('.pt-page-current #from')).toBeVisible();
 }
 
+test('a date field that is marked wrong opens at the first tap', async ({ openApp }) => {
+  const page = await openApp();
+  await openDates(page);
+  await page.evaluate(() => {
+    const field = document.getElementById('from')!;
+    field.classList.add('input-error');
+    const error = field.closest('.field')!.querySelector('.row-errormsg')!;
+    error.classList.remove('dispnone');
+    error.textContent = 'Please choose a date.';
+  });
+  await page.getByLabel('From').tap();
+  await expect(page.getByRole('dialog', { name: 'From' })).toBeVisible();
+});
+
 test('a date is chosen within its limits, by touch and by keyboard, in the format of the customer', async ({
   openApp,
 }) => {

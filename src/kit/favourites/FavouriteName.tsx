@@ -11,7 +11,7 @@ export function FavouriteName(): JSX.Element {
       title="Add to favourites"
       footer={<Button run="submitNewFavSet">Save</Button>}
     >
-      <Field id="fav_nickname" label="Nickname" maxlength={30} />
+      <Field id="fav_nickname" label="Nickname" maxlength={30} autofocus />
     </Sheet>
   );
 }

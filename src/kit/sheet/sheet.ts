@@ -15,7 +15,10 @@ export function openSheet(id: string): void {
   takeBackKey(sheet);
   sheet.onclick = (event) => {
     // What lies around the sheet belongs to the dialog element itself.
-    if (event.target === sheet && event.clientY < sheet.getBoundingClientRect().top) sheet.close();
+    const isAround = event.target === sheet && event.clientY < sheet.getBoundingClientRect().top;
+    // A list of actions has done its part with the first.
+    const isAction = sheet.matches('.floating > *') && (event.target as Element).closest('[data-run]');
+    if (isAround || isAction) sheet.close();
   };
   sheet.onpointerdown = (event) => {
     if ((event.target as Element).closest('.sheet-head') && !(event.target as Element).closest('button')) {

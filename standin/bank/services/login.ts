@@ -17,6 +17,11 @@ export const services: Services = {
     PriorAlertSessionTimeout: '240',
     PrivacyPolicy_URL: 'https://www.example.com/privacy',
   }),
+  AosServices: () => ({ uniqueRefNo: 'AOS0001', url: 'https://accounts.mavro.example/new' }),
+  URLMaintenance: () => ({
+    Status: '0',
+    Response: [{ Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' }],
+  }),
   PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),

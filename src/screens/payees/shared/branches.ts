@@ -66,7 +66,11 @@ export async function pickIfsc(): Promise<string | undefined> {
 /** The banks hardly change: they are fetched once in a session. */
 async function fetchBanks(): Promise<Partial<Branch>[] | undefined> {
   const { SelectPayee } = Qzr;
-  if (!SelectPayee.bankList?.length) SelectPayee.bankList = await callBank('GetBank_Req', {}, search);
+  if (!SelectPayee.bankList?.length) {
+    const banks = await callBank<Partial<Branch>[]>('GetBank_Req', {}, search);
+    // An empty list comes as an empty record.
+    SelectPayee.bankList = banks && asList(banks).filter(({ BANK }) => BANK);
+  }
   return SelectPayee.bankList;
 }
 
