@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
+import { Card } from '../../src/kit/card/Card';
 import { Carousel } from '../../src/kit/carousel/Carousel';
+import { RecordChooser } from '../../src/kit/carousel/RecordChooser';
+import { Text } from '../../src/kit/form/Text';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
@@ -67,4 +70,40 @@ test('a new carousel replaces the one that had its place', async ({ openApp }) =
   expect(await page.evaluate(() => fernlight.app.first.destroyed)).toBe(true);
   await page.locator('#FromAcc_list_div').press('ArrowRight');
   await expect.poll(async () => (await seen(page)).slice(4)).toEqual([1]);
+});
+
+test('any records can be chosen from, and nothing of them stays when the screen is left', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'Empty');
+  await addScreen(page, 'Vehicles', {
+    body: (
+      <main class="page-body">
+        <RecordChooser id="vehicle" title="Vehicle" names={['plate']} node="vehicles">
+          <Card>
+            <Text field="plate" />
+          </Card>
+        </RecordChooser>
+      </main>
+    ),
+    script: `
+      const { offerRecords } = loader.modules['./src/kit/carousel/records.ts'];
+      fernlight.app.chosen = () => loader.modules['./src/shell/chosen.ts'].chosenRecord('vehicle');
+      fernlight.app.seen = [];
+      const vehicles = [{ plate: 'KA 01', tag: 1 }, { plate: 'MH 02', tag: 2 }];
+      fernlight.app.Vehicles_Shown = () =>
+        offerRecords('vehicle', vehicles, { start: 1, changed: ({ tag }) => fernlight.app.seen.push(tag) });`,
+  });
+  await launch(page, 'Vehicles');
+  const cards = page.locator('#vehicleList_list_div');
+  await expect(cards.getByText('MH 02')).toBeInViewport({ ratio: 1 });
+  expect(await page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'MH 02', tag: 2 });
+  await page.getByRole('button', { name: 'KA 01' }).click();
+  await expect.poll(() => seen(page)).toEqual([1]);
+  expect(await page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
+
+  const carousel = await cards.evaluateHandle((box) => (box as unknown as { swiper: object }).swiper);
+  await launch(page, 'Empty');
+  await expect.poll(() => carousel.evaluate((ended) => Object.keys(ended))).toEqual(['destroyed']);
 });

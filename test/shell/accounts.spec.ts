@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
 import '../../src/runtime/formats/numbers';
 import '../../src/runtime/messages';
-import '../../src/shell/accounts/debit';
+import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit';
 import '../../src/shell/accounts/limits';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
 import type { AccountRecord } from '../../src/shell/accounts/record';
@@ -75,6 +75,10 @@ test('a payment can come from the accounts that allow it', () => {
   expect(offered('')).toEqual(['savings', 'joint', 'locked']);
   const [savings, joint] = fernlight.app.common.getAllowedCASATxnAccount();
   expect([savings.BalanceAvail, savings.Label, joint.Label]).toEqual(['70', 'Savings', 'CASA Loan']);
+
+  const deposits = [account({ Accountno: '501/7', Flg: 'TD' }), account({ Accountno: '502', Flg: 'LN' })];
+  const pledged = findAccounts({ kinds: ['TD', 'FD'] }, deposits).map(offeredAccount);
+  expect(pledged).toMatchObject([{ Label: 'Fixed Deposit', AccountNo: '501/7', DepositNo: '7' }]);
 });
 
 test('the limits of a transfer are shown, whatever form the bank gives them', async () => {

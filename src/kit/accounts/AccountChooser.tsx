@@ -2,9 +2,8 @@ import type { JSX } from 'preact';
 import { Amount } from '../amount/Amount';
 import { Button } from '../button/Button';
 import { Card } from '../card/Card';
-import { Carousel } from '../carousel/Carousel';
+import { RecordChooser } from '../carousel/RecordChooser';
 import { Text } from '../form/Text';
-import { List } from '../list/List';
 
 interface Detail {
   label: string;
@@ -43,30 +42,33 @@ export function AccountChooser({
   dots,
 }: Props): JSX.Element {
   return (
-    <div id={id} class={`account-chooser${hidden ? ' dispnone' : ''}`}>
-      <h2 class="field-label">{title}</h2>
-      <Carousel id={`${id}Cards`} label={title} names={['Label', 'AccountNo']} dots={dots}>
-        <List id={`${id}List`} node={node} iface="Accountcustom">
-          <Card look="brand">
-            <div class="account-card">
-              <p>
-                <small>
-                  <Text field="Label" />
-                </small>
-                <Text field="AccountNo" />
-              </p>
-              {balance === 'card' && <Amount field="BalanceAvail" size="lead" />}
-            </div>
-            {details.map(({ label, field, kind }) => (
-              <p key={field} class="account-detail">
-                {label} <Text field={field} kind={kind} />
-              </p>
-            ))}
-          </Card>
-        </List>
-      </Carousel>
-      {balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
-    </div>
+    <RecordChooser
+      id={id}
+      title={title}
+      names={['Label', 'AccountNo']}
+      hidden={hidden}
+      dots={dots}
+      node={node}
+      iface="Accountcustom"
+      below={balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
+    >
+      <Card look="brand">
+        <div class="account-card">
+          <p>
+            <small>
+              <Text field="Label" />
+            </small>
+            <Text field="AccountNo" />
+          </p>
+          {balance === 'card' && <Amount field="BalanceAvail" size="lead" />}
+        </div>
+        {details.map(({ label, field, kind }) => (
+          <p key={field} class="account-detail">
+            {label} <Text field={field} kind={kind} />
+          </p>
+        ))}
+      </Card>
+    </RecordChooser>
   );
 }
 

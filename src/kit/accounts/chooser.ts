@@ -1,10 +1,11 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { hide, show } from '../../runtime/page/visibility';
-import { chosenAccount, type OfferedAccount, setChosenAccount } from '../../shell/accounts/chosen';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen';
 import { type AccountFilter, findAccounts } from '../../shell/accounts/debit';
 import type { AccountKind } from '../../shell/accounts/record';
+import { setChosen } from '../../shell/chosen';
 import { tell } from '../../shell/question';
-import { makeCarousel } from '../carousel/carousel';
+import { offerRecords } from '../carousel/records';
 
 interface Offer<Account extends OfferedAccount> {
   /** Number of the account that is in front at first. Of several with that number it is the last. */
@@ -24,25 +25,16 @@ export function offerAccounts<Account extends OfferedAccount>(
     offerInList(chooser, accounts, offer);
     return;
   }
-  const box = chooser?.querySelector('ul')?.parentElement;
-  if (!chooser || !box) return;
+  if (!chooser) return;
   const { chosen, changed } = offer;
-  const start = Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen ?? ''));
-  paint(`${id}List`, accounts);
-  setChosenAccount(chooser, accounts[start]);
-  forgetBalance(chooser);
-  makeCarousel(box, {
-    start,
-    made: (carousel) => {
-      carousel.on('slideChange', () => {
-        const account = accounts[carousel.activeIndex];
-        if (account === chosenAccount(id)) return;
-        setChosenAccount(chooser, account);
-        forgetBalance(chooser);
-        changed?.(account);
-      });
+  offerRecords(id, accounts, {
+    start: Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen ?? '')),
+    changed: (account) => {
+      forgetBalance(chooser);
+      changed?.(account);
     },
   });
+  forgetBalance(chooser);
 }
 
 /** A drop-down may begin with an entry that asks for a choice; until there is one, no account is chosen. */
@@ -57,7 +49,7 @@ function offerInList<Account extends OfferedAccount>(
   if (chosen) list.value = chosen;
   const choose = () => {
     const account = accounts[list.selectedIndex - prompts.length];
-    setChosenAccount(list, account);
+    setChosen(list, account);
     return account;
   };
   choose();
@@ -65,13 +57,6 @@ function offerInList<Account extends OfferedAccount>(
     const account = choose();
     if (account) changed?.(account);
   };
-}
-
-function paint(list: string, accounts: OfferedAccount[]): void {
-  const { data } = fernlight;
-  const [node] = data.scrmetadata.containersmap[list].nodes;
-  data.scrdata[node] = accounts;
-  data.getContainerData(list, 0, 'C');
 }
 
 /** A balance on show belongs to the account that was in front. */

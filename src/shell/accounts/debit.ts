@@ -2,7 +2,8 @@ import { fernlight, publish } from '../../runtime/namespace';
 import type { AccountKind, AccountRecord } from './record';
 
 export interface AccountFilter {
-  kinds: AccountKind[];
+  /** Lists of the deposit services know a further kind, "FD". */
+  kinds: (AccountKind | 'FD')[];
   /** Only accounts that may be debited. */
   debit?: boolean;
   /** Codes of the relations that count; left out, every relation does. */
@@ -10,9 +11,12 @@ export interface AccountFilter {
   currency?: string;
 }
 
-/** The customer's accounts that a screen can use, in the order of his list. */
-export function findAccounts({ kinds, debit, relations, currency }: AccountFilter): AccountRecord[] {
-  return Qzr.AccountList.filter(
+/** The accounts that a screen can use, in the order of the customer's list, or of one that a service has sent. */
+export function findAccounts(
+  { kinds, debit, relations, currency }: AccountFilter,
+  list: AccountRecord[] = Qzr.AccountList,
+): AccountRecord[] {
+  return list.filter(
     (account) =>
       kinds.includes(account.Flg) &&
       (!debit || account.DebitEnabled === 'Y') &&
@@ -21,7 +25,7 @@ export function findAccounts({ kinds, debit, relations, currency }: AccountFilte
   );
 }
 
-/** An account that a payment can come from or go to, as screens bind and send it. */
+/** An account that money can come from or go to, as screens bind and send it. */
 export interface DebitAccount {
   Label: string;
   Flg: AccountKind;
@@ -31,10 +35,23 @@ export interface DebitAccount {
   Productname: string;
   IFSC_CODE: string;
   BRANCH_DET: string;
+  BRN_CODE: string;
   RelationType: string;
+  DebitEnabled: string;
+  BalAvailable: string;
+  /** A term deposit's own number, which stands behind that of its account. */
+  DepositNo?: string;
 }
 
-const labels: Partial<Record<AccountKind, string>> = { CA: 'Current', SB: 'Savings', OD: 'CASA Loan' };
+const labels: Partial<Record<AccountKind | 'FD', string>> = {
+  CA: 'Current',
+  SB: 'Savings',
+  OD: 'CASA Loan',
+  TD: 'Fixed Deposit',
+  FD: 'Fixed Deposit',
+  RD: 'Recurring',
+  LN: 'Loan',
+};
 
 export function offeredAccount(account: AccountRecord): DebitAccount {
   return {
@@ -46,7 +63,11 @@ export function offeredAccount(account: AccountRecord): DebitAccount {
     Productname: account.Productname,
     IFSC_CODE: account.IFSC_CODE,
     BRANCH_DET: account.BRANCH_DET,
+    BRN_CODE: account.BRN_CODE,
     RelationType: account.RelationType,
+    DebitEnabled: account.DebitEnabled,
+    BalAvailable: account.BalAvailable,
+    DepositNo: account.Flg === 'TD' ? account.Accountno.split('/')[1] : undefined,
   };
 }
 

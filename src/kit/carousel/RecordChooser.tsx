@@ -1,0 +1,44 @@
+import type { ComponentChildren, JSX } from 'preact';
+import type { NodeProps } from '../form/binding';
+import { List } from '../list/List';
+import { Carousel } from './Carousel';
+
+interface Props extends NodeProps {
+  /** What `offerRecords` and `chosenRecord` are given. */
+  id: string;
+  /** What the choice is for, such as "Vehicle". */
+  title: string;
+  /** Fields that tell a record from the others, for a customer who can't see the cards. */
+  names: string[];
+  hidden?: boolean;
+  /** Id of the dots. */
+  dots?: string;
+  /** Stands below the cards and speaks of the one in front. */
+  below?: ComponentChildren;
+  /** One `Card`. What it shows of a record it names by its field. */
+  children: ComponentChildren;
+}
+
+/** Records as cards side by side, of which the one in front is chosen. */
+export function RecordChooser({
+  id,
+  title,
+  names,
+  hidden,
+  dots,
+  below,
+  children,
+  ...node
+}: Props): JSX.Element {
+  return (
+    <div id={id} class={`chooser${hidden ? ' dispnone' : ''}`}>
+      <h2 class="field-label">{title}</h2>
+      <Carousel id={`${id}Cards`} label={title} names={names} dots={dots}>
+        <List id={`${id}List`} {...node}>
+          {children}
+        </List>
+      </Carousel>
+      {below}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { fernlight } from '../../runtime/namespace';
+import { chosenRecord, setChosen } from '../../shell/chosen';
+import { makeCarousel } from './carousel';
+
+export interface RecordOffer<Item> {
+  /** Place of the record that is in front at first, counted from 0. */
+  start?: number;
+  /** Runs when the customer has turned to another record. */
+  changed?: (record: Item) => void;
+}
+
+/** Shows records in a `RecordChooser` of the page. `chosenRecord` answers the one in front. */
+export function offerRecords<Item extends object>(
+  id: string,
+  records: Item[],
+  { start = 0, changed }: RecordOffer<Item> = {},
+): void {
+  const chooser = document.getElementById(id);
+  const box = chooser?.querySelector('ul')?.parentElement;
+  if (!chooser || !box) return;
+  paint(`${id}List`, records);
+  setChosen(chooser, records[start]);
+  makeCarousel(box, {
+    start,
+    made: (carousel) => {
+      carousel.on('slideChange', () => {
+        const record = records[carousel.activeIndex];
+        if (record === chosenRecord(id)) return;
+        setChosen(chooser, record);
+        changed?.(record);
+      });
+    },
+  });
+}
+
+function paint(list: string, records: object[]): void {
+  const { data } = fernlight;
+  const [node] = data.scrmetadata.containersmap[list].nodes;
+  data.scrdata[node] = records;
+  data.getContainerData(list, 0, 'C');
+}
