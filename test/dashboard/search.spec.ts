@@ -24,6 +24,16 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await page.evaluate(() => backPressed());
   await atHome(page);
 
+  // Also a screen that stands in a menu.
+  await page.getByRole('button', { name: 'Search for a service' }).tap();
+  await field.fill('mpin');
+  await expect(results).toHaveText(['Change the MPIN']);
+  await results.tap();
+  await expect(page.locator('.pt-page-current #scr_ChangePIN_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await page.evaluate(() => backPressed());
+  await atHome(page);
+
   // An empty search closes when the customer turns away from it.
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await field.blur();

@@ -28,6 +28,9 @@ const arrangement: [header: string, shown: string, further: string][] = [
 /** What customers call the services, the most important first. */
 const searchable: [name: string, action: string, keywords: string][] = [
   ['Send money', 'Fund Transfer', 'fund transfer pay account bank neft rtgs imps payee beneficiary'],
+  ['Quick transfer', 'QuickTransfer', 'send money once without adding new'],
+  ['Between your accounts', 'TransferOwnAcc', 'own self transfer savings current'],
+  ['Transfer history', 'TransferHistory', 'past payments sent status'],
   ['Scan and pay', 'Scan QR', 'scan qr code upi shop merchant'],
   ['UPI', 'UPI', 'bhim vpa upi id collect request money'],
   ['Pay a contact', 'Pay Contacts', 'friend phone number mobile upi send'],
@@ -48,6 +51,9 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Train tickets', 'Trains', 'rail irctc pnr'],
   ['Standing instructions', 'SI Maintanence', 'auto debit repeat monthly'],
   ['Nominee', 'Manage Nominee', 'add change nominee'],
+  ['Change the MPIN', 'ChangePIN', 'transaction pin secret'],
+  ['Change the login PIN', 'ChangePassword', 'password secret'],
+  ['Statement by e-mail', 'EmailStatement', 'passbook mail pdf'],
   ['Contact the bank', 'Reach Us', 'help call customer care complaint'],
 ];
 

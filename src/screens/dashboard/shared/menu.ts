@@ -190,6 +190,12 @@ function launchMenu(label: string): void {
   if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
 }
 
+/** Transfers that have no label of their own. */
+const transfers: Record<string, Launcher> = {
+  TransferOwnAcc: { keys: { TRANSFERBACK: here }, run: 'common.BlockoutCheck', with: ['TransferOwnAcc'] },
+  QuickTransfer: { screen: 'QuickTransfer' },
+};
+
 /** What the search finds beside the menu: the steps of a virtual debit card. */
 const virtualCard: Record<string, Launcher> = {
   applyVirtualCard: { run: 'applyVirtualCard' },
@@ -199,7 +205,7 @@ const virtualCard: Record<string, Launcher> = {
   trackVirtualCard: { run: 'dispatchDetails' },
 };
 
-for (const [name, launcher] of Object.entries({ ...menu, ...virtualCard })) {
+for (const [name, launcher] of Object.entries({ ...menu, ...transfers, ...virtualCard })) {
   offerActions({ [name]: () => runLauncher(launcher) });
 }
 

@@ -1,5 +1,6 @@
+import { isOffered, offerActions } from '../../../shell/navigation';
 import type { IconName } from '../../../theme/icons';
-import { here, type Launcher } from '../../dashboard/shared/launcher';
+import { here, type Launcher, runLauncher } from '../../dashboard/shared/launcher';
 import { menu as dashboard } from '../../dashboard/shared/menu';
 
 export interface MenuItem extends Launcher {
@@ -237,3 +238,11 @@ export const menus = {
 } satisfies Record<string, Menu>;
 
 export type MenuId = keyof typeof menus;
+
+/** Links, notifications and the search name a screen that stands in a menu by its id. */
+for (const { items } of Object.values<Menu>(menus)) {
+  for (const item of Object.values(items).flat()) {
+    const { screen } = item;
+    if (screen && !isOffered(screen)) offerActions({ [screen]: () => runLauncher(item) });
+  }
+}
