@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk';
+import { launch } from '../runtime/screens';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
 
@@ -53,6 +54,8 @@ test('a late answer shows them above the login; a picture that is lost is replac
   openApp,
   page,
 }, { testId }) => {
+  // However busy this machine is: the login screen doesn't wait long for pictures.
+  await page.clock.setFixedTime(new Date());
   await page.route('https://offers.mavro.example/*', (route) => route.fulfill({ status: 404 }));
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', 'unreachable');
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers } };
@@ -64,12 +67,33 @@ test('a late answer shows them above the login; a picture that is lost is replac
   await expect(picture).toHaveAttribute('src', /promo_signup\.jpg$/);
   expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  // Nobody types into the form behind them.
+  await expect(slides(page)).toBeFocused();
+  const isCovered = () => page.locator('#loginPin').evaluate((field) => field.closest('[inert]') !== null);
+  expect(await isCovered()).toBe(true);
   await page.getByRole('button', { name: 'Skip' }).click();
   await expect(slides(page)).toBeHidden();
   await expect(page.locator('#loginPin_1')).toBeVisible();
+  expect(await isCovered()).toBe(false);
   const lookedUp = await page.evaluate(
     (list) => new Promise((resolve) => checkPromoImagesCached(list, (...answer) => resolve(answer))),
     offers,
   );
   expect(lookedUp).toEqual(['', offers, offers]);
+});
+
+test('whoever is led away from the promotions has seen them', async ({ desk, openApp, page }, { testId }) => {
+  await page.clock.setFixedTime(new Date());
+  await servePictures(page);
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', 'unreachable');
+  const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers, promo2Arry: offers } };
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
+  await openApp({ users: demoUser });
+  await expect(slides(page)).toBeVisible();
+  await launch(page, 'RegisterNew');
+  await expect(page.locator('.pt-page-current #scr_RegisterNew_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await launch(page, 'Login');
+  await expect(page.locator('.pt-page-current .promotion').first()).toBeVisible();
+  await expect(slides(page)).toBeHidden();
 });

@@ -45,16 +45,41 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   data.scrdata.PromoLogin = shown;
   data.loadData('PromoLogin');
   page.classList.remove('dispnone');
+  const uncover = cover(page);
   replaceFailedPictures(page, 'promo_signup.jpg');
   slides = await makeCarousel(page.querySelector<HTMLElement>('.listcontainer')!);
   Object.assign(Qzr.promotions, { IsSkip: false, Isloaded: true });
   endBusy();
   revealApp();
   keepPictures(missing, 'image');
+  // A link can lead the customer away, which ends them too.
+  const leaving = new MutationObserver(() => {
+    if (!page.isConnected) goOn();
+  });
   await new Promise<void>((resolve) => {
     goOn = resolve;
+    leaving.observe(document.body, { childList: true, subtree: true });
   });
+  leaving.disconnect();
   page.classList.add('dispnone');
+  uncover();
+}
+
+/** Nobody reaches what stands behind the promotions. Answers what gives the page back. */
+function cover(slides: HTMLElement): () => void {
+  const before = document.activeElement as HTMLElement | null;
+  const covered: HTMLElement[] = [];
+  for (let part: HTMLElement | null = slides; part && !part.matches('.rolepage'); part = part.parentElement) {
+    const others = part.parentElement?.querySelectorAll<HTMLElement>(':scope > :not(dialog)') ?? [];
+    covered.push(...[...others].filter((other) => other !== part && !other.inert));
+  }
+  for (const part of covered) part.inert = true;
+  slides.tabIndex = -1;
+  slides.focus();
+  return () => {
+    for (const part of covered) part.inert = false;
+    before?.focus();
+  };
 }
 
 /** Puts a picture of the theme where one of the bank's can't be had. */
