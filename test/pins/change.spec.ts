@@ -150,3 +150,21 @@ test('who logs in by fingerprint is told to show it again; an unclear answer cha
   await opened(page, 'LandingPage');
   expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
 });
+
+test('an MPIN is checked without changing it', async ({ desk, openApp, page }, { testId }) => {
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+  const check = (pin: string) =>
+    page.evaluate((typed) => {
+      const { isMpinRight } = loader.modules[
+        './src/shell/credentials/userRegistration.ts'
+      ] as typeof import('../../src/shell/credentials/userRegistration');
+      return isMpinRight(typed, '');
+    }, pin);
+  expect(await check('1111')).toBe(false);
+  await popup(page, 'Wrong Attempt 1 of 3');
+  expect(await check('2468')).toBe(true);
+  expect(desk.bank.phone(testId).mpin.pin).toBe('2468');
+});

@@ -150,11 +150,36 @@ export async function sendNewPins(name: keyof typeof operations): Promise<boolea
     { callId: 'UserRegistration', paint: true, more: true, failure },
   );
   if (!body) return false;
-  const { status, error, result } = body.userRegnRes ?? {};
-  if (status === 'success') return true;
+  if (body.userRegnRes?.status === 'success') return true;
   endBusy();
+  await tellRefusal(body.userRegnRes);
+  return false;
+}
+
+interface Refusal {
+  status?: string;
+  error?: object;
+  result?: string;
+}
+
+async function tellRefusal({ status, error, result }: Refusal = {}): Promise<void> {
   const isRefused = status === 'failure' && !isObjectEmpty(error);
   await tell('PLQ-ERROR-001', isRefused ? result : 'Unable to process your request. Please try again.');
+}
+
+/**
+ * Has the bank check the MPIN for something that is no order of its own. When it is wrong the customer learns
+ * why, and the operation called `refresh` lets him type it again.
+ */
+export async function isMpinRight(pin: string, refresh: string): Promise<boolean> {
+  const userRegnReq = { userID: Qzr.custDetails.custId, pin, functionId: 'VALIDATETPIN', isRetailUser: 'N' };
+  const options = { callId: 'UserRegistration', paint: true, failure };
+  const body = await callBank('UserRegistration_Req', { userRegnReq }, options);
+  if (!body) return false;
+  const { status, loginResponse } = body.userRegnRes ?? {};
+  if (status === 'success') return true;
+  if (loginResponse?.status === 'false') fernlight.app.common.mpinFailureHandle(loginResponse, refresh);
+  else await tellRefusal(body.userRegnRes);
   return false;
 }
 

@@ -107,6 +107,10 @@ export const services: Services = {
       const kept = functionId === 'CHANGETPIN' ? phone.mpin : phone.loginPin;
       return { userRegnRes: { loginResponse: changePin(kept, oldTpin, newTpin) } };
     }
+    if (functionId === 'VALIDATETPIN') {
+      const loginResponse = checkPin(phone.mpin, pin);
+      return { userRegnRes: loginResponse.status === 'true' ? { status: 'success' } : { loginResponse } };
+    }
     if (password) phone.loginPin = { pin: password, failures: 0 };
     else if (functionId === 'FORGOTPASS') phone.loginPin = { pin, failures: 0 };
     if (pin && functionId !== 'FORGOTPASS') phone.mpin = { pin, failures: 0 };
