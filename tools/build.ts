@@ -10,7 +10,7 @@ import { buildAreaScripts, buildScreenScripts, buildStartScript, buildWidgets } 
 import { findScreens, root } from './build/sources';
 import { buildPhone } from './build/standin';
 import { buildStartPage } from './build/startPage';
-import { buildStyles, copyImages } from './build/theme';
+import { buildStyles, copyImages, copySounds } from './build/theme';
 
 async function buildApp(outdir: string): Promise<void> {
   const screens = findScreens();
@@ -24,6 +24,7 @@ async function buildApp(outdir: string): Promise<void> {
     buildAppConfig(pages, outdir),
     buildStyles(outdir),
     copyImages(outdir),
+    copySounds(outdir),
     buildStartPage(outdir),
     buildMapPage(outdir),
     copyDataFiles(outdir),

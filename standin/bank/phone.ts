@@ -37,6 +37,7 @@ export interface Phone {
   requestKey: string;
   isLoggedIn: boolean;
   lastLogin?: Date;
+  lastFailedLogin?: Date;
   /** Text messages to the phone that leave with the next reply. */
   sms: string[];
 }

@@ -1,3 +1,4 @@
+import { unseal } from '../sealed';
 import { answers, service } from './answer';
 import { containerSettings, deviceId, deviceType } from './settings';
 import { state } from './state';
@@ -30,6 +31,7 @@ export const deviceMembers = {
   getScreenSize: () => `${window.innerWidth}X${window.innerHeight}`,
   getDeviceType: () => deviceType,
   getUUID: () => deviceId,
+  getServerToken: () => deviceId,
   getAppVersion: () => '1.0.0',
   getBuildversion: () => '14',
 
@@ -43,6 +45,7 @@ export const deviceMembers = {
     if (state.leavesPrompt) throw new Error('Authentication Cancelled!');
     if (!state.recognised) throw new Error('Authentication Failed!');
   }),
+  decryptData: service(({ key, stringToDecrypt }) => ({ decryptedString: unseal(stringToDecrypt, key) })),
   fetchContact: answers<'fetchContact'>(() => {
     const [picked] = state.contacts;
     if (!picked) throw new Error('Operation Cancelled.');

@@ -58,5 +58,8 @@ export const outsideMembers = {
     openOutside(`Chat with ${phoneNumber}`, text);
     return {};
   }),
+  launchEmail: listener(({ recipientMailId, subject }) =>
+    openOutside(`E-mail to ${recipientMailId}`, subject),
+  ),
   makePhoneCall: (number: string) => openOutside('Calling', number),
 };

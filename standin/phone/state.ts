@@ -74,6 +74,8 @@ export const state = {
   /** What has come to and gone from the phone, newest last. */
   receivedSms: [] as { sender: string; text: string }[],
   sentSms: [] as SentSms[],
+  /** Sounds that the app has played. */
+  played: [] as string[],
   /** Web pages, calls and chats that the app has opened outside itself. */
   opened: [] as string[],
   shared: [] as string[],

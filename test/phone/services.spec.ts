@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type * as bridge from '../../src/bridge/askPhone';
+import { seal } from '../../standin/sealed';
 import { expect, onPhone, test } from '../desk';
 
 type Question = Parameters<typeof bridge.askPhone>;
@@ -52,6 +53,21 @@ test('the phone gives a picture from the camera and the gallery', async ({ openA
   expect(fileSize).toBeCloseTo(content.length / 1024, 1);
   const { reply } = await ask(page, 'fileToBase64', { filePath: String(filePath) });
   expect(reply).toEqual({ baseString: content.toString('base64') });
+});
+
+test('a paid bill is heard; the bank can seal a text for the phone alone', async ({ openApp }) => {
+  const page = await openApp();
+  const sound = page.waitForResponse('**/BharatConnectAudio.wav');
+  await page.locator('body').click({ position: { x: 1, y: 1 } });
+  await page.evaluate(() => fernlight.app.common.BharatConnectAudioPlay());
+  expect((await sound).ok()).toBe(true);
+  await expect.poll(() => onPhone(page, (phone) => phone.played)).toEqual(['BharatConnectAudio']);
+
+  const key = await page.evaluate(() => fernlight.plugin.serverToken());
+  const request = { id: '10234567', key, stringToDecrypt: seal('{"custName":"Asha"}', key) };
+  expect(await ask(page, 'decryptData', request)).toMatchObject({
+    reply: { decryptedString: '{"custName":"Asha"}' },
+  });
 });
 
 test('a code that the phone has drawn can be read from a picture', async ({ openApp }) => {

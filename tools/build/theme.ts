@@ -33,6 +33,11 @@ export async function copyImages(outdir: string): Promise<void> {
   }
 }
 
+/** The container plays them by their names. */
+export async function copySounds(outdir: string): Promise<void> {
+  await cp(join(root, 'src/theme/sounds'), join(outdir, 'sounds'), { recursive: true });
+}
+
 /** The icons as symbols for the start page. */
 export async function iconSymbols(): Promise<string> {
   const symbols = await Promise.all(

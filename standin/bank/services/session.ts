@@ -1,3 +1,4 @@
+import { seal } from '../../sealed';
 import { checkPin } from '../checkPin';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
@@ -29,12 +30,26 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
   const { customer } = phone;
   if (userId !== customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
   const verdict = judgeLogin(loginRequest, phone);
-  if (verdict.status !== 'true') return { loginResponse: verdict };
+  if (verdict.status !== 'true') {
+    phone.lastFailedLogin = new Date();
+    return { loginResponse: verdict };
+  }
   const lastLogin = phone.lastLogin?.toISOString().replace('T', ' ').slice(0, 19) ?? '';
   phone.lastLogin = new Date();
   phone.isLoggedIn = true;
   return {
-    loginResponse: { ...verdict, userId, userName: customer.name, lastLogin },
+    loginResponse: {
+      ...verdict,
+      userId,
+      userName: customer.name,
+      lastLogin,
+      addinfo: seal(JSON.stringify({ custId: userId, custName: customer.name }), phone.id),
+    },
+    // The app shows this as it is.
+    unsuccessfulLoginTs: phone.lastFailedLogin?.toLocaleString('en-IN', {
+      dateStyle: 'medium',
+      timeStyle: 'short',
+    }),
     customerDetails: customerRecord(phone),
   };
 }
