@@ -31,7 +31,12 @@ export default (
 
 /** Leads to the customer's profile. */
 function CustomerName(): JSX.Element {
-  return <button type="button" id="landing_welcometxt" {...useActions({ run: 'navtoProfile' })} />;
+  return (
+    <span class="landing-customer">
+      <img id="landing_userImage" class="dispnone" alt="" />
+      <button type="button" id="landing_welcometxt" {...useActions({ run: 'navtoProfile' })} />
+    </span>
+  );
 }
 
 function Bells(): JSX.Element {

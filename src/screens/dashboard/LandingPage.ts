@@ -1,6 +1,7 @@
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { openReKyc } from '../../shell/afterLogin';
 import { callBank } from '../../shell/callBank';
@@ -46,6 +47,9 @@ function greet(): void {
   const name = nameFormate(fernlight.plugin.retrieve('QZRUSERNAME'));
   setText('landing_welcometxt', name);
   setText('welcome_user_menu', name);
+  const picture = document.getElementById('landing_userImage') as HTMLImageElement;
+  if (Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
+  showIf(Boolean(Qzr.regn.usrImg), picture.id);
 }
 
 /** "ASHA RAO" as "Asha Rao". */
