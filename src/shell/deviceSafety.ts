@@ -21,7 +21,7 @@ async function RemoteAlertCheck(): Promise<void> {
   endBusy();
   if (reply?.status === 'success') {
     Qzr.RemoteShareApp = reply;
-    if (reply.IsExist !== 'YES' && (await warnOfSharingApps())) return;
+    if (reply.IsExist !== 'YES' && (await warnOfSharingApps().catch(() => false))) return;
   } else {
     Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
   }

@@ -134,6 +134,8 @@ const customerMembers = () => ({
   aos: {} as Open,
   /** Last login's promotion; the empty text when there is none. */
   landingPromotion: '' as Open | '',
+  /** The services that the bank's search has for him. */
+  searchModule: undefined as Open[] | undefined,
 });
 
 const phoneMembers = () => ({
@@ -159,7 +161,6 @@ const phoneMembers = () => ({
   ANDRIODPROFILEDELETECONFALERT: undefined as string | undefined,
   ANDRIODREREGISTERPRIORALERT: undefined as string | undefined,
   Insurance: undefined as Open[] | undefined,
-  searchModule: undefined as Open[] | undefined,
   /** The one handle of the OTP countdowns. */
   otpinterval: undefined as ReturnType<typeof setInterval> | undefined,
   CustomerCareMobNo: bank.customerCareNumber,

@@ -1,4 +1,4 @@
-import { callApp, listener, type Request } from './answer';
+import { callApp, later, listener, type Request } from './answer';
 import { element, showAbove } from './overlay';
 
 const style = `
@@ -64,6 +64,13 @@ function askToLeave(request: Request, header: HTMLElement): void {
   header.after(question);
 }
 
+/** The app hears of every address that a page reaches. */
+function reportLoads({ URL: address, successCallback }: Request, frame: HTMLIFrameElement): void {
+  if (frame.isConnected) frame.onload = () => report(frame.contentWindow!.location.href);
+  else later(() => report(address));
+  const report = (URL: string) => callApp(successCallback, { URL });
+}
+
 function load(frame: HTMLIFrameElement, address: string, fields?: Record<string, string>): void {
   if (!fields) {
     frame.src = address;
@@ -83,6 +90,6 @@ function load(frame: HTMLIFrameElement, address: string, fields?: Record<string,
 }
 
 export const webViewMembers = {
-  launchWebview: listener(openWebView),
+  launchWebview: listener((request) => reportLoads(request, openWebView(request))),
   closeWebview: closeWebView,
 };

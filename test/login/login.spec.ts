@@ -41,6 +41,8 @@ test('a wrong PIN is counted, and the entry is empty for the next try', async ({
   await expect(page.locator('#loginPin')).toHaveValue('');
   await expect(page.locator('#loginPin_1')).toHaveValue('');
   expect(await screen(page)).toBe('Login');
+  await typeLoginPin(page);
+  await expect(page.locator('#last_Unsuccesfull')).toHaveText(/^Last Failed Login : +\d/);
 });
 
 test("a phone that the bank has de-registered shows the bank's text and sends no login", async ({
@@ -114,6 +116,7 @@ for (const [speed, faults] of [
     const sent = requestsOf(page);
     await openApp({ users: demoUser });
     await expect(page.locator('.pt-page-current #scr_InApp_Upgrade_main')).toBeVisible();
+    await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
     await page.getByRole('button', { name: 'Update Mavro' }).click();
     expect(await onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');

@@ -1,4 +1,4 @@
-import { atHome } from '../dashboard/home';
+import { atHome, logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
@@ -21,3 +21,16 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await atHome(page);
   });
 }
+
+test('the login goes on when the phone has no clear answer', async ({ desk, openApp }, { testId }) => {
+  const body = { status: 'success', IsExist: 'NO', ApplicationName: 'Far Desk', IOSBundleId: 'far' };
+  desk.bank.orderFault(testId, 'RemoteShare', { body });
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  await page.evaluate(() => {
+    NSService.nativeServiceExt = (text) => {
+      const { successCallback } = JSON.parse(text);
+      setTimeout(() => fernlight.plugin.answers[successCallback.split('.').at(-1)]?.({}));
+    };
+  });
+  await logIn(page);
+});

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank';
-import { fernlight } from '../../runtime/namespace';
+import { showBankPage } from '../../shell/partners/webPages';
 import { menuScreen } from './shared/menuScreen';
 
 const { load, shown, open, back, backPressed } = menuScreen('RatesMenu');
@@ -8,13 +8,5 @@ export { back, backPressed, load as load_RatesMenu, open as openItem, shown as R
 
 /** The bank keeps the rates on a page of its own. */
 export function GoldLoanRateMenu(): void {
-  fernlight.plugin.launchWebview({
-    URL: bank.goldLoanRatesPage,
-    titleText: 'Gold Loan Rate',
-    showAlert: 'NO',
-    alertMsg: '',
-    cancelButton: 'Y',
-    successCallback: 'fernlight.app.fnSuccess',
-    failureCallback: 'fernlight.app.fnFailure',
-  });
+  showBankPage(bank.goldLoanRatesPage, 'Gold Loan Rate');
 }

@@ -136,7 +136,7 @@ export function RegnOtpval(): Promise<void> {
 }
 
 export function viewTermsandConditions(): void {
-  void showBankPage(bank.termsPage, 'Terms & Conditions');
+  showBankPage(bank.termsPage, 'Terms & Conditions');
 }
 
 function leave(): void {

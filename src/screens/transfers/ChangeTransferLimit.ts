@@ -212,7 +212,7 @@ function showChange(chosen: LimitChange): void {
 }
 
 export function viewTermsAndConditions(): void {
-  void showBankPage(bank.transferLimitTermsPage, 'Terms & Conditions');
+  showBankPage(bank.transferLimitTermsPage, 'Terms & Conditions');
 }
 
 /** Shows the limits as they are after a change. */

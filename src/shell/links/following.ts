@@ -32,6 +32,8 @@ export async function follow(
   { action, isPostLogin, address }: Destination,
   { fromStart = false } = {},
 ): Promise<void> {
+  // A version that is too old leads nowhere but to the new one.
+  if (fernlight.data.scrid === 'InApp_Upgrade') return;
   if (!isNull(action)) {
     const name = actionName(action);
     if (name === undefined) return;

@@ -48,14 +48,14 @@ async function getTAPZONotificationInitProperty(): Promise<void> {
 function openPendingDeepLink(): boolean {
   if (!TAPZO_deepLink) return false;
   openDeepLinkSoon();
-  askPhone('nativeServiceExt', { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'S' }).then(({ ok }) => {
-    if (ok) globalThis.TAPZO_deepLink = '';
-  });
+  void askPhone('nativeServiceExt', { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'S' });
   return true;
 }
 
 function openDeepLinkSoon(): void {
   const deepLink = TAPZO_deepLink;
+  // It is this customer's: the next one must not find it.
+  globalThis.TAPZO_deepLink = '';
   setTimeout(() => tellModule('TAPZO_INITOPENDEEPLINK', 'openDeepLink', { deepLink }), 100);
 }
 

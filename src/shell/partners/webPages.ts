@@ -12,16 +12,17 @@ export function redirectURL(address: unknown): void {
   if (isWebAddress(url)) askPhone('openUrl', { url });
 }
 
-/** Shows a page of the bank above the app, with a cross to leave it. */
-export async function showBankPage(URL: string, titleText: string): Promise<void> {
-  const { ok } = await askPhone('launchWebview', {
+/** Shows a page of the bank above the app, until it is done or the customer closes it. */
+export function showBankPage(URL: string, titleText: string): void {
+  fernlight.plugin.launchWebview({
     URL,
     titleText,
     showAlert: 'NO',
     alertMsg: '',
     cancelButton: 'Y',
+    successCallback: 'fernlight.app.fnSuccess',
+    failureCallback: 'fernlight.app.fnFailure',
   });
-  if (!ok) fnFailure();
 }
 
 /** A page of the bank or of a partner, shown above the app, has reached an address. */
@@ -29,7 +30,7 @@ function fnSuccess({ URL }: { URL?: string }): void {
   if (URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
 }
 
-export function fnFailure(): void {
+function fnFailure(): void {
   tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
 

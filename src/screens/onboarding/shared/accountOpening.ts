@@ -1,10 +1,9 @@
 import { bank } from '../../../appconfig/bank';
-import { askPhone } from '../../../bridge/askPhone';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { offerActions } from '../../../shell/navigation';
-import { fnFailure, isWebAddress } from '../../../shell/partners/webPages';
+import { isWebAddress } from '../../../shell/partners/webPages';
 import { ask, tell } from '../../../shell/question';
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
@@ -22,7 +21,7 @@ async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
   const journey = await callStep(steps.begin);
   if (!journey) return;
   Qzr.aos.uniqueRefNo = journey.uniqueRefNo;
-  if (isWebAddress(journey.url)) await openPage(journey.url);
+  if (isWebAddress(journey.url)) openAosWebView(journey.url);
   else await tell('QZR-LOGIN-TECH');
 }
 
@@ -35,25 +34,28 @@ function callStep(actioncode: string, encryptedString?: string) {
   );
 }
 
-async function openPage(URL: string): Promise<void> {
-  const { ok, reply } = await askPhone('launchWebview', {
+function openAosWebView(URL: string): void {
+  fernlight.plugin.launchWebview({
     URL,
     titleText: 'Mavro Account Opening',
     showAlert: 'YES',
     alertMsg: 'Do you want to come out of Account Opening Process?',
     cancelButton: 'Y',
+    successCallback: 'fernlight.app.signup.openAosWebViewSCB',
+    failureCallback: 'fernlight.app.fnFailure',
   });
-  if (!ok) {
-    fnFailure();
-    return;
-  }
-  if (reply.response && !reply.response.includes(nothingToSend)) await callStep(steps.finish, reply.response);
-  if (reply.URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
+}
+
+/** The page reports every address that it reaches, and its result with one of them. */
+async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: string }): Promise<void> {
+  // What the bank has to say to the result must not stand behind the page.
+  if (URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
+  if (response && !response.includes(nothingToSend)) await callStep(steps.finish, response);
 }
 
 offerActions({ openAccount: () => callGetAOSTokenconfirmation() }, { beforeLogin: true });
 
-const signup = { callGetAOSTokenconfirmation };
+const signup = { callGetAOSTokenconfirmation, openAosWebViewSCB };
 publish(fernlight.app, { signup });
 declare module '../../../runtime/namespace' {
   interface App {

@@ -177,7 +177,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
 }
 
 function opentermsandcondiSI(): void {
-  void showBankPage(bank.instructionTermsPage, 'Terms & Conditions');
+  showBankPage(bank.instructionTermsPage, 'Terms & Conditions');
 }
 
 const common = { opentermsandcondiSI };
