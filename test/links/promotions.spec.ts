@@ -18,6 +18,18 @@ async function servePictures(page: Page): Promise<string[]> {
   return fetched;
 }
 
+/** The bank's answer about the app comes once the login screen is there, which doesn't wait long for pictures. */
+async function answerLate(page: Page): Promise<void> {
+  await page.clock.setFixedTime(new Date());
+  await page.route('**/middleware', async (route) => {
+    const asked = route.request().postDataJSON()?.fernlightHeader.interfaceId;
+    if (asked === 'PreLoginConsolidateService') {
+      await page.locator('.pt-page-current #scr_Login_main').waitFor();
+    }
+    await route.fallback();
+  });
+}
+
 const slides = (page: Page) => page.locator('.pt-page-current #promotion_slides');
 
 test('promotions come before the users of the phone, and from the phone the next time', async ({
@@ -54,10 +66,8 @@ test('a late answer shows them above the login; a picture that is lost is replac
   openApp,
   page,
 }, { testId }) => {
-  // However busy this machine is: the login screen doesn't wait long for pictures.
-  await page.clock.setFixedTime(new Date());
   await page.route('https://offers.mavro.example/*', (route) => route.fulfill({ status: 404 }));
-  desk.bank.orderFault(testId, 'PreLoginConsolidateService', 'unreachable');
+  await answerLate(page);
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers } };
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
   await openApp({ users: demoUser });
@@ -83,9 +93,8 @@ test('a late answer shows them above the login; a picture that is lost is replac
 });
 
 test('whoever is led away from the promotions has seen them', async ({ desk, openApp, page }, { testId }) => {
-  await page.clock.setFixedTime(new Date());
   await servePictures(page);
-  desk.bank.orderFault(testId, 'PreLoginConsolidateService', 'unreachable');
+  await answerLate(page);
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers, promo2Arry: offers } };
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
   await openApp({ users: demoUser });

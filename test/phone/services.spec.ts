@@ -58,7 +58,8 @@ test('the phone gives a picture from the camera and the gallery', async ({ openA
 test('a paid bill is heard; the bank can seal a text for the phone alone', async ({ openApp }) => {
   const page = await openApp();
   const sound = page.waitForResponse('**/BharatConnectAudio.wav');
-  await page.locator('body').click({ position: { x: 1, y: 1 } });
+  // No page may make a sound before it has been touched.
+  await page.mouse.click(5, 5);
   await page.evaluate(() => fernlight.app.common.BharatConnectAudioPlay());
   expect((await sound).ok()).toBe(true);
   await expect.poll(() => onPhone(page, (phone) => phone.played)).toEqual(['BharatConnectAudio']);
