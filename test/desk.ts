@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { type Desk, openDesk } from '../standin/bank/server';
 import type { Phone } from '../standin/phone/index';
 import type { Biometrics, Connection } from '../standin/phone/state';
@@ -61,8 +61,9 @@ export async function onPhone<Result, Value = undefined>(
   return phone.evaluate(act as never, value) as Promise<Result>;
 }
 
-/** The OTP in the last SMS. */
+/** The OTP in the last SMS; the first one may still be on its way. */
 export async function receivedOtp(page: Page): Promise<string> {
+  await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(0);
   const text = await onPhone(page, (phone) => phone.receivedSms.at(-1)!.text);
   return /\d{8}/.exec(text)![0];
 }

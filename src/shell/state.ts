@@ -132,6 +132,8 @@ const customerMembers = () => ({
   RepaymentLoan: {} as Open,
   OpenTradingAccount: {} as Open,
   aos: {} as Open,
+  /** The code that sets up another phone of his. */
+  QRorPINData: {} as Open,
   /** Last login's promotion; the empty text when there is none. */
   landingPromotion: '' as Open | '',
   /** The services that the bank's search has for him. */
@@ -143,7 +145,6 @@ const phoneMembers = () => ({
   addUser: { UserList: [], UserListEncCustId: [], FPTList: [], FaceIDList: [], VoiceList: [] } as Open,
   promotions: {} as Open,
   app: {} as Open,
-  QRorPINData: {} as Open,
   // What login, PIN and registration screens hand to each other before anybody is logged in.
   prelogin: {} as Open,
   Regn: {} as Open,

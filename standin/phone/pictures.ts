@@ -95,6 +95,7 @@ let scanner: Request | undefined;
 function openScanner(request: Request): void {
   if (state.cameraAccess) {
     scanner = request;
+    state.isScanning = true;
   } else if (deviceType === 'IOS') {
     later(() => callApp(request.failureCallback, { errorMessage: 'Permissions Denied.' }));
   } else {
@@ -105,6 +106,7 @@ function openScanner(request: Request): void {
 
 function closeScanner(): void {
   scanner = undefined;
+  state.isScanning = false;
 }
 
 /** Holds a code before the camera while the scanner runs. */

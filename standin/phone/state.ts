@@ -51,6 +51,8 @@ export const state = {
   simAccess: true,
   /** The customer lets the app look for codes with the camera. */
   cameraAccess: true,
+  /** The camera looks for a code. */
+  isScanning: false,
   flightMode: false,
   connection: (address.get('connection') ?? 'WIFI') as Connection,
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,

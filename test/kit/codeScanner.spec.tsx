@@ -36,10 +36,8 @@ test('a code is read once from the camera, or from a picture; where there is non
   await pickPicture(await page.screenshot());
   await expect(page.locator('#popup_content')).toContainText('Please check your QR Code.');
   await page.locator('#popup_ok').click();
-  await expect(async () => {
-    await onPhone(page, (phone) => phone.showCode('first'));
-    expect(await heard()).toEqual(['first']);
-  }).toPass();
+  await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+  await onPhone(page, (phone) => phone.showCode('first'));
   await onPhone(page, (phone) => phone.showCode('second'));
 
   const drawn = await page.evaluate(async () => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { proveWithCard } from '../onboarding/roads';
 import { click, opened, openLogin, popup, typePins } from './roads';
 
 async function enterOtp(page: Page): Promise<void> {
@@ -83,6 +84,32 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
   expect(sent[0]).toMatchObject({
     userRegnReq: { userID: '10234567', functionId: 'VALIDATEUSEROTP' },
     infnxds: 'RXT_VXY_OXP_GXN',
+  });
+});
+
+test('a debit card takes the place of the internet banking password', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await click(page, 'Forgot PIN?');
+  await click(page, /^MPIN/);
+  await enterOtp(page);
+  await opened(page, 'RegisterNewType');
+  await click(page, /Debit card/);
+  await proveWithCard(page, '0000');
+  await popup(page, 'Wrong ATM PIN');
+  await proveWithCard(page);
+  await opened(page, 'SetPIN');
+  expect(await traces(page)).not.toContain('4111111111111111');
+  await typePins(page, ['8305', '8305']);
+  await popup(page, 'Your MPIN has been reset.');
+  await openLogin(page);
+  expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
+  expect(sent.at(-1)).toMatchObject({
+    CardValReq: { UserID: '10234567', expDateMonth: '12', cardPin: '1357' },
+    infnxds: 'RXT_VXY_DXT_IXB',
   });
 });
 

@@ -13,7 +13,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     if (typeof member === 'object' && !Array.isArray(member)) Object.assign(member, { anna });
   }
   Object.assign(Qzr, { addUser: { UserList: ['Bela'] }, prelogin: { custId: 'Bela' }, otpinterval: 5 });
-  Object.assign(Qzr, { unlock: {}, passexp: {}, Regn: {}, promotions: {}, app: {}, QRorPINData: {} });
+  Object.assign(Qzr, { unlock: {}, passexp: {}, Regn: {}, promotions: {}, app: {} });
   Object.assign(Qzr, {
     AccountList: [anna],
     VirtualCardDetails: anna,

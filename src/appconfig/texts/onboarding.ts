@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { literalTexts, messageTexts } from '../catalogue';
 
 export const messages = messageTexts({
   'QZR-TPIN-REP': {
@@ -26,4 +26,8 @@ export const messages = messageTexts({
     en: 'Mobile banking is not available for your account. Please contact your branch.',
     hi: 'आपके खाते के लिए मोबाइल बैंकिंग उपलब्ध नहीं है। कृपया अपनी शाखा से संपर्क करें।',
   },
+});
+
+export const captions = literalTexts({
+  LIT_PROCEED: { en: 'Proceed', hi: 'आगे बढ़ें' },
 });

@@ -6,6 +6,7 @@ import { leaveRegistration } from '../../shell/device/leaveRegistration';
 import { ask } from '../../shell/question';
 import { forgetRoad } from '../../shell/users/registration';
 import { definePasswordCheck } from './shared/passwordCheck';
+import { ownPinsStep } from './shared/stepCodes';
 import { writeSupportNote } from './shared/supportNote';
 
 /** This phone was activated with a code from another one; the password comes on top. */
@@ -20,9 +21,7 @@ const password = definePasswordCheck({
     refused: 'pre_login_reset_mpin_ib_failure',
   },
   reportsAll: true,
-  step: () => ({
-    reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB',
-  }),
+  step: () => ownPinsStep(isActivated),
   accepted() {
     report('pre_login_reset_mpin_ib_success');
     fernlight.app.common.storeUserDetailSqlite();

@@ -6,17 +6,11 @@ import { retrieve, store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
 import { askToLeave } from '../../shell/device/leaveRegistration';
 import { definePasswordCheck } from './shared/passwordCheck';
+import { newPinsStep } from './shared/stepCodes';
 import { writeSupportNote } from './shared/supportNote';
 
 /** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
 const isReset = () => retrieve('ISFORGETPWD') === true;
-
-function step(): object {
-  if (!isReset()) return { reginfnxds: 'RXGNX2_VXY_DXT_IXB' };
-  return Qzr.regn.custType === 'FMIG'
-    ? { reginfnxds: 'RXT_VXY_DXT_IXB_MIG' }
-    : { infnxds: 'RXT_VXY_DXT_IXB' };
-}
 
 const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 
@@ -26,7 +20,7 @@ const password = definePasswordCheck({
     verify: 'reg_newuser_ib_verify_click',
     refused: 'reg_newuser_ib_failure',
   },
-  step,
+  step: () => newPinsStep(isReset()),
   accepted() {
     if (isReset()) report('reg_newuser_ib_success');
     fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);

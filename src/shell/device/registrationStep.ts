@@ -19,6 +19,8 @@ interface StepOptions {
   beside?: object;
   /** After these messages the customer can try again; every other one ends the registration. */
   passing?: MessageCode[];
+  /** Runs when the customer has read such a message. */
+  again?(): void;
 }
 
 /**
@@ -29,12 +31,14 @@ export async function takeRegistrationStep(
   kind: string,
   fields: object,
   code: string,
-  { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'] }: StepOptions = {},
+  { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'], again }: StepOptions = {},
 ): Promise<StepAnswer | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
   const hasLeft = watchScreen();
   const afterFailure = (message: MessageCode) => {
-    if (!passing.includes(message) && !hasLeft()) leaveRegistration();
+    if (hasLeft()) return;
+    if (passing.includes(message)) again?.();
+    else leaveRegistration();
   };
   const body = await callBank<Record<string, StepAnswer> & StepAnswer>('RegnWorkFlowWrapper', request, {
     callId,

@@ -54,6 +54,7 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Change the MPIN', 'ChangePIN', 'transaction pin secret'],
   ['Change the login PIN', 'ChangePassword', 'password secret'],
   ['Statement by e-mail', 'EmailStatement', 'passbook mail pdf'],
+  ['Registered devices', 'manageDevices', 'phone activate activation code new mobile remove deregister'],
   ['Contact the bank', 'Reach Us', 'help call customer care complaint'],
 ];
 

@@ -1,5 +1,8 @@
+import { isRemoved } from '../devices';
 import type { Services } from '../service';
 import { switches } from './accounts';
+
+const removedText = 'This phone was removed from your registered devices. Please register it again.';
 
 /** What the app asks around a login. */
 export const services: Services = {
@@ -11,8 +14,8 @@ export const services: Services = {
       BlockOutParam: switches,
     },
   }),
-  PreLoginRegnDeregisteredDeviceCheck: () => ({
-    status: 'success',
+  PreLoginRegnDeregisteredDeviceCheck: (_request, phone) => ({
+    ...(isRemoved(phone) ? { status: 'failure', errorMessage: removedText } : { status: 'success' }),
     IdleSessionTimeout: '300',
     PriorAlertSessionTimeout: '240',
     PrivacyPolicy_URL: 'https://www.example.com/privacy',

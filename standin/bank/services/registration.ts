@@ -1,5 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { readPin } from '../../../src/shell/credentials/cipher';
+import { checkAtmPin } from '../cards';
 import { changePin, checkPin } from '../checkPin';
+import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
@@ -30,9 +33,20 @@ const steps: Services = {
     return simNumber && TransID === transId ? done : refused('Your SIM could not be verified.');
   },
   RegnExistingFlowChange: () => done,
+  AccessCode: ({ AccessCode }, phone) => {
+    if (AccessCode !== accessCode) return refused('This access code is not correct.');
+    register(phone);
+    return done;
+  },
+  /** A typed code comes protected, a scanned one as it was read. */
+  AlphaNumericOrQRVal: ({ type, pin }, phone) => {
+    const code = type === 'QRCodeValidation' ? pin : readPin(pin, phone.customer.id)?.toUpperCase();
+    const refusal = useCode(phone, code);
+    return refusal ? refused(refusal) : done;
+  },
 };
 
-/** What customers who come from a branch or an earlier app show of themselves. */
+/** What customers show of themselves who come from a branch, or who have no other proof on a further phone. */
 const accessCode = '482193';
 
 /** The OTP that a customer without a session can use now. */
@@ -71,11 +85,19 @@ const proofs: Services = {
   otpvalreq: ({ otp }, phone) => {
     const isRight = otp !== '' && otp === sent(phone).otp;
     if (isRight) sent(phone).otp = '';
+    // Nobody asks her for more when she has her PINs.
+    if (isRight && phone.customer.type === 'MOB') register(phone);
     return { Response: { desc: isRight ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' } };
   },
   IBRequest: ({ IBPin }, phone) => {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
+    if (isRight) register(phone);
     return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: '' } };
+  },
+  CardValReq: ({ cardPin }, phone) => {
+    const CardValRes = checkAtmPin(cardPin);
+    if (CardValRes.status === 'success') register(phone);
+    return { CardValRes };
   },
   userRegnReq: ({ functionId, userID, pin }, phone) => {
     if (functionId === 'VALIDATETPINOTP' || functionId === 'VALIDATEUSEROTP') {
@@ -87,8 +109,6 @@ const proofs: Services = {
     return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
   },
 };
-
-const activationCode = 'M4V7R0';
 
 export const services: Services = {
   RegnWorkFlowWrapper: (body, phone) => {
@@ -115,14 +135,31 @@ export const services: Services = {
     else if (functionId === 'FORGOTPASS') phone.loginPin = { pin, failures: 0 };
     if (pin && functionId !== 'FORGOTPASS') phone.mpin = { pin, failures: 0 };
     phone.customer.type = 'MOB';
+    register(phone);
     return { userRegnRes: { status: 'success' } };
   },
-  RegnAlphaNumericPinAndBarCodeGen: ({ AlphaNumericOrQRGenReq: { type } }) => ({
+  RegnAlphaNumericPinAndBarCodeGen: ({ AlphaNumericOrQRGenReq: { type } }, phone) => ({
     AlphaNumericOrQRGenRes: {
       ...done,
-      ...(type === 'QRCodeGeneration' ? { QRCode: activationCode } : { AlphaNumericCode: activationCode }),
-      ActiveTime: '120',
+      ...(type === 'QRCodeGeneration'
+        ? { QRCode: newCode(phone, 16) }
+        : { AlphaNumericCode: newCode(phone, 3) }),
+      ActiveTime: String(codeLifetime),
       timeErrorMessage: 'The code has expired. Please ask for another one.',
     },
   }),
+  DeregisteredDevice: ({ DeregisteredDevice: { actionType, deviceId } }, phone) => {
+    if (actionType === 'deregister') {
+      return removeDevice(phone, deviceId)
+        ? { status: 'success', message: 'Updated', SuccessMessage: 'The phone has been removed.' }
+        : { status: 'failure', FailureMessage: 'This phone is not registered any more.' };
+    }
+    const data = devicesOf(phone).map(({ phone: { id }, since }) => ({
+      Make: 'Phone',
+      Model: id,
+      Device_Id: id,
+      CreatedOn: since.toLocaleString('en-GB', { dateStyle: 'medium', timeStyle: 'short' }),
+    }));
+    return { status: 'success', data, userDeviceId: phone.id };
+  },
 };

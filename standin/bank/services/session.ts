@@ -1,5 +1,6 @@
 import { seal } from '../../sealed';
 import { checkPin } from '../checkPin';
+import { isRemoved, register } from '../devices';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 import { customerRecord } from './accounts';
@@ -28,7 +29,7 @@ function judgeLogin({ pin, isBiometric, isVoiceBiometric }: LoginRequest['loginR
 function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
   const { userId } = loginRequest;
   const { customer } = phone;
-  if (userId !== customer.id) return refuse('VYL-SMS-EX-001', 'Invalid user');
+  if (userId !== customer.id || isRemoved(phone)) return refuse('VYL-SMS-EX-001', 'Invalid user');
   const verdict = judgeLogin(loginRequest, phone);
   if (verdict.status !== 'true') {
     phone.lastFailedLogin = new Date();
@@ -37,6 +38,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
   const lastLogin = phone.lastLogin?.toISOString().replace('T', ' ').slice(0, 19) ?? '';
   phone.lastLogin = new Date();
   phone.isLoggedIn = true;
+  register(phone);
   return {
     loginResponse: {
       ...verdict,

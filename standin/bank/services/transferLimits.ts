@@ -1,4 +1,5 @@
 import { type LimitRecord, limitKinds } from '../../../src/screens/transfers/limitKinds';
+import { checkAtmPin } from '../cards';
 import { checkPin } from '../checkPin';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
@@ -47,16 +48,12 @@ function askForMore({ changeTransferMoreLimit: request }: MoreRequest, phone: Ph
   return { status: 'Success' };
 }
 
-const atmPin = process.env.MAVRO_DEMO_ATM_PIN ?? '1357';
 const aadhaarOtp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
 
 export const services: Services = {
   GetTransferLimit: getOrChange,
   MoreTransferLimit: askForMore,
-  /** Any card will do. */
-  DebitCardValidation: ({ CardValReq: { cardPin } }) => ({
-    CardValRes: cardPin === atmPin ? { status: 'success' } : { status: 'failure', error: 'Wrong ATM PIN' },
-  }),
+  DebitCardValidation: ({ CardValReq: { cardPin } }) => ({ CardValRes: checkAtmPin(cardPin) }),
   IBPinValidation: ({ IBRequest: { IBPin } }, phone) => {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
     return {

@@ -45,3 +45,16 @@ export const existingCustomer: StepCodes = {
 export function newCustomer(): StepCodes {
   return newCustomers[Qzr.regn.custType] ?? otherCustomer;
 }
+
+/** The step in which a customer proves with his card or password that he may choose new PINs. */
+export function newPinsStep(isReset: boolean): object {
+  if (!isReset) return { reginfnxds: 'RXGNX2_VXY_DXT_IXB' };
+  return Qzr.regn.custType === 'FMIG'
+    ? { reginfnxds: 'RXT_VXY_DXT_IXB_MIG' }
+    : { infnxds: 'RXT_VXY_DXT_IXB' };
+}
+
+/** The same for a customer who brings his PINs along. A phone that a code has activated has a step of its own. */
+export function ownPinsStep(isActivated: boolean): object {
+  return { reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB' };
+}

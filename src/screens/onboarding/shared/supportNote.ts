@@ -2,12 +2,19 @@ import { bank } from '../../../appconfig/bank';
 import { setText } from '../../../runtime/page/text';
 import { supportNote } from './passwordIds';
 
-/** Whom the customer can ask. The bank may have given him a number of his own. */
-export function writeSupportNote(): void {
+function write(number: string | undefined, purpose: string): void {
+  const contacts = `${bank.supportEmail} (or) ${number}`;
+  setText(supportNote, `- You can also contact our Customer Support at ${contacts} ${purpose}`);
+}
+
+/** Whom a customer can ask who registers. The bank may have given him a number of his own. */
+export function writeSupportNote(purpose = 'to reset PIN.'): void {
   const { regn, CustomerCareMobNo } = Qzr;
   regn.notenum ||= CustomerCareMobNo;
-  setText(
-    supportNote,
-    `- You can also contact our Customer Support at ${bank.supportEmail} (or) ${regn.notenum} to reset PIN.`,
-  );
+  write(regn.notenum, purpose);
+}
+
+/** For a customer who is logged in and sets up another phone. */
+export function writeActivationNote(): void {
+  write(Qzr.Cust_Number, 'to get your access code and follow the activate through access code option.');
 }

@@ -1,0 +1,32 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { supportNote } from './shared/passwordIds';
+
+export default (
+  <Screen title="Registration" home={false}>
+    <p>Kindly authenticate using either of the below options.</p>
+    <ListRow icon="pin" title="Yes, I am having Access Code" run="clickyes" />
+    <ListRow icon="device" title="No, I don't have Access Code" run="clickNO" />
+    <p>
+      <small>
+        Note :
+        <br />- If you face any issues during registration, kindly contact your home branch to get your access
+        code.
+        <br />
+        <span id={supportNote} />
+      </small>
+    </p>
+    <Sheet id="accessCode" title="Enter Access Code">
+      <PinBoxes
+        id="accessCodeValue"
+        prefix="accessCode"
+        count={6}
+        label="Please enter your 6 digit Access Code"
+        complete="validateAtmBrnAccessCode"
+        autofocus
+      />
+    </Sheet>
+  </Screen>
+);

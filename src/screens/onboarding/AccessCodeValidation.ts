@@ -1,0 +1,71 @@
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { takeRegistrationStep } from '../../shell/device/registrationStep';
+import { forgetRoad } from '../../shell/users/registration';
+import { writeSupportNote } from './shared/supportNote';
+
+const sheet = 'accessCode';
+
+/** How the customer has come here: each road has a step of its own in the bank's workflow. */
+let road = { step: '', hasSim: false };
+
+export function AccessCodeValidation_Shown(): void {
+  writeSupportNote('to get your access code.');
+  const isFromBranch = retrieve('USERREGNFROMANOTHERDEVICE');
+  const isActivated = retrieve('QRPINEXTRAAUTHENTICATION');
+  road = {
+    step: isFromBranch
+      ? 'RXGN_MXB_NXW_UXR_RXN_AXR_DXE'
+      : isActivated
+        ? 'RXGN_QXR_PXN_AXE_WXO_SXM'
+        : 'RXGN_MXB_NXW_TXO_VXY_UXR_VXA',
+    hasSim: Boolean(retrieve('FROMSIMBINDING')),
+  };
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+export function clickyes(): void {
+  report('reg_exuser_havingacccode_click');
+  emptyPin('accessCodeValue');
+  openSheet(sheet);
+}
+
+export function clickNO(): void {
+  report('reg_exuser_nothavingacccode_click');
+  fernlight.util.launchScreen('RegistrationActivateDevice', 10);
+}
+
+/** The last digit sends the code. After a wrong one the customer can type another. */
+export async function validateAtmBrnAccessCode({ id, value }: HTMLInputElement): Promise<void> {
+  emptyPin(id);
+  closeSheet(sheet);
+  const sim = isIOS() ? undefined : Qzr.Regn.selectedSimInfo;
+  const fields = { userID: Qzr.regn.custId, AccessCode: value, ...(sim && { simDetails: sim }) };
+  const beside = { appVersion: fernlight.plugin.getAppversion() };
+  const callId = 'RegnWorkFlowWrapper';
+  if (await takeRegistrationStep('AccessCode', fields, road.step, { callId, beside })) accessCodeValSuccess();
+}
+
+/** The customer has his PINs: this phone only has to know him. */
+function accessCodeValSuccess(): void {
+  store('ISFORGETPWD', false);
+  store('REGNNEWTYPEBACK', fernlight.data.scrid);
+  // Whoever has shown his SIM shows it at a login too.
+  if (!road.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
+  startBusy();
+  fernlight.app.common.storeUserDetailSqlite();
+}
+
+export const backPressed = wayBack(() => {
+  forgetRoad();
+  askToLeave();
+});

@@ -1,0 +1,10 @@
+import { Button } from '../../kit/button/Button';
+import { DebitCardForm } from '../../kit/debitCard/DebitCardForm';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Debit card" home={false} footer={<Button run="RegnCardval">Next</Button>}>
+    <p>Enter the details of any of your debit cards. You confirm them with its ATM PIN.</p>
+    <DebitCardForm complete="atmPinTyped" />
+  </Screen>
+);

@@ -1,0 +1,66 @@
+import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { forgetRoad } from '../../shell/users/registration';
+import { newPinsStep, ownPinsStep } from './shared/stepCodes';
+
+/** This phone was activated with a code from another one; the card comes on top. */
+let isActivated = false;
+
+const isReset = () => retrieve('ISFORGETPWD') === true;
+/** He has chosen his PINs on another phone. */
+const hasPins = () => Qzr.regn.custType === 'MOB_NEW';
+
+export function DebitCardValidation_Shown(): void {
+  isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function RegnCardval(): void {
+  const event = isReset() ? 'pre_login_reset_mpin_dbc_next' : 'reg_newuser_dbc_next';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  if (readDebitCard()) askAtmPin();
+}
+
+/** The last digit of the PIN sends the card. */
+export async function atmPinTyped(): Promise<void> {
+  const cardPin = takeAtmPin();
+  const card = readDebitCard();
+  if (!card) return;
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'PreLoginWorkflowWrapper',
+    {
+      CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
+      ...(!isReset() && hasPins() ? ownPinsStep(isActivated) : newPinsStep(isReset())),
+      appVersion: fernlight.plugin.getAppversion(),
+    },
+    { paint: true },
+  );
+  if (!reply || hasLeft()) return;
+  emptyDebitCard();
+  const { status, error } = reply.CardValRes ?? {};
+  if (status === 'success' && !error) goOn();
+  else await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+}
+
+function goOn(): void {
+  const { app, util } = fernlight;
+  if (isReset()) util.launchScreen('SetPIN', 9);
+  else if (hasPins()) {
+    startBusy();
+    app.common.storeUserDetailSqlite();
+  } else util.launchScreen('SetPassword', 9);
+}
+
+export const backPressed = wayBack(() => {
+  forgetRoad();
+  askToLeave();
+});

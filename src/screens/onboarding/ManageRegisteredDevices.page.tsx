@@ -1,0 +1,63 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+import { supportNote } from './shared/passwordIds';
+
+const remove = (
+  <Button id="deregister_0" look="quiet" run="DeleteDeregisteredDeviceClick">
+    Remove
+  </Button>
+);
+
+export default (
+  <Screen title="Registered devices">
+    <View name="menu" front>
+      <p>Set up the app on another phone, or see where you use it.</p>
+      <div id="activationCodes">
+        <ListRow
+          icon="qr"
+          title="View activation QR code"
+          detail="Your other phone scans it"
+          run="ViewQRCodeClick"
+        />
+        <ListRow
+          icon="pin"
+          title="View activation PIN"
+          detail="You type it on your other phone"
+          run="viewpinClick"
+        />
+      </div>
+      <ListRow icon="device" title="View registered devices" run="ViewDeregisteredDeviceClick" />
+    </View>
+    <View name="list">
+      <List
+        id="devices"
+        node="DeviceNode"
+        iface="DeregisteredDevice"
+        empty={<EmptyState icon="device" title="No phones are registered" />}
+      >
+        <ListRow
+          icon="device"
+          title={
+            <>
+              <Text field="makeListElem" /> <Text field="modelListElem" />
+            </>
+          }
+          detail={
+            <>
+              Since <Text field="createOnListElem" />
+            </>
+          }
+          tools={remove}
+        />
+      </List>
+      <p>
+        <small id={supportNote} />
+      </p>
+    </View>
+  </Screen>
+);

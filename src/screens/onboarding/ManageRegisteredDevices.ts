@@ -1,0 +1,127 @@
+import { recordOf } from '../../kit/list/list';
+import { defineViews } from '../../kit/views/views';
+import { literal, type MessageCode } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { hide, showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { writeActivationNote } from './shared/supportNote';
+
+/** A phone as the bank has it. */
+interface Device {
+  Make?: string;
+  Model?: string;
+  Device_Id?: string;
+  CreatedOn?: string;
+}
+
+/** The same as the list shows it. */
+interface ShownDevice {
+  makeListElem: string;
+  modelListElem: string;
+  deviceIdListElem: string;
+  createOnListElem: string;
+}
+
+const views = defineViews({
+  menu: { back: { screen: 'Settings', animation: 10 } },
+  list: { back: 'menu' },
+});
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+
+export function load_ManageRegisteredDevices(): void {
+  if (Qzr.VoiceFetchList?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
+}
+
+export function ManageRegisteredDevices_Shown(): void {
+  writeActivationNote();
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function ViewQRCodeClick(): void {
+  report('registered_devices_qr');
+  showCode('RegistrationGenerateQR', 'QRCodeGeneration');
+}
+
+export function viewpinClick(): void {
+  report('registered_devices_pin');
+  showCode('ViewRegisteredPIN', 'AlphaNumericGeneration');
+}
+
+function showCode(screen: string, kind: string): void {
+  store('QRORPINGENSCR', screen);
+  fernlight.app.common.RegngeneratepinorQRcode(kind);
+}
+
+export function ViewDeregisteredDeviceClick(): Promise<void> {
+  report('registered_devices');
+  return showDevices();
+}
+
+/** After these the customer stays where he is. */
+const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017'];
+
+function callDevices(
+  DeregisteredDevice: { actionType: string; make: string; modal: string; deviceId: string },
+  afterFailure: (code: MessageCode) => void,
+) {
+  const failure = { otherStatus: ['QZR-LOGIN-TECH'] as [MessageCode] };
+  return callBank('DeregisteredDevice', { DeregisteredDevice }, { failure, afterFailure });
+}
+
+async function showDevices(): Promise<void> {
+  const request = { actionType: 'init', make: '', modal: '', deviceId: '' };
+  const reply = await callDevices(request, (code) => !passing.includes(code) && views.back());
+  if (!reply) return;
+  if (reply.status !== 'success' || reply.data === undefined) {
+    await explain(reply.errorMessage);
+    return;
+  }
+  const devices = asList<Device>(reply.data);
+  fernlight.data.scrdata.DeviceNode = devices.map(
+    ({ Make, Model, Device_Id, CreatedOn }): ShownDevice => ({
+      makeListElem: Make || '-',
+      modelListElem: Model || '-',
+      deviceIdListElem: Device_Id || '-',
+      createOnListElem: CreatedOn || '-',
+    }),
+  );
+  fernlight.data.loadData('DeregisteredDevice');
+  devices.forEach(({ Device_Id }, row) => {
+    // Nobody shuts himself out.
+    showIf(Device_Id !== reply.userDeviceId, `deregister_${row}`);
+  });
+  views.show('list');
+}
+
+/** Says why the bank doesn't do it. When it gives no reason, the customer goes back. */
+async function explain(reason?: string): Promise<void> {
+  if (reason) {
+    await tell('PLQ-ERROR', reason);
+  } else {
+    await tell('QZR-LOGIN-TECH');
+    views.back();
+  }
+}
+
+export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promise<void> {
+  const device = recordOf(control) as unknown as ShownDevice;
+  const { makeListElem: make, modelListElem: modal, deviceIdListElem: deviceId } = device;
+  const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${device.createOnListElem}`;
+  const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };
+  if (!(await ask(question, labels))) return;
+  const reply = await callDevices({ actionType: 'deregister', make, modal, deviceId }, views.back);
+  if (!reply) return;
+  if (reply.status !== 'success') {
+    await explain(reply.errorMessage || reply.FailureMessage);
+  } else if (reply.message === 'Updated') {
+    await tell('PLQ-INFORMATION', reply.SuccessMessage);
+    await showDevices();
+  }
+}
+
+export const backPressed = views.back;

@@ -1,0 +1,21 @@
+import { Field } from '../../kit/field/Field';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+
+export default (
+  <Screen title="Registration" home={false}>
+    <p>Log in on your other phone, search for “Registered devices” and let it show you a code.</p>
+    <ListRow icon="scan" title="Scan the QR code" run="RegnUseQRCode" />
+    <ListRow icon="pin" title="Type the activation PIN" run="RegnUseAlphaNumeicPin" />
+    <Sheet id="activationCode" title="Activation PIN">
+      <Field
+        id="activationCodeValue"
+        label="6 letters and digits"
+        kind="code"
+        on={{ input: 'activationCodeTyped' }}
+        autofocus
+      />
+    </Sheet>
+  </Screen>
+);

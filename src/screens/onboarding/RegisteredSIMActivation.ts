@@ -1,0 +1,41 @@
+import { fillField } from '../../kit/field/values';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { activateWith } from './shared/activation';
+
+const sheet = 'activationCode';
+
+export function RegisteredSIMActivation_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+export function RegnUseQRCode(): void {
+  report('reg_exuser_qrcode_click');
+  fernlight.util.launchScreen('Registration_QRScanner', 9);
+}
+
+export function RegnUseAlphaNumeicPin(): void {
+  report('reg_exuser_pin_click');
+  fillField('activationCodeValue', '');
+  openSheet(sheet);
+}
+
+/** The last character sends the code. */
+export function activationCodeTyped({ id, value }: HTMLInputElement): void {
+  const code = value.replaceAll(',', '');
+  if (code.length !== 6) return;
+  fillField(id, '');
+  closeSheet(sheet);
+  store('QRPINEXTRAAUTHENTICATION', false);
+  const { common } = fernlight.app;
+  void activateWith('AlphaNumericValidation', common.getEncryptedPinValue(code, Qzr.regn.custId));
+}
+
+export const backPressed = wayBack(askToLeave);

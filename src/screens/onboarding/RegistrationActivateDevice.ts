@@ -1,0 +1,32 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+
+export function RegistrationActivateDevice_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+function goOn(screen: string, event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+  store('REGNNEWTYPEBACK', fernlight.data.scrid);
+  fernlight.util.launchScreen(screen, 9);
+}
+
+export function ActivateAnotherDeviceClick(): void {
+  goOn('RegisteredSIMActivation', 'reg_exuser_alreadyreg_device_click');
+}
+
+export function ActivateBranchClick(): void {
+  store('QRPINEXTRAAUTHENTICATION', '');
+  store('FROMSIMBINDING', '');
+  store('USERREGNFROMANOTHERDEVICE', true);
+  goOn('AccessCodeValidation', 'reg_exuser_branchorcustcare_click');
+}
+
+export const backPressed = wayBack(() => {
+  store('USERREGNFROMANOTHERDEVICE', false);
+  askToLeave();
+});

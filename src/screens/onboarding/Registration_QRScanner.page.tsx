@@ -1,0 +1,8 @@
+import { CodeScanner } from '../../kit/codeScanner/CodeScanner';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Scan the QR code" home={false}>
+    <CodeScanner pick="pickCode">Hold this phone over the QR code on your other phone.</CodeScanner>
+  </Screen>
+);

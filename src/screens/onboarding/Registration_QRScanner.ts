@@ -1,0 +1,37 @@
+import { defineCodeScanner } from '../../kit/codeScanner/codeScanner';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { activateWith } from './shared/activation';
+
+const scanner = defineCodeScanner({
+  read: ValidateQRCodeData,
+  failed: leave,
+  report(outcome) {
+    const event = `reg_exuser_qrcode_${outcome}`;
+    fernlight.app.common.setGACustEvntScr(event, event);
+  },
+});
+
+export function Registration_QRScanner_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  scanner.start();
+}
+
+/** A refused code may have been the wrong one: the camera looks for another. */
+function ValidateQRCodeData(code: string): void {
+  void activateWith('QRCodeValidation', code, scanner.start);
+}
+
+export const pickCode = scanner.pick;
+
+/** For whoever leads the customer away from here. */
+export const callStopQRScanner = scanner.stop;
+
+function leave(): void {
+  scanner.stop();
+  fernlight.util.launchScreen('RegisteredSIMActivation', 10);
+}
+
+export const backPressed = wayBack(leave);

@@ -1,0 +1,35 @@
+import { stopCountDown } from '../../kit/countdown/countdown';
+import { showValidity } from '../../kit/validity/validity';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { writeActivationNote } from './shared/supportNote';
+
+/** What both screens do that show a code for another phone. They end where the code was asked for. */
+export function openActivationCode(): void {
+  writeActivationNote();
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
+  const hasLeft = watchScreen();
+  showValidity('activationTime', Number(ActiveTime), () => {
+    // The side menu and the home control lead away while the time runs.
+    if (!hasLeft()) void giveUp(timeErrorMessage);
+  });
+}
+
+export async function giveUp(reason = 'Unable to process your request. Please try again.'): Promise<void> {
+  const hasLeft = watchScreen();
+  stopCountDown();
+  await tell('PLQ-ERROR-001', reason);
+  if (!hasLeft()) launchManageDevices();
+}
+
+export function launchManageDevices(): void {
+  stopCountDown();
+  fernlight.util.launchScreen('ManageRegisteredDevices', 10);
+}
+
+export const backToDevices = wayBack(launchManageDevices);

@@ -1,0 +1,131 @@
+import type { Browser, Page } from '@playwright/test';
+import { type Desk, openDesk } from '../../standin/bank/server';
+import { services } from '../../standin/bank/services/registration';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
+import { click, opened, openLogin, popup } from '../pins/roads';
+import { launch } from '../runtime/screens';
+import { proveWithCard, startWithoutSim } from './roads';
+
+/** A phone that the customer has just bought. She has her PINs from the other one. */
+async function openNewPhone(browser: Browser, desk: Desk, name: string, device: string): Promise<Page> {
+  desk.bank.phone(name).customer.type = 'MOB_NEW';
+  const page = await browser.newPage();
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: name, device })}`);
+  return page;
+}
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  test(`a registered phone lets in another with a code, once, and can shut it out again (${device})`, async ({
+    browser,
+    desk,
+    openApp,
+    page,
+  }, { testId }) => {
+    test.slow();
+    await openApp({ users: demoUser, device });
+    await openLogin(page);
+    await typeLoginPin(page);
+    await opened(page, 'LandingPage');
+    await launch(page, 'ManageRegisteredDevices');
+    await click(page, /View activation QR code/);
+    await expect(page.getByAltText('QR code for your other phone')).toHaveAttribute('src', /^data:image/);
+    const code = await page.evaluate(() => Qzr.QRorPINData.QRCode);
+
+    const other = await openNewPhone(browser, desk, `${testId}-other`, device);
+    const sent = requestsTo(other, 'PreLoginWorkflowWrapper');
+    await startWithoutSim(other);
+    await click(other, /With my other phone/);
+    await click(other, /Scan the QR code/);
+    const scan = async (text: string) => {
+      await expect.poll(() => onPhone(other, (phone) => phone.isScanning)).toBe(true);
+      await onPhone(other, (phone, shown) => phone.showCode(shown), text);
+    };
+    await scan('something else');
+    await popup(other, 'This code is not correct.');
+    await scan(code);
+    await opened(other, 'RegisterExistType');
+    await click(other, /Debit card/);
+    await proveWithCard(other);
+    await click(other, 'PROCEED TO LOGIN');
+    expect(sent.at(-1)).toMatchObject({ reginfnxds: 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' });
+    await openLogin(other);
+    await typeLoginPin(other);
+    await opened(other, 'LandingPage');
+
+    await launch(page, 'ManageRegisteredDevices');
+    await click(page, /View registered devices/);
+    await click(page, 'Remove');
+    await click(page, 'Proceed');
+    await popup(page, 'The phone has been removed.');
+    await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(0);
+    await other.reload();
+    await openLogin(other);
+    await typeLoginPin(other);
+    await popup(other, 'This phone was removed from your registered devices.');
+    await other.close();
+  });
+}
+
+test('a code is good for one phone, and for two minutes', async () => {
+  const { bank, server } = await openDesk(0);
+  server.close();
+  const [first, second] = ['first', 'second'].map(bank.phone);
+  const newCode = () =>
+    Object(
+      services.RegnAlphaNumericPinAndBarCodeGen(
+        { AlphaNumericOrQRGenReq: { type: 'QRCodeGeneration' } },
+        first,
+      ),
+    ).AlphaNumericOrQRGenRes.QRCode;
+  const use = (pin: string) => {
+    const AlphaNumericOrQRValReq = { type: 'QRCodeValidation', pin };
+    return Object(services.RegnWorkFlowWrapper({ AlphaNumericOrQRValReq }, second)).AlphaNumericOrQRValRes;
+  };
+  const code = newCode();
+  expect(use(code)).toMatchObject({ status: 'success' });
+  expect(second.ledger).toBe(first.ledger);
+  expect(use(code).errormessage).toContain('not correct');
+
+  const late = newCode();
+  const { now } = Date;
+  Date.now = () => now() + 121_000;
+  const { errormessage } = use(late);
+  Date.now = now;
+  expect(errormessage).toContain('expired');
+});
+
+test('a shown code that has run out leads back to where another can be had', async ({ openApp, page }) => {
+  await page.clock.install();
+  await openApp();
+  await launch(page, 'ManageRegisteredDevices');
+  await click(page, /View activation PIN/);
+  await opened(page, 'ViewRegisteredPIN');
+  await expect(page.locator('#activationPin')).toHaveText(/^\w{6}$/);
+  await page.clock.runFor(122_000);
+  await popup(page, 'The code has expired.');
+  await opened(page, 'ManageRegisteredDevices');
+});
+
+test('without another phone the branch gives an access code', async ({ desk, openApp, page }, { testId }) => {
+  const sent = requestsTo(page, 'RegnWorkFlowWrapper');
+  desk.bank.phone(testId).customer.type = 'MOB_NEW';
+  await openApp();
+  await startWithoutSim(page);
+  await click(page, /Through my branch/);
+  await opened(page, 'AccessCodeValidation');
+  for (const code of ['111111', '482193']) {
+    await click(page, 'Yes, I am having Access Code');
+    await page.keyboard.type(code);
+    if (code === '111111') await popup(page, 'This access code is not correct.');
+  }
+  await expect(page.locator('#popup_content')).toContainText('You are an existing user.');
+  expect(sent.at(-1)).toEqual({
+    AccessCodeReq: { userID: '10234567', AccessCode: '482193' },
+    appVersion: '1.0.0',
+    reginfnxds: 'RXGN_MXB_NXW_UXR_RXN_AXR_DXE',
+  });
+  await click(page, 'PROCEED TO LOGIN');
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+});

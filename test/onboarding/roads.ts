@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { receivedOtp } from '../desk';
+import { click, opened } from '../pins/roads';
+
+/** Registers the demo customer from the first screen on, up to what follows the right OTP. */
+export async function startRegistration(page: Page): Promise<void> {
+  await click(page, 'Register with your customer id');
+  await page.getByLabel('Customer id').fill('10234567');
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Nickname').fill('Asha');
+  await click(page, 'Continue');
+  await page.getByLabel('One Time Password').waitFor();
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.locator('dialog[open] .footer .button').click();
+}
+
+/** The same on a phone without the registered SIM, up to the ways to activate it. */
+export async function startWithoutSim(page: Page): Promise<void> {
+  await startRegistration(page);
+  await opened(page, 'RegisteredMobileNumberCheck');
+  await click(page, 'No, it is not');
+  await opened(page, 'RegistrationActivateDevice');
+}
+
+/** Shows the bank a debit card; any will do with the right PIN. */
+export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> {
+  await page.getByLabel('Debit card number').fill('4111111111111111');
+  await page.getByLabel('Expiry month').fill('12');
+  await page.getByLabel('Expiry year').fill('99');
+  await click(page, 'Next');
+  await page.locator('#atmPin1').click();
+  await page.keyboard.type(atmPin);
+}
