@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { Amount } from '../../src/kit/amount/Amount';
 import { Text } from '../../src/kit/form/Text';
 import { List } from '../../src/kit/list/List';
+import { Table } from '../../src/kit/list/Table';
 import { ListRow } from '../../src/kit/listRow/ListRow';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
@@ -88,4 +89,64 @@ test('typing narrows and widens a list, emptying the field restores its order', 
   await expect(rows).toHaveText([/^1002/]);
   await filter('');
   await expect(rows).toHaveCount(3);
+});
+
+test('a table fills all its columns, and a list inside a list shows what belongs to the tapped row', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await addScreen(page, 'Trains', {
+    body: (
+      <main class="page-body">
+        <List id="trains" node="Trains" iface="Search">
+          <ListRow title={<Text field="name" />} />
+          <List id="days" node="Days" iface="Seats">
+            <ListRow title={<Text field="day" />} />
+          </List>
+        </List>
+        <Table
+          id="fares"
+          label="Fares"
+          node="Fares"
+          iface="Search"
+          columns={[
+            { title: 'Class', cell: <Text field="kind" /> },
+            { title: 'Fare', cell: <Amount field="fare" />, number: true },
+          ]}
+        />
+      </main>
+    ),
+    script: `
+      fernlight.data.scrdata = {
+        Trains: [{ name: 'Mail', Days: [{ day: 'Mon' }, { day: 'Tue' }] }, { name: 'Express', Days: [{ day: 'Sun' }] }, { name: 'Local' }],
+        Fares: [{ kind: 'Sleeper', fare: 100 }, { kind: 'Chair', fare: 250 }, { kind: 'First', fare: 900 }],
+      };
+      fernlight.app.Trains_Shown = () => fernlight.data.loadData('Search');`,
+  });
+  await launch(page, 'Trains');
+  const table = page.getByRole('region', { name: 'Fares' });
+  await expect(table.getByRole('row')).toHaveText([
+    'ClassFare',
+    /^Sleeper.*100\.00$/,
+    /^Chair.*250\.00$/,
+    /^First.*900\.00$/,
+  ]);
+  const trains = page.locator('#fgp_trains_ul > li');
+  await expect(trains).toHaveText(['Mail', 'Express', 'Local']);
+  await page.evaluate(() => fernlight.data.loadData('Seats'));
+  await expect(trains).toHaveText(['MailMonTue', 'Express', 'Local']);
+  await trains.nth(1).click();
+  const days = page.locator('#fgp_days_ul > li:visible');
+  await expect(trains.nth(1)).toContainText('ExpressSun');
+  await expect(days).toHaveText(['Sun']);
+  await trains.nth(2).click();
+  await expect(days).toHaveCount(0);
+
+  // What a service answers for the current row goes to its record.
+  await page.evaluate(() => {
+    fernlight.data.scrdata.Trains[2].Days = [{ day: 'Fri' }, { day: 'Sat' }];
+    fernlight.data.loadData('Seats');
+  });
+  await expect(days).toHaveText(['Fri', 'Sat']);
+  await expect(trains.nth(2)).toContainText('Local');
 });

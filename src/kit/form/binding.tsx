@@ -12,7 +12,7 @@ interface Surroundings {
   ending: '' | '_0';
 }
 
-const SurroundingsContext = createContext<Surroundings | null>(null);
+export const SurroundingsContext = createContext<Surroundings | null>(null);
 export const { Provider: SurroundingsProvider } = SurroundingsContext;
 
 /** What an element shows, and what is asked of its value. */

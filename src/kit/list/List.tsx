@@ -1,6 +1,8 @@
-import { type ComponentChildren, type JSX, toChildArray } from 'preact';
+import { type ComponentChildren, isValidElement, type JSX, toChildArray } from 'preact';
+import { useContext } from 'preact/hooks';
 import { Field } from '../field/Field';
-import { type NodeProps, SurroundingsProvider, useContainer } from '../form/binding';
+import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding';
+import { usePage } from '../page/context';
 
 interface Props extends NodeProps {
   id: string;
@@ -9,26 +11,49 @@ interface Props extends NodeProps {
   search?: string;
   /** Stands in the list's place when there is nothing to show. */
   empty?: ComponentChildren;
-  /** One row, as one element. What it shows of a record it names by its field. */
+  /**
+   * One row, as one element. What it shows of a record it names by its field. A list after it shows what belongs
+   * to the record of the row that was tapped last, inside that row.
+   */
   children: ComponentChildren;
 }
 
 /** Shows the records of a node in rows. The page holds the first row; the others are made from it. */
 export function List({ id, hidden, search, empty, children, ...node }: Props): JSX.Element {
-  if (toChildArray(children).length !== 1) throw new Error(`The row of "${id}" is not one element`);
-  const container = useContainer({ id, type: 'LIST' }, node, '1:N');
+  const [, ...others] = toChildArray(children);
+  if (others.some((other) => !isValidElement(other) || other.type !== List)) {
+    throw new Error(`The row of "${id}" is not one element`);
+  }
+  const surroundings = useContext(SurroundingsContext);
+  const around = surroundings?.ending ? surroundings.container : undefined;
+  const { nodes, groups } = usePage().definition;
+  const parent = nodes.find(({ name }) => name === around?.nodes[0]);
+  const family = { parent: parent?.name, iface: parent?.ifaceid, ...node };
+  const container = useContainer({ id, type: 'LIST' }, family, '1:N');
+  const rows = (
+    <div id={`${id}_list_div`} class="listcontainer">
+      <ul id={`fgp_${id}_ul`} class="alist">
+        <li id={`fgp_${id}_row_0`} rowno={0} class="dispnone">
+          <SurroundingsProvider value={{ container, ending: '_0' }}>{children}</SurroundingsProvider>
+        </li>
+      </ul>
+    </div>
+  );
+  if (around) {
+    // Lists of a group are painted anew with the record that their own records belong to.
+    const group = id;
+    groups.push({ name: group, containers: [id], nodes: container.nodes });
+    Object.assign(container, { group });
+    for (const shown of nodes) if (container.nodes.includes(shown.name)) shown.group = group;
+    around.childs = [...(around.childs ?? []), id];
+    return rows;
+  }
   return (
     <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`} pagesize={999}>
       {search && (
         <Field kind="search" id={`${id}_search`} label={search} with={[id]} on={{ input: 'searchList' }} />
       )}
-      <div id={`${id}_list_div`} class="listcontainer">
-        <ul id={`fgp_${id}_ul`} class="alist">
-          <li id={`fgp_${id}_row_0`} rowno={0} class="dispnone">
-            <SurroundingsProvider value={{ container, ending: '_0' }}>{children}</SurroundingsProvider>
-          </li>
-        </ul>
-      </div>
+      {rows}
       {empty && (
         <div id={`fgp_${id}_empty`} class="dispnone">
           {empty}

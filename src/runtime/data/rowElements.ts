@@ -1,3 +1,5 @@
+import type { Container } from '../definition';
+
 export const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
 
 export function getRowElement(container: string, row: number | string): HTMLElement | null {
@@ -12,6 +14,11 @@ export function selectBox(container: string, row: number | string): HTMLInputEle
 export function placeOf(row: Element): { container: string; row: number } {
   const [, container, number] = /^fgp_(.*)_row_(\d+)/.exec(row.id) ?? [];
   return { container, row: Number(number) };
+}
+
+/** The lists inside rows that a row holds now. */
+export function nestedLists(row: Element, { childs }: Container): Element[] {
+  return childs.flatMap((child) => row.querySelector(`[id="${child}_list_div"]`) ?? []);
 }
 
 export function isShown(element: Element): boolean {

@@ -1,6 +1,6 @@
 import type { Container, ElementDefinition } from '../definition';
 import { fernlight } from '../namespace';
-import { getRowElement } from './rowElements';
+import { getRowElement, nestedLists } from './rowElements';
 
 /** The first row of a list as the pattern of the others. It takes on each row's number and values in turn. */
 export interface RowPattern {
@@ -18,8 +18,8 @@ export function rowPattern(container: Container): RowPattern | null {
   const first = getRowElement(container.id, 0);
   if (!first?.parentElement) return null;
   const element = first.cloneNode(true) as HTMLElement;
-  // What follows the row's content are the lists inside the current row.
-  while (element.childElementCount > 1) element.lastElementChild!.remove();
+  // The lists inside the rows exist once, in the current one.
+  for (const list of nestedLists(element, container)) list.remove();
   element.removeAttribute('style');
   element.removeAttribute('data-pos');
   element.classList.remove('viewhidden', 'dispnone', 'selected');

@@ -1,6 +1,6 @@
 import type { Container } from '../definition';
 import { fernlight, publish } from '../namespace';
-import { getRowElement, isShown, placeOf, selectBox, showRow } from './rowElements';
+import { getRowElement, isShown, nestedLists, placeOf, selectBox, showRow } from './rowElements';
 import { copyRow, rowPattern } from './rowPattern';
 
 type Row = number | string;
@@ -99,10 +99,10 @@ function appendnestList(id: string, row: Row): void {
   }
 }
 
-/** Leaves a row only its own content, which is its first element. */
+/** Leaves a row only its own content. */
 function removenestlist(id: string, row: Row): void {
   const element = getRowElement(id, row);
-  while (element && element.childElementCount > 1) element.lastElementChild!.remove();
+  for (const list of element ? nestedLists(element, containerOf(id)!) : []) list.remove();
 }
 
 const data = {
