@@ -9,6 +9,9 @@ export const keys = {
   pinFallbackKey: process.env.MAVRO_PIN_FALLBACK_KEY || 'mK4pX9vB2tLq7WzR3yNc8d==',
   /** Protects the customer ids that the phone keeps. 16 characters. */
   userStoreKey: process.env.MAVRO_USER_STORE_KEY || 'Vd8sQ2mLx5Rt9WkC',
+  /** What the app is known by at the bank's card service, and its password there. */
+  cardServiceId: process.env.MAVRO_CARD_SERVICE_ID || '',
+  cardServicePassword: process.env.MAVRO_CARD_SERVICE_PASSWORD || 'mavro-desk',
   /** Opens the phone's databases. */
   databaseAccess: process.env.MAVRO_DATABASE_ID || 'QMR41T',
 };

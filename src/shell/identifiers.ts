@@ -3,14 +3,19 @@ import { retrieve } from '../runtime/store';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Identifies a bill payment or recharge: at most 44 digits. */
-function getUniqueMsgId(): string {
+/** A number of this moment and of chance, between digits that say whose it is: at most 44 digits. */
+export function uniqueNumber(before: string, after: string): string {
   const now = new Date();
   const time = [now.getFullYear() % 100, now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits);
   const random = Math.floor(Math.random() * 99900000000) + 1;
-  const user = Qzr.custDetails.custId || retrieve('USERID') || '';
-  const parts = [twoDigits(now.getDate()), now.getMonth() + 1, ...time, now.getMilliseconds(), random, user];
+  const day = [twoDigits(now.getDate()), now.getMonth() + 1];
+  const parts = [before, ...day, ...time, now.getMilliseconds(), random, after];
   return parts.join('').replace(/\D/g, '').slice(0, 44);
+}
+
+/** Identifies a bill payment or recharge. */
+function getUniqueMsgId(): string {
+  return uniqueNumber('', Qzr.custDetails.custId || retrieve('USERID') || '');
 }
 
 /** Identifies a transaction to the payment network. */

@@ -190,7 +190,8 @@ const services: Menu = {
   items: {
     'Cards, cheques and lockers': [
       { label: 'Manage debit cards', icon: 'card', run: 'invokeDCM' },
-      { label: 'Report a lost card', icon: 'warning', screen: 'DebitCardServices' },
+      { label: 'Report a lost card', icon: 'warning', run: 'invokeDCM' },
+      { label: 'Debit card details', icon: 'info', screen: 'DebitCardServices' },
       { label: 'Cheque services', icon: 'cheque', keys: { CHEQUEBACK: '' }, screen: 'ChequeBookServices' },
       { label: 'Locker', icon: 'locker', state: { LandingLockerDetails: '' }, screen: 'LockerDetails' },
     ],

@@ -1,0 +1,19 @@
+import type { JSX } from 'preact';
+import { Form } from '../../kit/form/Form';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+
+/** Says which card a page is about. `populateCurrentDBCardDetails` fills it. */
+export function CardInHand(): JSX.Element {
+  return (
+    <Form id="cardInHand" node="cardInHand" iface="cardInHand">
+      <p class="card-in-hand">
+        <Icon name="card" />
+        <span>
+          Card ending <Text field="digits" />
+        </span>
+        <Text field="brand" />
+      </p>
+    </Form>
+  );
+}

@@ -1,0 +1,33 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { CardInHand } from './CardInHand';
+import { saveButton } from './ids';
+
+interface Props {
+  title: string;
+  /** Operation of the Save button. */
+  save: string;
+  children: ComponentChildren;
+}
+
+/** The page of settings that are changed together and confirmed with the MPIN. */
+export function CardSettings({ title, save, children }: Props): JSX.Element {
+  return (
+    <Screen title={title} footer={<SaveButton run={save} />}>
+      <CardInHand />
+      {children}
+      <MpinSheet complete="mpinTyped" />
+    </Screen>
+  );
+}
+
+/** Wakes with the first change. */
+export function SaveButton({ run }: { run: string }): JSX.Element {
+  return (
+    <Button id={saveButton} run={run} disabled>
+      Save
+    </Button>
+  );
+}

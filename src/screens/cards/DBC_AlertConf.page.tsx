@@ -1,0 +1,30 @@
+import { Switch } from '../../kit/field/Checkbox';
+import { Section } from '../../kit/section/Section';
+import { alertKinds } from './alertKinds';
+import { CardSettings } from './CardSettings';
+
+export default (
+  <CardSettings title="Card alerts" save="dbcAlertConf.saveDetails">
+    <Switch
+      id="dbc_alert_stat_option_1"
+      detail="The bank writes to you when a setting of your card changes or stops a payment"
+      on={{ change: 'dbcAlertConf.toggleStat' }}
+    >
+      Alerts for this card
+    </Switch>
+    <div id="alertMainRow_main_div" class="card-controls">
+      <Section title="Tell me about">
+        {Object.entries(alertKinds).map(([kind, label]) => (
+          <Switch
+            key={kind}
+            id={`dbc_alertConf_${kind}_0_option_1`}
+            with={[kind]}
+            on={{ change: 'dbcAlertConf.toggleConf' }}
+          >
+            {label}
+          </Switch>
+        ))}
+      </Section>
+    </div>
+  </CardSettings>
+);

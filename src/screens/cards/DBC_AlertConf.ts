@@ -1,0 +1,46 @@
+import { fernlight } from '../../runtime/namespace';
+import { type AlertKind, alertKinds } from './alertKinds';
+import { cardSettings } from './editing';
+import { askAboutCard, noData } from './shared/cardService';
+import type { Flag } from './shared/cards';
+
+export type CardAlerts = Record<AlertKind | 'stat', Flag> & { rc: string; desc?: string };
+
+const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
+  fetch: () => askAboutCard('DBC_ListAllAlert_Req', { failure: { network: noData } }),
+  paint,
+  leave: fernlight.app.common.navigateToDCM,
+  search: true,
+  change: 'DBC_EditAlert',
+  payload: (alerts) => ({ ...alerts, myLocation: '' }),
+  done: 'Alert configurations updated successfully',
+  title: 'Manage Alerts',
+});
+
+export { mpinTyped } from './mpin';
+export { backPressed, open as DBC_AlertConf_Shown };
+
+const kinds = Object.keys(alertKinds) as AlertKind[];
+
+function paint(alerts: CardAlerts): void {
+  setSwitch('dbc_alert_stat_option_1', alerts.stat === '1');
+  document.getElementById('alertMainRow_main_div')!.inert = alerts.stat !== '1';
+  for (const kind of kinds) setSwitch(`dbc_alertConf_${kind}_0_option_1`, alerts[kind] === '1');
+}
+
+function setSwitch(id: string, on: boolean): void {
+  (document.getElementById(id) as HTMLInputElement).checked = on;
+}
+
+export const dbcAlertConf = {
+  toggleStat({ checked }: HTMLInputElement): void {
+    edit({ stat: checked ? '1' : '0' });
+    paint(settings());
+    // Without alerts there is none about anything. The choice comes back with them.
+    if (!checked) for (const kind of kinds) setSwitch(`dbc_alertConf_${kind}_0_option_1`, false);
+  },
+  toggleConf(kind: AlertKind, { checked }: HTMLInputElement): void {
+    edit({ [kind]: checked ? '1' : '0' });
+  },
+  saveDetails: save,
+};

@@ -1,0 +1,18 @@
+import { Switch } from '../../kit/field/Checkbox';
+import { CardSettings } from './CardSettings';
+import { LimitSlider } from './LimitSlider';
+
+export default (
+  <CardSettings title="Daily limit" save="dbcDayBasedTrans.saveDetails">
+    <Switch
+      id="dbc_daybased_limitstat_option_1"
+      detail="Off, the card's own limit counts"
+      on={{ change: 'dbcDayBasedTrans.toggleStat' }}
+    >
+      My own daily limit
+    </Switch>
+    <div id="LimitRow_main_div" class="card-controls">
+      <LimitSlider id="dbc_daybased_range" label="For a day" moved="dbcDayBasedTrans.onInput" />
+    </div>
+  </CardSettings>
+);

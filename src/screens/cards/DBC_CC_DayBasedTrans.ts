@@ -1,0 +1,58 @@
+import { fernlight } from '../../runtime/namespace';
+import { unFormatNumber } from '../../shell/amounts';
+import { ask } from '../../shell/question';
+import { cardSettings } from './editing';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider';
+import { askAboutCard } from './shared/cardService';
+
+export interface DailyLimit {
+  rc: string;
+  /** "1" when it is on. What the customer has switched goes back as true or false. */
+  daylimitstatus: string | boolean;
+  maxlimit: string;
+  custsetlimit: string;
+}
+
+const slider = 'dbc_daybased_range';
+
+const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
+  fetch: () => askAboutCard('DBC_FetchDaybasedTrans_Req'),
+  paint(limit) {
+    paintSwitch(isOn(limit));
+    paintLimit(slider, limit.custsetlimit, limit.maxlimit);
+  },
+  leave: fernlight.app.common.navigateToDCM_ContolConf,
+  event: 'card_daily_limit_save',
+  flaw: () => flawOfLimit(slider),
+  change: 'DBC_EditDaybasedTrans',
+  payload: (limit) => ({
+    ...limit,
+    custsetlimit: unFormatNumber(limit.custsetlimit),
+    maxlimit: unFormatNumber(limit.maxlimit),
+  }),
+  done: 'Your daily limit has been updated successfully.',
+});
+
+export { mpinTyped } from './mpin';
+export { backPressed, open as DBC_CC_DayBasedTrans_Shown };
+
+const isOn = ({ daylimitstatus }: DailyLimit) => daylimitstatus === '1' || daylimitstatus === true;
+
+function paintSwitch(on: boolean): void {
+  (document.getElementById('dbc_daybased_limitstat_option_1') as HTMLInputElement).checked = on;
+  document.getElementById('LimitRow_main_div')!.inert = !on;
+}
+
+async function toggleStat({ checked }: HTMLInputElement): Promise<void> {
+  const question = checked
+    ? 'By enabling the daily limit, you can set your daily card limit of your choice within default card limit .Do you want to proceed?'
+    : 'By disabling the daily limit, default card limits applicable will be set.Do you want to proceed?';
+  if (await ask(question)) edit({ daylimitstatus: checked });
+  paintSwitch(isOn(settings()));
+}
+
+export const dbcDayBasedTrans = {
+  toggleStat,
+  onInput: (range: HTMLInputElement): void => edit({ custsetlimit: movedLimit(range) }),
+  saveDetails: save,
+};

@@ -1,0 +1,3 @@
+import { ChannelLimits } from './ChannelLimits';
+
+export default <ChannelLimits />;

@@ -1,0 +1,59 @@
+import { Switch } from '../../kit/field/Checkbox';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { CardInHand } from './CardInHand';
+
+export default (
+  <Screen title="Card settings">
+    <CardInHand />
+    <Switch
+      id="dbc_cc_stat_option_1"
+      detail="Off, nobody can pay with it or draw cash"
+      with={['stat']}
+      on={{ change: 'dbcControlConf.toggleStat' }}
+    >
+      Use this card
+    </Switch>
+    <div id="grid_row_5_main_div" class="card-controls">
+      <Switch
+        id="dbc_cc_cardBlk_option_1"
+        detail="Until you unblock it"
+        with={['bs']}
+        on={{ change: 'dbcControlConf.dbc_cc_toggleCrdBlk' }}
+      >
+        Block for now
+      </Switch>
+      <Switch
+        id="dbc_cc_interBlk_option_1"
+        detail="No payments outside India"
+        with={['ibs']}
+        on={{ change: 'dbcControlConf.dbc_cc_toggleIntCrdBlk' }}
+      >
+        Block abroad
+      </Switch>
+      <ListRow
+        icon="cardLimit"
+        title="Modify domestic/international limits"
+        detail="For shops, cash and online payments"
+        run="dbcControlConf.onClickTxnMenu"
+        with={['DBC_CC_TransType', 'card_modify_limits']}
+      />
+      <ListRow
+        id="DailyLimit_Row_ul"
+        icon="limit"
+        title="Daily limit"
+        run="dbcControlConf.onClickTxnMenu"
+        with={['DBC_CC_DayBasedTrans', 'card_daily_limit']}
+      />
+      <ListRow
+        icon="shopping"
+        title="Block merchant"
+        detail="By what they sell"
+        run="dbcControlConf.onClickTxnMenu"
+        with={['DBC_CC_MerchantCategory', 'card_block_merch']}
+      />
+    </div>
+    <MpinSheet complete="mpinTyped" />
+  </Screen>
+);

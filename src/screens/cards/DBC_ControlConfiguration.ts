@@ -1,0 +1,52 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { controlSwitches } from './controlSwitches';
+import { mpinTyped } from './mpin';
+import { currentCard, currentControl, isVirtual } from './shared/cards';
+
+export { mpinTyped };
+
+const switches = controlSwitches(
+  { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
+  {
+    // What depends on the use of the card rests with it.
+    painted: (control) => {
+      document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
+    },
+    confirmed: () => report('card_modify_limits_auth'),
+  },
+);
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+}
+
+export function load_DBC_ControlConfiguration(): void {
+  const card = currentCard();
+  fernlight.app.common.populateCurrentDBCardDetails();
+  showIf(!card || !isVirtual(card), 'DailyLimit_Row_ul');
+  switches.paint();
+}
+
+export function DBC_ControlConfiguration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  if (!currentControl()) fernlight.app.common.navigateToDCM();
+}
+
+export const dbcControlConf = {
+  toggleStat: switches.change,
+  dbc_cc_toggleCrdBlk(member: 'bs', box: HTMLInputElement): void {
+    report('card_block_unblock');
+    switches.change(member, box);
+  },
+  dbc_cc_toggleIntCrdBlk: switches.change,
+  onClickTxnMenu(screen: string, event: string): void {
+    report(event);
+    fernlight.util.launchScreen(screen, 9);
+  },
+};
+
+export const backPressed = wayBack({ screen: 'DebitCardMenu', search: false });

@@ -1,0 +1,53 @@
+import { authorise, authoriseView } from '../../kit/authorise/authorise';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { leaveEditing } from './editing';
+import { currentCard, lastFour } from './shared/cards';
+import {
+  emptyNewCardPin,
+  isNewCardPinBegun,
+  isNewCardPinReady,
+  newCardPinRequest,
+} from './shared/newCardPin';
+
+const toCards = fernlight.app.common.navigateToDCM;
+
+const leave = () => leaveEditing(toCards, isNewCardPinBegun());
+
+const views = defineViews({
+  pin: { back: leave, search: false },
+  authorise: { ...authoriseView, back: leave },
+});
+export const backPressed = views.back;
+
+export function DBC_InstantPinGeneration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fernlight.app.common.populateCurrentDBCardDetails();
+  endBusy();
+}
+
+const { start } = authorise('cardPin', {
+  views,
+  request() {
+    const card = currentCard();
+    return card && { Request: newCardPinRequest(lastFour(card)) };
+  },
+  result({ look }, { Response: { errorMessage, msg } }) {
+    emptyNewCardPin();
+    views.show('pin');
+    const done = 'PIN has been updated successfully.Please use the new PIN for all new transactions.';
+    tell('PLQ-INFORMATION', look === 'success' ? done : errorMessage || msg).then(toCards);
+    return undefined;
+  },
+  // No page shows a PIN.
+  seenIn: ['your next payment with this card', toCards],
+});
+
+export const dbcInstantPinGeneration = {
+  setPin(): void {
+    fernlight.app.common.setGACustEvntScr('card_reset_pin_save', 'card_reset_pin_save');
+    if (isNewCardPinReady()) start();
+  },
+};

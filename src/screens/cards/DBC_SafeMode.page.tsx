@@ -1,0 +1,34 @@
+import { Button } from '../../kit/button/Button';
+import { Switch } from '../../kit/field/Checkbox';
+import { Section } from '../../kit/section/Section';
+import { CardSettings } from './CardSettings';
+import { LimitSlider } from './LimitSlider';
+
+export default (
+  <CardSettings title="Safe mode" save="dbcSafeMode.saveDetails">
+    <Switch
+      id="dbc_safemode_sfl_option_1"
+      detail="No payment and no cash with this card"
+      on={{ change: 'dbcSafeMode.enableSafeMode' }}
+    >
+      Safe mode
+    </Switch>
+    <Section id="SafeModeRow_main_div" hidden title="One transaction">
+      <div id="trans_txt2_ctrl_grp_div">
+        <p>Are you about to pay with this card? Allow a single transaction; safe mode stays on after it.</p>
+        <Button id="dbc_safemode_enableBtn" look="secondary" run="dbcSafeMode.enableTrans">
+          Enable transaction
+        </Button>
+      </div>
+      <div id="trans_txt_ctrl_grp_div" class="dispnone">
+        <p>The next transaction goes through, up to your limit.</p>
+        <div id="limitRow_main_div">
+          <LimitSlider id="dbc_safemode_range" label="Limit" moved="dbcSafeMode.onInput" />
+        </div>
+        <Button id="dbc_safemode_disableBtn" look="secondary" run="dbcSafeMode.disableTrans">
+          Disable transaction
+        </Button>
+      </div>
+    </Section>
+  </CardSettings>
+);

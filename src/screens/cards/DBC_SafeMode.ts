@@ -1,0 +1,75 @@
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { unFormatNumber } from '../../shell/amounts';
+import { tell } from '../../shell/question';
+import { cardSettings } from './editing';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider';
+import { askAboutCard } from './shared/cardService';
+import type { Flag } from './shared/cards';
+
+export interface SafeMode {
+  rc: string;
+  desc?: string;
+  /** Safe mode is on. */
+  sfl: Flag;
+  /** One transaction is allowed, up to a limit. */
+  enfl: Flag;
+  lmtstat: Flag;
+  lmt: string;
+  /** The highest limit that the customer may set. */
+  mxl: string;
+}
+
+const slider = 'dbc_safemode_range';
+
+const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
+  fetch: () =>
+    askAboutCard('DBC_GetSafeMode_Req', {
+      request: { cid: Qzr.custDetails.custId },
+      failure: { network: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later'] },
+    }),
+  paint,
+  leave: fernlight.app.common.navigateToDCM,
+  search: true,
+  event: 'card_safe_mode_save',
+  flaw: () => flawOfLimit(slider),
+  change: 'DBC_EditSafeMode',
+  payload: (mode) => ({ ...mode, lmt: unFormatNumber(mode.lmt), mxl: unFormatNumber(mode.mxl) }),
+  title: 'Safe Mode',
+});
+
+export { mpinTyped } from './mpin';
+export { backPressed, open as DBC_SafeMode_Shown };
+
+function paint({ sfl, enfl, lmtstat, lmt, mxl }: SafeMode): void {
+  (document.getElementById('dbc_safemode_sfl_option_1') as HTMLInputElement).checked = sfl === '1';
+  showIf(sfl === '1', 'SafeModeRow_main_div');
+  showIf(enfl !== '1', 'trans_txt2_ctrl_grp_div');
+  showIf(enfl === '1', 'trans_txt_ctrl_grp_div');
+  showIf(lmtstat === '1', 'limitRow_main_div');
+  if (lmtstat === '1') paintLimit(slider, lmt, mxl);
+}
+
+function change(changes: Partial<SafeMode>): void {
+  edit(changes);
+  paint(settings());
+}
+
+/** Switching either way ends what was allowed before. */
+function enableSafeMode({ checked }: HTMLInputElement): void {
+  change({ sfl: checked ? '1' : '0', enfl: '0', lmtstat: '0' });
+  tell(
+    'PLQ-INFORMATION',
+    checked
+      ? 'By enabling the safe mode, all your card transactions will be disabled by default. Click on the Enable transaction to allow only 1 transaction'
+      : 'Safe mode is disabled. Click save to update the changes.',
+  );
+}
+
+export const dbcSafeMode = {
+  enableSafeMode,
+  enableTrans: (): void => change({ enfl: '1', lmtstat: '1' }),
+  disableTrans: (): void => change({ enfl: '0', lmtstat: '0' }),
+  onInput: (range: HTMLInputElement): void => edit({ lmt: movedLimit(range) }),
+  saveDetails: save,
+};

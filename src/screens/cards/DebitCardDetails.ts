@@ -1,0 +1,79 @@
+import { recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { tell } from '../../shell/question';
+
+const views = defineViews({
+  cards: { back: { screen: 'DebitCardServices' }, search: false },
+  details: { back: 'cards', search: false },
+});
+export const backPressed = views.back;
+
+export interface CardDetails {
+  CARD_DISP_NAME: string;
+  /** Written as "2024-03-09 00:00:00.0". */
+  CARD_ISSUE_DATE: string;
+  CARD_EXPIRY_DATE: string;
+  RENEWALDATE: string;
+  /** What the card is for. */
+  CARD_POSITION: string;
+}
+
+export function load_DebitCardDetails(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function DebitCardDetails_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  fernlight.app.loadfromAccountLists(callDebitCardList);
+  endBusy();
+  await callDebitCardList();
+}
+
+async function ask(service: string, Option: string, selAcct: string) {
+  const body = callEnvelope('0041', { Option, selAcct });
+  const reply = await callBank(`${service}_Req`, body, { callId: service });
+  return reply && (openEnvelope(reply) ?? {});
+}
+
+/** Shows the cards of the account in front. */
+export async function callDebitCardList(): Promise<void> {
+  const account = chosenAccount('FromAccRow');
+  paint([]);
+  if (!account) return;
+  const answer = await ask('DebitCardList', 'debitdet', account.AccountNo);
+  if (answer && chosenAccount('FromAccRow') === account) paint(asList(answer.DebitAcctDet));
+}
+
+function paint(cards: { CardNo: string }[]): void {
+  const { data } = fernlight;
+  data.scrdata.DebitAcctDet = cards.map(({ CardNo }) => ({ CardNo: CardNo.replaceAll('"', '') }));
+  data.loadData('DebitCardList');
+}
+
+export async function debitCardDetails(row: Element): Promise<void> {
+  const number = String(recordOf(row)?.CardNo);
+  const answer = await ask('DebitCardDetails', 'debitview', number);
+  if (!answer) return;
+  const details: CardDetails | undefined = answer.DebitDet;
+  if (!details) {
+    await tell('PLQ-INFORMATION', 'No information found for this debitcard.');
+    return;
+  }
+  const day = (text: string) =>
+    fernlight.util.formatDate(text, 'yyyy-MM-dd HH:mm:ss.s', 'dd-MMM-yy').toUpperCase();
+  paintRows('DebitcardDtl', [
+    ['Card number', number],
+    ['Name on the card', details.CARD_DISP_NAME],
+    ['Issued on', day(details.CARD_ISSUE_DATE)],
+    ['Valid till', day(details.CARD_EXPIRY_DATE)],
+    ['Renewal date', day(details.RENEWALDATE)],
+    ['Purpose', details.CARD_POSITION],
+  ]);
+  views.show('details');
+}

@@ -1,0 +1,11 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Lost card" menu footer={<Button run="openCards">Go to my cards</Button>}>
+    <EmptyState icon="card" title="Is a card lost or stolen?">
+      <p>Choose it among your cards and hotlist it. Nobody can use it from then on.</p>
+    </EmptyState>
+  </Screen>
+);

@@ -1,0 +1,19 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+
+export function load_DebitCardHotlisting(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function DebitCardHotlisting_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** There a card is hotlisted after a question, and with the MPIN. */
+export function openCards(): void {
+  fernlight.app.common.dbc_RegistrationWrapper();
+}
+
+export const backPressed = wayBack({ screen: 'DebitCardServices', search: false });

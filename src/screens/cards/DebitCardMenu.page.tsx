@@ -1,0 +1,69 @@
+import { Carousel } from '../../kit/carousel/Carousel';
+import { Switch } from '../../kit/field/Checkbox';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { CardFace } from './shared/CardFace';
+
+export default (
+  <Screen title="Debit cards" menu>
+    <p class="card-greeting">
+      Welcome,
+      <strong id="customer_nm" />
+    </p>
+    <Carousel id="debit_card_carousel" label="Your debit cards" dots="pagination_main_div">
+      <List id="debitCards" node="cards" iface="DBC_ListCardDetails">
+        <CardFace />
+      </List>
+    </Carousel>
+    <div class="card-controls">
+      <Switch
+        id="dbc_cc_cardBlk_option_1"
+        detail="Nobody can pay with it until you unblock it"
+        with={['bs']}
+        on={{ change: 'debitcardmenu.dbc_cc_toggleCrdBlk' }}
+      >
+        Block for now
+      </Switch>
+    </div>
+    <ListRow
+      icon="pin"
+      title="Set/Reset PIN"
+      run="debitcardmenu.onClickTxnMenu"
+      with={['DBC_InstantPinGeneration', 'card_reset_pin']}
+    />
+    <div class="card-controls">
+      <ListRow
+        icon="settings"
+        title="Settings"
+        detail="Limits, merchants and use abroad"
+        run="debitcardmenu.openSettings"
+      />
+      <ListRow
+        icon="safeMode"
+        title="Safe mode"
+        detail="No payments but those you allow"
+        run="debitcardmenu.onClickTxnMenu"
+        with={['DBC_SafeMode', 'card_safe_mode']}
+      />
+      <ListRow
+        icon="alert"
+        title="Manage alerts"
+        run="debitcardmenu.onClickTxnMenu"
+        with={['DBC_AlertConf', 'card_manage_alerts']}
+      />
+      <Section title="Lost or stolen?">
+        <Switch
+          id="debitcardmenu_hotlist_option_1"
+          detail="Blocks the card for good"
+          on={{ change: 'debitcardmenu.debitCardHotList' }}
+        >
+          Hotlist this card
+        </Switch>
+      </Section>
+    </div>
+    <MpinSheet complete="mpinTyped" />
+  </Screen>
+);

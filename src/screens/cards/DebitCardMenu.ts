@@ -1,0 +1,140 @@
+import { makeCarousel } from '../../kit/carousel/carousel';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { callEnvelope } from '../../shell/envelope';
+import { ask, tell } from '../../shell/question';
+import { controlSwitches } from './controlSwitches';
+import { mpinTyped, readMpin } from './mpin';
+import {
+  cardRequest,
+  fetchCardControl,
+  noChange,
+  noData,
+  sendConfirmed,
+  transactionId,
+} from './shared/cardService';
+import {
+  cardState,
+  chooseCard,
+  currentCard,
+  currentControl,
+  type DebitCard,
+  hasControl,
+  lastFour,
+} from './shared/cards';
+import { faceOf } from './shared/face';
+
+export { mpinTyped };
+
+const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
+
+export function load_DebitCardMenu(): void {
+  fernlight.app.initSwipeMenu();
+  setText('customer_nm', Qzr.custDetails.custName);
+  fernlight.data.scrdata.cards = (cardState().dbcDetails ?? []).map(faceOf);
+  fernlight.data.loadData('DBC_ListCardDetails');
+}
+
+export async function DebitCardMenu_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  if (!cardState().dbcDetails?.length) {
+    await tell(...noData);
+    leave();
+    return;
+  }
+  const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
+  makeCarousel(box, {
+    made: (carousel) => carousel.on('slideChange', () => showCard(carousel.activeIndex)),
+  });
+  await showCard(0);
+}
+
+/** Everything below the cards is about the one in front. */
+async function showCard(index: number): Promise<void> {
+  chooseCard(index);
+  const card = currentCard()!;
+  // Until it is activated, a card can have a PIN and nothing else.
+  for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) {
+    controls.inert = card.stat === '02';
+  }
+  switches.paint();
+  if (currentControl() || !hasControl(card)) return;
+  await fetchCardControl();
+  switches.paint();
+}
+
+function openService(screen: string, event: string): void {
+  store('TRANSFERBACK', fernlight.data.scrid);
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  fernlight.util.launchScreen(screen, 9);
+}
+
+/** What is set for a card counts for nothing while it is blocked. */
+async function openSettings(): Promise<void> {
+  const control = currentControl() ?? (await fetchCardControl());
+  if (control?.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
+  else if (control) openService('DBC_ControlConfiguration', 'card_settings');
+}
+
+async function debitCardHotList(box: HTMLInputElement): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('card_hotlist', 'card_hotlist_click');
+  const card = currentCard()!;
+  const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
+  const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;
+  const mpin = (await ask(question)) ? await readMpin() : undefined;
+  if (mpin) await hotlist(card, mpin);
+  box.checked = false;
+}
+
+async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
+  if (!card.mcn) {
+    await tell(...noChange);
+    return;
+  }
+  const body = {
+    ...callEnvelope('0050', {
+      SERVICE_TYPE: 'HOTLIST',
+      SERVICE_DESCRIPTION: 'DEBIT CARD HOTLIST',
+      KEYWORD: 'HOTLIST',
+      MESSAGE: `QZRCARD ${lastFour(card)} BLOCK`,
+      MOBNO: Qzr.custDetails.mobNo,
+      CHANNELNAME: 'EB',
+      DATETIMESTAMP: writeDate(new Date(), 'dd/MM/yyyyTHH:mm:ss'),
+    }),
+    PinNo,
+    custId: Qzr.custDetails.custId,
+    DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
+  };
+  const { common } = fernlight.app;
+  const sent = await sendConfirmed('HotListTwoFactorAuth', body);
+  if (!sent) return;
+  const { answer } = sent;
+  const done = answer?.OMBRINMOBRES?.Response;
+  if (answer) await tell('PLQ-INFORMATION', done || answer.error);
+  // The list tells whether the card is gone.
+  if (done || !answer) await common.dbc_RegistrationWrapper();
+}
+
+export const debitcardmenu = {
+  onClickTxnMenu: openService,
+  openSettings,
+  dbc_cc_toggleCrdBlk: switches.change,
+  debitCardHotList,
+};
+
+/** Back to where the customer has opened his cards, which are fetched anew the next time. */
+function leave(): void {
+  const isFromHome = retrieve('CCBACK') || globalThis.debit === 'Landing';
+  fernlight.app.common.clearDBCDetails();
+  store('CCBACK', '');
+  globalThis.debit = '';
+  leaveTo({ screen: isFromHome ? 'LandingPage' : 'Services' });
+}
+
+export const backPressed = wayBack(leave);

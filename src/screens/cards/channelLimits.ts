@@ -1,0 +1,204 @@
+import { authorise, authoriseView } from '../../kit/authorise/authorise';
+import { showTab } from '../../kit/tabs/tabs';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { rupees, unFormatNumber } from '../../shell/amounts';
+import { asList, type Notice } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { hasChanged, leaveEditing, markChanged } from './editing';
+import { abroadTab, homeTab } from './ids';
+import { movedLimit, paintLimit } from './limitSlider';
+import { askAboutCard, changeRequest } from './shared/cardService';
+import { currentControl, type Flag } from './shared/cards';
+
+/** One way to pay with a card. */
+export interface Channel {
+  deliveryIndex: string;
+  deliveryChannel: string;
+  /** "1": blocked. */
+  dchBlkStatus: Flag;
+  /** The limit counts. */
+  statusDc: Flag;
+  tranM: { status: string; value: string; max: string }[];
+}
+
+interface Place {
+  TransactionType: 'D' | 'I';
+  /** The channels that belong to it. Who can't pay at a till can't pay there without contact either. */
+  deliveryIndex: string;
+  till: string;
+  contactless: string;
+}
+
+const home: Place = {
+  TransactionType: 'D',
+  deliveryIndex: '01,02,03,04',
+  till: '02',
+  contactless: '04',
+};
+const abroad: Place = {
+  TransactionType: 'I',
+  deliveryIndex: '11,22,33,44',
+  till: '22',
+  contactless: '44',
+};
+
+const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
+const leave = () => leaveEditing(toSettings);
+
+const views = defineViews({
+  limits: { back: leave, search: false },
+  authorise: { ...authoriseView, back: leave },
+});
+export const backPressed = views.back;
+
+let place = home;
+let channels: Channel[] = [];
+
+export async function open(): Promise<void> {
+  const { app } = fernlight;
+  app.appUtilitiesInit();
+  app.common.populateCurrentDBCardDetails();
+  await fetchTransType(document.querySelector('[role=tab][aria-selected=true]')!);
+}
+
+/** Shows what the bank holds for the tab that has come to the front. */
+export async function fetchTransType(tab: Element): Promise<void> {
+  if (hasChanged() && !(await ask('Do you want discard the changes?'))) {
+    showTab(place === abroad ? abroadTab : homeTab);
+    return;
+  }
+  markChanged(false);
+  place = tab.id === abroadTab ? abroad : home;
+  const { TransactionType, deliveryIndex } = place;
+  const answer = await askAboutCard<{ rc: string; tranList?: Channel[] }>('DBC_ListTransType_Req', {
+    request: { deliveryIndex },
+    envelope: { TransactionType },
+    callId: '',
+    failure: {
+      network: ['PLQ-ERROR', 'Something went wrong while fetching data.Please try again later.'],
+    },
+  });
+  if (!answer) {
+    toSettings();
+    return;
+  }
+  channels = asList(answer.tranList);
+  paint();
+}
+
+const isBlocked = ({ dchBlkStatus }: Channel) => dchBlkStatus === '1';
+
+/** Payments without contact are blocked with the till, and can't be opened without it. */
+function lockContactless(): void {
+  const till = channels.find(({ deliveryIndex }) => deliveryIndex === place.till);
+  const contactless = channels.find(({ deliveryIndex }) => deliveryIndex === place.contactless);
+  if (till && contactless && isBlocked(till)) contactless.dchBlkStatus = '1';
+}
+
+function limitOf(channel: Channel): string {
+  return isBlocked(channel) ? 'Blocked' : `Up to ${rupees(channel.tranM[0].value)}`;
+}
+
+function paint(): void {
+  const { data } = fernlight;
+  data.scrdata.channels = channels.map((channel) => ({
+    deliveryChannel: channel.deliveryChannel,
+    open: isBlocked(channel) ? 'n' : 'y',
+    limit: limitOf(channel),
+  }));
+  data.loadData('populateTransType');
+  channels.forEach((channel, row) => {
+    const [{ value, max }] = channel.tranM;
+    paintLimit(`tranM_${row}`, value, max);
+    (document.getElementById(`tranM_${row}`) as HTMLInputElement).disabled = isBlocked(channel);
+  });
+}
+
+const rowOf = (control: Element) => Number(control.closest('[rowno]')!.getAttribute('rowno'));
+
+export async function toggleBlock(box: HTMLInputElement): Promise<void> {
+  const channel = channels[rowOf(box)];
+  const deed = box.checked ? 'enable' : 'disable';
+  const question = `Are you sure you want ${deed} the ${channel.deliveryChannel} service for this card?`;
+  if (await ask(question)) {
+    channel.dchBlkStatus = box.checked ? '0' : '1';
+    lockContactless();
+    markChanged();
+  }
+  paint();
+}
+
+export function toggleLimit(opener: HTMLElement): void {
+  const channel = channels[rowOf(opener)];
+  const limit = opener.closest('.card-channel')!.querySelector('.card-channel-limit')!;
+  opener.ariaExpanded = String(!limit.classList.toggle('dispnone'));
+  countLimit(channel);
+  if (isBlocked(channel)) markChanged();
+}
+
+/** A blocked channel has no limit that counts. */
+function countLimit(channel: Channel): void {
+  channel.statusDc = isBlocked(channel) ? '0' : '1';
+}
+
+export function onInput(slider: HTMLInputElement): void {
+  const row = rowOf(slider);
+  const channel = channels[row];
+  channel.tranM[0].value = movedLimit(slider);
+  setText(`channels__limit_${row}`, limitOf(channel));
+  countLimit(channel);
+  markChanged();
+}
+
+function request(): object | undefined {
+  const control = currentControl();
+  const DCMRequest = changeRequest('DBC_EditTransType', {
+    tranList: channels.map((channel) => ({
+      ...channel,
+      tranM: channel.tranM.map((limit) => ({
+        ...limit,
+        value: unFormatNumber(limit.value),
+        max: unFormatNumber(limit.max),
+      })),
+    })),
+    ...(control && { ncFlag: control.ncFlag, stat: control.stat === '1' ? '1' : '0', cnid: control.cnid }),
+  });
+  return DCMRequest && { Request: { DCMRequest } };
+}
+
+interface Answer {
+  DCMResponse?: { Response?: { rc: string; desc?: string } };
+}
+
+/** Done or refused, the customer finds on the settings what the bank holds now. */
+async function showOutcome({ DCMResponse }: Answer): Promise<void> {
+  const { rc, desc } = DCMResponse?.Response ?? {};
+  const notices: Record<string, Notice> = {
+    '00': ['PLQ-INFO-001', 'Updated the changes successfully.'],
+    '01': ['PLQ-ERROR', desc],
+  };
+  views.show('limits');
+  markChanged(rc !== '00');
+  await tell(...(notices[rc ?? ''] ?? ['PLQ-NETWORKERROR']));
+  toSettings();
+}
+
+const { start } = authorise(() => (place === abroad ? 'foreignCardLimits' : 'domesticCardLimits'), {
+  views,
+  request,
+  result(_outcome, answer) {
+    showOutcome(answer);
+    return undefined;
+  },
+  seenIn: ['your card settings', toSettings],
+});
+
+export const dbcTransType = {
+  saveDetails(): void {
+    fernlight.app.common.setGACustEvntScr('card_modify_limits_save', 'card_modify_limits_save_click');
+    lockContactless();
+    start();
+  },
+};

@@ -1,0 +1,63 @@
+import { ask, tell } from '../../shell/question';
+import { readMpin } from './mpin';
+import { changeCard, fetchCardControl } from './shared/cardService';
+import { type CardControl, currentControl } from './shared/cards';
+
+type Member = 'stat' | 'bs' | 'ibs';
+
+/** What a customer is asked before he blocks something. */
+const questions: Partial<Record<Member, string>> = {
+  bs: 'Do you want block your card temporarily?',
+  ibs: 'By enabling block international transaction all your debit card transactions outside India will be blocked.',
+};
+
+/** A card that can't be used at all needs no blocks. */
+function changeTo(member: Member, value: '0' | '1'): Partial<CardControl> {
+  return member === 'stat' && value === '0' ? { stat: '0', bs: '0', ibs: '0' } : { [member]: value };
+}
+
+interface Options {
+  /** Shows what else depends on the switches. */
+  painted?(control?: CardControl): void;
+  /** Runs before a change goes to the bank. */
+  confirmed?(): void;
+}
+
+/**
+ * Switches that take effect at once, confirmed with the MPIN. They show what the bank holds, except while the
+ * customer is changing it. `ids` are the switches of the page.
+ */
+export function controlSwitches(ids: Partial<Record<Member, string>>, { painted, confirmed }: Options = {}) {
+  function paint(): void {
+    const control = currentControl();
+    for (const [member, id] of Object.entries(ids)) {
+      const box = document.getElementById(id) as HTMLInputElement | null;
+      if (box) box.checked = control?.[member as Member] === '1';
+    }
+    painted?.(control);
+  }
+
+  async function change(member: Member, { checked }: HTMLInputElement): Promise<void> {
+    const control = currentControl() ?? (await fetchCardControl());
+    const value = checked ? '1' : '0';
+    if (control && control[member] !== value) await order(control, member, value);
+    paint();
+  }
+
+  async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
+    const question = value === '1' && questions[member];
+    if (question && !(await ask(question))) return;
+    const mpin = await readMpin();
+    if (!mpin) return;
+    confirmed?.();
+    const settings = { ...control, ...changeTo(member, value) };
+    const { look, text } = await changeCard('DBC_EditCardControl', { ...settings, myLocation: '' }, mpin);
+    if (look === 'unclear') await fetchCardControl();
+    if (look !== 'done') return;
+    Object.assign(control, settings);
+    paint();
+    await tell('PLQ-INFO-001', text || 'Updated the changes successfully.');
+  }
+
+  return { paint, change };
+}

@@ -1,0 +1,96 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { ask, tell } from '../../shell/question';
+import { saveButton } from './ids';
+import { readMpin } from './mpin';
+import { type Change, changeCard } from './shared/cardService';
+
+/** Whether the customer has changed something that the bank doesn't have yet. */
+let isChanged = false;
+
+export const hasChanged = (): boolean => isChanged;
+
+export function markChanged(changed = true): void {
+  isChanged = changed;
+  (document.getElementById(saveButton) as HTMLButtonElement).disabled = !changed;
+}
+
+/** The way out of a page with changes asks before it drops them. */
+export async function leaveEditing(leave: () => void, isLost = isChanged): Promise<void> {
+  if (!isLost || (await ask('Do you want discard the changes?'))) leave();
+}
+
+interface Spec<Settings> {
+  /** Fetches what the bank holds for the card in front. */
+  fetch(): Promise<Settings | undefined>;
+  paint(settings: Settings): void;
+  /** Where the page was opened, and where it leads back to. */
+  leave(): void;
+  /** A customer who came by the dashboard's search goes back there, and isn't asked. */
+  search?: boolean;
+  change: Change;
+  /** What goes to the bank; the settings as they are unless given. */
+  payload?(settings: Settings): object;
+  /** Reported when the customer saves. */
+  event?: string;
+  /** Why the settings can't be saved as they are. */
+  flaw?(): string | undefined;
+  /** Said when the bank has done it; its own text unless given. */
+  done?: string;
+  title?: string;
+  otherCode?: Parameters<typeof changeCard>[3];
+}
+
+/**
+ * A page on which the customer edits settings of a card: fetched as a whole when it opens, changed on the page
+ * alone, and sent back as a whole when he saves and gives his MPIN. What is refused stays as he has set it.
+ */
+export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
+  const { leave, change, payload = (settings) => settings } = spec;
+  let settings: Settings | undefined;
+
+  async function show(): Promise<void> {
+    settings = await spec.fetch();
+    if (settings) spec.paint(settings);
+    else leave();
+  }
+
+  return {
+    async open(): Promise<void> {
+      fernlight.app.appUtilitiesInit();
+      fernlight.app.common.populateCurrentDBCardDetails();
+      await show();
+    },
+    /** Changes the settings on the page. */
+    edit(changes: Partial<Settings>): void {
+      Object.assign(settings!, changes);
+      markChanged();
+    },
+    settings: () => settings!,
+    async save(): Promise<void> {
+      if (spec.event) fernlight.app.common.setGACustEvntScr(spec.event, `${spec.event}_click`);
+      const flaw = spec.flaw?.();
+      if (flaw) {
+        await tell('PLQ-INFO-001', flaw);
+        return;
+      }
+      const mpin = await readMpin();
+      if (!mpin) return;
+      const { look, text } = await changeCard(change, payload(settings!), mpin, spec.otherCode);
+      if (look === 'unclear') {
+        markChanged(false);
+        await show();
+      }
+      if (look !== 'done') return;
+      markChanged(false);
+      await tell('PLQ-INFO-001', spec.done ?? text, { title: spec.title });
+      leave();
+    },
+    backPressed: wayBack(() => {
+      const isFromSearch = spec.search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage';
+      if (isFromSearch && isChanged) leaveTo({ animation: 9 });
+      else leaveEditing(leave);
+    }),
+  };
+}

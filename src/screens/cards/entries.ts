@@ -1,0 +1,90 @@
+import { cardServiceEmail } from '../../appconfig/bank/cards';
+import { keys } from '../../appconfig/keys';
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService';
+import { cardState, chooseCard, currentCard, type DebitCard, hasControl } from './shared/cards';
+
+/** Who the customer is, as the card service wants to know it. Nothing when some of it is missing. */
+function customer(): object | undefined {
+  const { custId: cid, custName: nm, mobNo, eMail } = Qzr.custDetails;
+  const accno = Qzr.AccountList[0]?.Accountno;
+  const { cardServiceId: id, cardServicePassword: statpwd } = keys;
+  if (!cid || !statpwd || !accno || !nm || !mobNo) return undefined;
+  const { DAT_BIRTH_CUST: born } = JSON.parse(retrieve('QZRUSERDTL') || '{}');
+  return {
+    ...(id && { id }),
+    cid,
+    statpwd,
+    accno,
+    nm,
+    mno: `+${mobNo}`,
+    eid: eMail || cardServiceEmail,
+    ...(born && { dob: fernlight.app.common.formatDateString(born) }),
+  };
+}
+
+interface Registration {
+  Key?: string;
+  cid?: string;
+  DCMResponse?: { Response?: DebitCard[]; ErrorMessage?: string };
+}
+
+/** Makes the customer known to the card service, which answers with his cards, and opens their menu. */
+async function dbc_RegistrationWrapper(): Promise<void> {
+  const { common } = fernlight.app;
+  common.setGACustEvntScr('debit_card', 'debit_card_click');
+  common.clearDBCDetails();
+  const Request = customer();
+  if (!Request) {
+    await tell(...noData);
+    return;
+  }
+  const hasLeft = watchScreen();
+  const body = { DCMRequest: { TransactionId: transactionId(), Request } };
+  const reply = await callBank<Registration>('DBC_RegistrationWrapper', body, {
+    failure: { otherCode: 'own text', withoutText: noData, otherStatus: noData },
+    afterFailure: common.navigateToHomeFromDCM,
+  });
+  if (!reply || hasLeft()) return;
+  const refusal = refusalOf(reply);
+  if (refusal) {
+    await tell('PLQ-ERROR', refusal);
+    common.navigateToHomeFromDCM();
+    return;
+  }
+  const { Key: DBC_publickey, cid, DCMResponse } = reply;
+  Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: DCMResponse?.Response });
+  chooseCard(0);
+  const isOpen = !hasControl(currentCard()) || (await fetchCardControl());
+  if (isOpen && !hasLeft()) fernlight.util.launchScreen('DebitCardMenu', 9);
+}
+
+function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
+  const { Response: cards, ErrorMessage } = DCMResponse ?? {};
+  const refused = cards?.find(({ rc }) => rc !== '00');
+  if (refused) return cards?.[0].desc || noData[1];
+  if (cards?.length === 0) return 'You have no debit card that can be managed here.';
+  if (cards && cid) return undefined;
+  return ErrorMessage || (cards || !DCMResponse ? 'List Card Details not found' : noData[1]);
+}
+
+/** Takes the card in front out of the card service. Nothing offers this: it asks for neither a yes nor the MPIN. */
+async function removeDBCard(): Promise<void> {
+  const Request = cardRequest();
+  if (!Request) return;
+  const DCMRequest = { Request, custId: Qzr.custDetails.custId, TransactionId: transactionId() };
+  const options = { callId: 'DBC_RemoveCardDetails', silent: true };
+  const reply = await callBank('DBC_RemoveCardDetails_Req', { DCMRequest }, options);
+  if (reply) await tell('PLQ-INFO-001', reply.twoFactorAuthRes?.DCMResponse?.Response?.desc);
+}
+
+const common = { dbc_RegistrationWrapper, removeDBCard };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

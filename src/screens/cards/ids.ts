@@ -1,0 +1,3 @@
+export const saveButton = 'SaveSubmit';
+export const homeTab = 'homeTab';
+export const abroadTab = 'abroadTab';

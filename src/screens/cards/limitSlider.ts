@@ -1,0 +1,32 @@
+import { setText } from '../../runtime/page/text';
+import { formatNumber, unFormatNumber } from '../../shell/amounts';
+
+/** Limits move by this much, in rupees, unless the highest one is no multiple of it. */
+const step = 500;
+
+/** Shows a limit in a `LimitSlider`, and how far it can go. */
+export function paintLimit(id: string, value: string, max: string): void {
+  const highest = unFormatNumber(max);
+  const slider = document.getElementById(id) as HTMLInputElement;
+  slider.max = highest;
+  slider.step = Number(highest) % step === 0 ? String(step) : '1';
+  slider.value = unFormatNumber(value);
+  setText(`${id}_max`, formatNumber(max) ?? '');
+  showLimit(id, value);
+}
+
+function showLimit(id: string, value: string): void {
+  setText(`${id}_value`, formatNumber(value) ?? '');
+}
+
+/** The customer has moved the slider: answers the limit that it stands for now. */
+export function movedLimit({ id, value }: HTMLInputElement): string {
+  showLimit(id, value);
+  return value;
+}
+
+/** A limit of nothing is a block, for which there are switches. */
+export function flawOfLimit(id: string): string | undefined {
+  const isNothing = document.getElementById(`${id}_value`)?.textContent === '0.00';
+  return isNothing ? 'Please set amount limit more than 0.' : undefined;
+}

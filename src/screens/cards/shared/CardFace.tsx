@@ -1,0 +1,41 @@
+import type { JSX } from 'preact';
+import { Card } from '../../../kit/card/Card';
+import { Text } from '../../../kit/form/Text';
+
+/** A card as it lies on the table. Stands in a list or form whose records are made by `faceOf`. */
+export function CardFace(): JSX.Element {
+  return (
+    <Card look="brand">
+      <div class="card-face">
+        <p class="card-face-head">
+          <Text field="kind" />
+          <Text field="brand" />
+        </p>
+        <p class="card-face-number">
+          <span aria-hidden="true">•••• •••• •••• </span>
+          <Text field="digits" />
+        </p>
+        <dl>
+          <div>
+            <dt>Name</dt>
+            <dd>
+              <Text field="holder" />
+            </dd>
+          </div>
+          <div>
+            <dt>Valid till</dt>
+            <dd>
+              <Text field="expiry" />
+            </dd>
+          </div>
+          <div class="card-face-cvv">
+            <dt>CVV</dt>
+            <dd>
+              <Text field="cvv" />
+            </dd>
+          </div>
+        </dl>
+      </div>
+    </Card>
+  );
+}

@@ -1,0 +1,12 @@
+import type { JSX } from 'preact';
+import { PinBoxes } from '../../../kit/pinBoxes/PinBoxes';
+
+/** Asks for a card's new PIN twice; `readNewCardPin` checks it. */
+export function NewCardPin(): JSX.Element {
+  return (
+    <>
+      <PinBoxes id="Newpin" prefix="Pin" count={4} label="New PIN" error="ERRORBOX" autofocus />
+      <PinBoxes id="Repin" prefix="rePin" count={4} label="Verify new PIN" error="ERRORBOX1" />
+    </>
+  );
+}

@@ -1,0 +1,101 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+
+/** A debit card as the bank's card service knows it. */
+export interface DebitCard {
+  rc: string;
+  /** Why the service doesn't give the card. */
+  desc?: string;
+  /** Names the card in every request. A card that has yet to be activated may have none. */
+  enid?: string;
+  /** Its number, of which customers see the last four digits. */
+  mcn?: string;
+  /** "V", "R" or "M". */
+  bt?: string;
+  variant?: string;
+  /** "02": nothing can be set for this card. */
+  stat?: string;
+  exp?: string;
+  cnm?: string;
+}
+
+export type Flag = '0' | '1';
+
+/** What a card may be used for. The service wants it back whole. */
+export interface CardControl {
+  /** The card can be used at all. */
+  stat: Flag;
+  /** Blocked for a while; blocked outside India. */
+  bs: Flag;
+  ibs: Flag;
+  ncFlag?: string;
+  cnid?: string;
+}
+
+/** What the card service has told. It belongs to the session. */
+interface CardState {
+  dbcDetails: DebitCard[];
+  /** The card that every request is about, and its place in the list. */
+  currentDBCObject: DebitCard;
+  cardIndex: number;
+  /** What the customer is known by at the service, and the key that he has there. */
+  cid: string;
+  DBC_publickey: string;
+  uniqueTxnId: string;
+  /** The control record that was fetched last, and the card that it was fetched for. */
+  cardControlObject: CardControl;
+  controlledCard: DebitCard;
+}
+
+export function cardState(): Partial<CardState> {
+  return Qzr.debitCardManagement;
+}
+
+export function currentCard(): DebitCard | undefined {
+  return cardState().currentDBCObject;
+}
+
+/** The control record of the card in front; nothing when it has yet to be fetched. */
+export function currentControl(): CardControl | undefined {
+  const { cardControlObject, controlledCard, currentDBCObject } = cardState();
+  return controlledCard === currentDBCObject ? cardControlObject : undefined;
+}
+
+export function chooseCard(index: number): void {
+  const state = cardState();
+  state.currentDBCObject = state.dbcDetails?.[index];
+  state.cardIndex = index;
+}
+
+export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
+
+export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
+
+/** The service has nothing to say of a card that has no token yet. */
+export function hasControl(card: DebitCard | undefined): boolean {
+  return Boolean(card?.enid) || card?.stat !== '02';
+}
+
+/** What the management of the debit cards starts with, and leaves behind. */
+function clearDBCDetails(): void {
+  Qzr.debitCardManagement = {};
+}
+
+function navigateToDCM(): void {
+  fernlight.util.launchScreen('DebitCardMenu', 10);
+}
+
+function navigateToDCM_ContolConf(): void {
+  fernlight.util.launchScreen('DBC_ControlConfiguration', 10);
+}
+
+/** Without the cards there is nothing to do on their menu; other screens stay. */
+function navigateToHomeFromDCM(): void {
+  if (fernlight.data.scrid === 'DebitCardMenu') fernlight.util.launchScreen('LandingPage', 10);
+}
+
+const common = { clearDBCDetails, navigateToDCM, navigateToDCM_ContolConf, navigateToHomeFromDCM };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
+}

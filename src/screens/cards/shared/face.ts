@@ -1,0 +1,41 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { currentCard, type DebitCard, isVirtual, lastFour } from './cards';
+
+/** What a `CardFace` shows. */
+export interface Face {
+  kind: string;
+  brand: string;
+  digits: string;
+  holder: string;
+  expiry: string;
+  /** Masked. A card of plastic has it on its back. */
+  cvv: string;
+}
+
+const brands: Record<string, string> = { V: 'VISA', R: 'RuPay', M: 'Mastercard' };
+
+export function faceOf(card: DebitCard): Face {
+  return {
+    kind: isVirtual(card) ? 'DIGITAL CARD' : 'Debit card',
+    brand: brands[card.bt ?? ''] ?? '',
+    digits: lastFour(card),
+    holder: card.cnm ?? '',
+    expiry: card.exp ?? '',
+    cvv: isVirtual(card) ? '***' : '',
+  };
+}
+
+/** Paints the card in front into a page that shows it alone. */
+function populateCurrentDBCardDetails(): void {
+  const card = currentCard();
+  if (!card) return;
+  fernlight.data.scrdata.cardInHand = faceOf(card);
+  fernlight.data.loadData('cardInHand');
+}
+
+const common = { populateCurrentDBCardDetails };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
+}

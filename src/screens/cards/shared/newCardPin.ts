@@ -1,0 +1,36 @@
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin';
+
+const row = (field: string, error: string, missing: string, name: string): PinRow => ({
+  field,
+  error,
+  flaw(pin) {
+    if (!pin) return { text: missing, keeps: true };
+    return pin.length === 4 ? undefined : { text: `Please enter 4 digit ${name}.` };
+  },
+});
+
+const rows: [PinRow, PinRow] = [
+  row('Newpin', 'ERRORBOX', 'Please enter a valid new PIN.', 'new PIN'),
+  row('Repin', 'ERRORBOX1', 'Please verify new PIN.', 'verify new PIN'),
+];
+
+/** Whether the same PIN stands in both rows of a `NewCardPin`. The customer reads what is wrong otherwise. */
+export function isNewCardPinReady(): boolean {
+  return readNewPin(rows, 'The new PIN and confirmation PIN should be the same.') !== undefined;
+}
+
+export function emptyNewCardPin(): void {
+  emptyRows(rows);
+}
+
+export const isNewCardPinBegun = (): boolean => rows.some(({ field }) => typedIn(field) !== '');
+
+/** What gives a card the PIN that was typed. Of the card's number the service wants the end alone. */
+export function newCardPinRequest(lastFour: string): object {
+  const { custId } = Qzr.custDetails;
+  const Pin = fernlight.app.common.getEncryptedPinValue(typedIn('Newpin'), custId);
+  const CARDDETILAS = { DebitCardNo: `************${lastFour}`, Pin };
+  return { 'qzr:DebitCardPinSet': { CARDDET: { CARDDETILAS } }, custId };
+}

@@ -1,0 +1,184 @@
+import type { Channel } from '../../../src/screens/cards/channelLimits';
+import type { CardAlerts } from '../../../src/screens/cards/DBC_AlertConf';
+import type { DailyLimit } from '../../../src/screens/cards/DBC_CC_DayBasedTrans';
+import type { Merchants } from '../../../src/screens/cards/DBC_CC_MerchantCategory';
+import type { SafeMode } from '../../../src/screens/cards/DBC_SafeMode';
+import type { CardDetails } from '../../../src/screens/cards/DebitCardDetails';
+import type { CardControl, DebitCard } from '../../../src/screens/cards/shared/cards';
+import { authorised } from '../authorised';
+import { checkPin } from '../checkPin';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+
+/** A card with all that its holder has set for it. */
+interface HeldCard {
+  card: DebitCard;
+  account: string;
+  isHotlisted?: boolean;
+  DBC_EditCardControl: CardControl;
+  DBC_EditDaybasedTrans: DailyLimit;
+  DBC_EditMCC: Merchants;
+  DBC_EditSafeMode: SafeMode;
+  DBC_EditAlert: CardAlerts;
+  channels: Record<'D' | 'I', Channel[]>;
+}
+
+function channel(deliveryIndex: string, deliveryChannel: string, value: string, max: string): Channel {
+  return {
+    deliveryIndex,
+    deliveryChannel,
+    dchBlkStatus: '0',
+    statusDc: '1',
+    tranM: [{ status: '1', value, max }],
+  };
+}
+
+const merchants = {
+  Travel: ['Airlines', 'Hotels', 'Car rental'],
+  'Food and drink': ['Restaurants', 'Bars', 'Groceries'],
+  Shopping: ['Clothes', 'Electronics', 'Jewellery'],
+  Gambling: [],
+};
+
+function newCard(card: Partial<DebitCard>, account: string): HeldCard {
+  return {
+    card: { rc: '00', stat: '01', exp: '08/29', cnm: 'ASHA RAO', ...card },
+    account,
+    DBC_EditCardControl: { stat: '1', bs: '0', ibs: '0', ncFlag: 'N', cnid: `C${card.enid}` },
+    DBC_EditDaybasedTrans: {
+      rc: '00',
+      daylimitstatus: '1',
+      maxlimit: '1,00,000.00',
+      custsetlimit: '25,000.00',
+    },
+    DBC_EditMCC: {
+      rc: '00',
+      mccGRPList: Object.entries(merchants).map(([mccGrpCategory, names]) => ({
+        mccGrpCategory,
+        status: mccGrpCategory === 'Gambling' ? '1' : '0',
+        listMccModel: names.map((mccnm) => ({ mccnm, mccstat: '0' })),
+      })),
+    },
+    DBC_EditSafeMode: { rc: '00', sfl: '0', enfl: '0', lmtstat: '0', lmt: '5,000.00', mxl: '50,000.00' },
+    DBC_EditAlert: {
+      rc: '00',
+      stat: '1',
+      trt: '1',
+      mcc: '0',
+      it: '1',
+      daylimit: '1',
+      safemode: '0',
+      cardBlock: '1',
+      delBlock: '0',
+    },
+    channels: {
+      D: [
+        channel('01', 'ATM', '20,000.00', '50,000.00'),
+        channel('02', 'POS', '50,000.00', '1,00,000.00'),
+        channel('03', 'E-commerce', '25,000.00', '1,00,000.00'),
+        channel('04', 'Contactless', '5,000.00', '5,000.00'),
+      ],
+      I: [
+        channel('11', 'ATM', '10,000.00', '50,000.00'),
+        channel('22', 'POS', '25,000.00', '1,00,000.00'),
+        channel('33', 'E-commerce', '25,000.00', '1,00,000.00'),
+        channel('44', 'Contactless', '2,000.00', '5,000.00'),
+      ],
+    },
+  };
+}
+
+const held = perPhone((): HeldCard[] => [
+  newCard({ enid: 'T1', mcn: '652150XXXXXX4321', bt: 'R', variant: 'EMV CHIP CARD' }, '50100012345678'),
+  newCard({ enid: 'T2', mcn: '436390XXXXXX8765', bt: 'V', variant: 'Virtual card' }, '50100087654321'),
+]);
+
+const inUse = (phone: Phone) => held(phone).filter(({ isHotlisted }) => !isHotlisted);
+
+const refusal = { rc: '01', desc: 'This card is no longer in use.' };
+
+interface Request {
+  Request: { enid: string; cid: string; key: string; [setting: string]: unknown };
+}
+
+/** One entry of the card that a request names. */
+function ofCard(read: (card: HeldCard, request: { TransactionType: 'D' | 'I' }) => object): Services[string] {
+  return ({ DCMRequest }, phone) => {
+    const card = inUse(phone).find(({ card }) => card.enid === DCMRequest.Request.enid);
+    return { DCMResponse: { Response: [card ? { rc: '00', ...read(card, DCMRequest) } : refusal] } };
+  };
+}
+
+const flag = (value: unknown) => (value === true || value === 'true' || value === '1' ? '1' : '0');
+
+/** What the service keeps of a change: its own words for the marks, and nothing of who has sent them. */
+function keep(card: HeldCard, name: string, { enid, cid, key, myLocation, ...settings }: Request['Request']) {
+  if (name === 'DBC_EditMCC') {
+    const groups = settings.mccGRPList as Merchants['mccGRPList'];
+    card.DBC_EditMCC.mccGRPList = groups.map((group) => ({
+      ...group,
+      status: flag(group.status),
+      listMccModel: group.listMccModel?.map((one) => ({ ...one, mccstat: flag(one.mccstat) })),
+    }));
+    return;
+  }
+  if ('daylimitstatus' in settings) settings.daylimitstatus = flag(settings.daylimitstatus);
+  Object.assign(card[name as 'DBC_EditAlert'], settings);
+}
+
+/** The cards and all that customers can set for them. */
+export const services: Services = {
+  DBC_RegistrationWrapper: (_request, phone) => ({
+    Key: 'desk-key',
+    cid: `DCM${phone.customer.id}`,
+    DCMResponse: { Response: inUse(phone).map(({ card }) => card) },
+  }),
+  DBC_ListCardControl: ofCard((card) => card.DBC_EditCardControl),
+  DBC_FetchDaybasedTrans: ofCard((card) => card.DBC_EditDaybasedTrans),
+  DBC_FetchMCC: ofCard((card) => card.DBC_EditMCC),
+  DBC_GetSafeMode: ofCard((card) => card.DBC_EditSafeMode),
+  DBC_ListAllAlert: ofCard((card) => card.DBC_EditAlert),
+  DBC_ListTransType: ofCard((card, { TransactionType }) => ({ tranList: card.channels[TransactionType] })),
+  DBC_TwoFactorAuth: ({ DCMRequest: { PinNo, InterfaceId, Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
+    const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
+    if (card) keep(card, InterfaceId, Request);
+    const Response = card ? { rc: '00', desc: 'Your changes have been saved.' } : refusal;
+    return { twoFactorAuthRes: { loginResponse, DCMResponse: { Response } } };
+  },
+  DCMThreeFactorAuth: authorised(({ Request: { DCMRequest } }, phone) => {
+    const { enid, tranList } = DCMRequest.Request;
+    const card = inUse(phone).find(({ card }) => card.enid === enid);
+    const isAbroad = tranList[0].deliveryIndex === '11';
+    if (card) card.channels[isAbroad ? 'I' : 'D'] = tranList;
+    return { DCMResponse: { Response: card ? { rc: '00' } : refusal } };
+  }),
+  DBC_ThreeFactorInstantPINGeneration: authorised(() => ({ Response: { status: 'success', code: '00' } })),
+  DBC_RemoveCardDetails: () => ({
+    twoFactorAuthRes: { DCMResponse: { Response: { rc: '00', desc: 'The card has been removed.' } } },
+  }),
+  HotListTwoFactorAuth: ({ PinNo, DCMRequest: { Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
+    const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
+    if (card) card.isHotlisted = true;
+    const Response = card && `Your card ending ${card.card.mcn!.slice(-4)} has been hotlisted.`;
+    return { twoFactorAuthRes: { loginResponse, OMBRINMOBRES: { Response }, error: refusal.desc } };
+  },
+  DebitCardList: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
+    const cards = inUse(phone).filter(({ account }) => account === OMBRINEREQUEST.selAcct);
+    const DebitAcctDet = cards.map(({ card }) => ({ CardNo: `"${card.mcn}"` }));
+    return { OMBRINMOBRES: { Response: { DebitAcctDet } } };
+  },
+  DebitCardDetails: () => {
+    const DebitDet: CardDetails = {
+      CARD_DISP_NAME: 'ASHA RAO',
+      CARD_ISSUE_DATE: '2024-08-09 00:00:00.0',
+      CARD_EXPIRY_DATE: '2029-08-31 00:00:00.0',
+      RENEWALDATE: '2029-07-31 00:00:00.0',
+      CARD_POSITION: 'Primary card',
+    };
+    return { OMBRINMOBRES: { Response: { DebitDet } } };
+  },
+};

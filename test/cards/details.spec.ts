@@ -1,0 +1,41 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { listen, tap } from '../transfers/form';
+import { onScreen } from './cards';
+
+test('the menu of services leads to the cards of each account, and to a lost one', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DebitCardList');
+  await logIn(page);
+  await page
+    .getByRole('navigation', { name: 'Main places' })
+    .getByRole('button', { name: 'Services' })
+    .click();
+  await tap(page, 'Debit card details');
+  await tap(page, /^Debit Card Details/);
+  await onScreen(page, 'DebitCardDetails');
+  await tap(page, '652150XXXXXX4321');
+  await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31-AUG-29');
+  await tap(page, 'Back');
+  await page.locator('#FromAccRowList_list_div').press('ArrowRight');
+  await expect(page.getByRole('button', { name: '436390XXXXXX8765' })).toBeVisible();
+  await page.locator('#FromAccRowList_list_div').press('ArrowRight');
+  await expect(page.getByText('There is no debit card for this account')).toBeVisible();
+  expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toEqual({
+    SERVICE_ID: '0041',
+    SERVICE_TYPE: null,
+    SERVICE_DESCRIPTION: null,
+    DATETIMESTAMP: null,
+    Option: 'debitdet',
+    selAcct: '50100012345678',
+    Module: '1',
+  });
+  for (const screen of ['DebitCardServices', 'Services']) {
+    await tap(page, 'Back');
+    await onScreen(page, screen);
+  }
+  await tap(page, 'Report a lost card');
+  await onScreen(page, 'DebitCardMenu');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});

@@ -1,0 +1,182 @@
+import { expect, onPhone, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+import { flip, mpin, onScreen, openCards, turnTo } from './cards';
+
+const refusal = { rc: '01', desc: 'Not today.' };
+
+test('a card is blocked after a question and the MPIN; the switch shows what the bank holds', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openCards(openApp);
+  const sent = listen(page, 'DBC_TwoFactorAuth');
+  const block = page.getByRole('switch', { name: 'Block for now' });
+  await flip(page, 'Block for now');
+  await page.locator('#popup_cancel').click();
+  await expect(block).not.toBeChecked();
+  await flip(page, 'Block for now');
+  await read(page, 'Do you want block your card temporarily?');
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(block).not.toBeChecked();
+  expect(sent).toEqual([]);
+
+  for (const [typed, fault, text] of [
+    ['1111', undefined, /Invalid MPIN/],
+    [
+      '2468',
+      {
+        body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, DCMResponse: { Response: refusal } } },
+      },
+      'Not today.',
+    ],
+  ] as const) {
+    await flip(page, 'Block for now');
+    await read(page, /temporarily/);
+    if (fault) desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', fault);
+    await mpin(page, typed);
+    await read(page, text);
+    await expect(block).not.toBeChecked();
+  }
+
+  // The bank has done it, but its answer is lost.
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'silence');
+  await mpin(page);
+  await read(page, /may be done already/);
+  await expect(block).toBeChecked();
+  await tap(page, /^Settings/);
+  await read(page, 'Kindly unblock your card to proceed further');
+
+  await flip(page, 'Block for now');
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+  await expect(block).not.toBeChecked();
+  expect(sent.at(-1).DCMRequest).toMatchObject({
+    custId: '10234567',
+    TransactionId: expect.stringMatching(/^2222\d{13,}$/),
+    InterfaceId: 'DBC_EditCardControl',
+    ServiceName: 'DCM_EditCrdCntrl',
+    PinNo: '2468',
+    Request: {
+      enid: 'T1',
+      cid: 'DCM10234567',
+      key: 'desk-key',
+      stat: '1',
+      bs: '0',
+      ibs: '0',
+      myLocation: '',
+    },
+  });
+});
+
+test('after a swipe everything is about the card in front, also when it could not be fetched', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openCards(openApp);
+  const sent = listen(page, 'DBC_TwoFactorAuth', 'HotListTwoFactorAuth');
+  const block = page.getByRole('switch', { name: 'Block for now' });
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+
+  desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
+  await turnTo(page, '8765');
+  await read(page, /Unable to connect/);
+  await expect(block).not.toBeChecked();
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+  // The menu starts with the first card again, which has a state of its own.
+  await flip(page, 'Block for now');
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+  await tap(page, /^Safe mode/);
+  await expect(page.getByText('Card ending 8765')).toBeVisible();
+  await tap(page, 'Back');
+  await onScreen(page, 'DebitCardMenu');
+  await expect(block).toBeChecked();
+
+  await turnTo(page, '8765');
+  await flip(page, /^Hotlist/);
+  await page.locator('#popup_cancel').click();
+  await flip(page, /^Hotlist/);
+  await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
+  await mpin(page);
+  await read(page, 'Your card ending 8765 has been hotlisted.');
+  await onScreen(page, 'DebitCardMenu');
+  await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
+  expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
+  expect(sent.at(-1)).toMatchObject({
+    getOMBRINMOBAPPDetails: {
+      OMBRINEREQUEST: {
+        SERVICE_ID: '0050',
+        MESSAGE: 'QZRCARD 8765 BLOCK',
+        DATETIMESTAMP: expect.stringMatching(/^\d\d\/\d\d\/\d{4}T\d\d:\d\d:\d\d$/),
+      },
+    },
+    PinNo: '2468',
+  });
+  await tap(page, 'Back');
+  await onScreen(page, 'LandingPage');
+});
+
+test('the use of a card and its use abroad are switched with the MPIN', async ({ openApp }) => {
+  const page = await openCards(openApp);
+  const sent = listen(page, 'DBC_TwoFactorAuth');
+  await tap(page, /^Settings/);
+  await onScreen(page, 'DBC_ControlConfiguration');
+  await flip(page, 'Block abroad');
+  await read(page, /^By enabling block international transaction/);
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+  await flip(page, 'Use this card');
+  await mpin(page, '1111');
+  await read(page, /Invalid MPIN/);
+  await expect(page.getByRole('switch', { name: 'Use this card' })).toBeChecked();
+  await flip(page, 'Use this card');
+  await mpin(page);
+  await read(page, 'Your changes have been saved.');
+  await expect(page.locator('#dbc_cc_interBlk_option_1')).not.toBeChecked();
+  await expect(page.locator('#grid_row_5_main_div')).toHaveAttribute('inert');
+  const changes = sent.map(({ DCMRequest: { Request } }) => [Request.stat, Request.bs, Request.ibs].join(''));
+  expect(changes).toEqual(['101', '000', '000']);
+
+  await tap(page, 'Back');
+  await onScreen(page, 'DebitCardMenu');
+  await turnTo(page, '8765');
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await tap(page, /^Settings/);
+  await expect(page.getByRole('button', { name: 'Daily limit' })).toBeHidden();
+});
+
+test('a customer whose cards the bank does not give reads why and stays', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openCards(openApp);
+  await tap(page, 'Back');
+  await onScreen(page, 'LandingPage');
+  const cards = (Response?: object[]) => ({ body: { Key: 'k', cid: 'c', DCMResponse: { Response } } });
+  for (const [fault, text] of [
+    [cards([refusal]), 'Not today.'],
+    [cards([]), 'You have no debit card that can be managed here.'],
+    [{ body: { DCMResponse: { ErrorMessage: 'Closed at night.' } } }, 'Closed at night.'],
+    [{ body: { Key: 'k' } }, 'List Card Details not found'],
+    [{ code: 'X-1', message: 'Card service is down.' }, 'Card service is down.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', fault);
+    await tap(page, 'Debit Card');
+    await read(page, text);
+    await onScreen(page, 'LandingPage');
+  }
+  // A card that has yet to be activated can have a PIN and nothing else.
+  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([{ rc: '00', mcn: '1234', stat: '02' }]));
+  await tap(page, 'Debit Card');
+  await onScreen(page, 'DebitCardMenu');
+  await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
+  await tap(page, 'Set/Reset PIN');
+  await onScreen(page, 'DBC_InstantPinGeneration');
+});

@@ -1,0 +1,252 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { flip, isReady, mpin, onScreen, openCards } from './cards';
+
+/** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
+const pages: {
+  way: RegExp[];
+  edit(page: Page): Promise<void>;
+  said: string;
+  request: Record<string, unknown>;
+  shows(page: Page): Promise<void>;
+}[] = [
+  {
+    way: [/^Settings/, /^Daily limit/],
+    async edit(page) {
+      await page.getByRole('slider').fill('0');
+      await tap(page, 'Save');
+      await read(page, 'Please set amount limit more than 0.');
+      await page.getByRole('slider').fill('40000');
+    },
+    said: 'Your daily limit has been updated successfully.',
+    request: {
+      InterfaceId: 'DBC_EditDaybasedTrans',
+      ServiceName: 'DCM_EditDaybasedTrans',
+      Request: { enid: 'T1', daylimitstatus: '1', custsetlimit: '40000', maxlimit: '100000.00' },
+    },
+    shows: (page) => expect(page.locator('#dbc_daybased_range_value')).toHaveText('40,000.00'),
+  },
+  {
+    way: [/^Settings/, /^Block merchant/],
+    async edit(page) {
+      await page.getByRole('button', { name: 'What belongs to it' }).first().click();
+      for (const name of ['Airlines', 'Hotels', 'Car rental']) await page.getByLabel(name).check();
+      await expect(page.getByLabel('Travel')).toBeChecked();
+      await page.getByLabel('Hotels').uncheck();
+      await expect(page.getByLabel('Travel')).not.toBeChecked();
+      await page.getByLabel('Shopping').check();
+      await expect(page.getByLabel('Jewellery')).toBeChecked();
+    },
+    said: 'Merchant categories updated successfully.',
+    request: {
+      InterfaceId: 'DBC_EditMCC',
+      ServiceName: 'DCM_EditMCC',
+      Request: {
+        enid: 'T1',
+        ncFlag: 'N',
+        stat: true,
+        mccGRPList: [
+          {
+            mccGrpCategory: 'Travel',
+            status: 'false',
+            listMccModel: [{ mccstat: 'true' }, { mccstat: 'false' }, { mccstat: 'true' }],
+          },
+          { status: 'false' },
+          { status: 'true', listMccModel: [{ mccstat: 'true' }, { mccstat: 'true' }, { mccstat: 'true' }] },
+          { mccGrpCategory: 'Gambling', status: 'true' },
+        ],
+      },
+    },
+    async shows(page) {
+      await expect(page.getByLabel('Shopping')).toBeChecked();
+      await expect(page.getByLabel('Travel')).not.toBeChecked();
+    },
+  },
+  {
+    way: [/^Safe mode/],
+    async edit(page) {
+      await flip(page, 'Safe mode');
+      await read(page, /^By enabling the safe mode/);
+      await tap(page, 'Enable transaction');
+      await page.getByRole('slider').fill('2000');
+    },
+    said: 'Your changes have been saved.',
+    request: {
+      InterfaceId: 'DBC_EditSafeMode',
+      ServiceName: 'DCM_EditSM',
+      Request: { enid: 'T1', sfl: '1', enfl: '1', lmtstat: '1', lmt: '2000', mxl: '50000.00' },
+    },
+    shows: (page) => expect(page.locator('#dbc_safemode_range_value')).toHaveText('2,000.00'),
+  },
+  {
+    way: [/^Manage alerts/],
+    async edit(page) {
+      await flip(page, 'Merchants');
+      await flip(page, 'Channels');
+      await flip(page, 'Alerts for this card');
+      await expect(page.locator('#dbc_alertConf_mcc_0_option_1')).not.toBeChecked();
+      await flip(page, 'Alerts for this card');
+    },
+    said: 'Alert configurations updated successfully',
+    request: {
+      InterfaceId: 'DBC_EditAlert',
+      ServiceName: 'DCM_EditAlert',
+      Request: { enid: 'T1', stat: '1', trt: '0', mcc: '1', it: '1', myLocation: '' },
+    },
+    async shows(page) {
+      await expect(page.getByRole('switch', { name: 'Merchants' })).toBeChecked();
+      await expect(page.getByRole('switch', { name: 'Channels' })).not.toBeChecked();
+    },
+  },
+];
+
+for (const { way, edit, said, request, shows } of pages) {
+  const opener = way.at(-1)!;
+  test(`what is set under ${opener.source.slice(1)} stays when it is refused, and is there again once saved`, async ({
+    openApp,
+    desk,
+  }, { testId }) => {
+    const page = await openCards(openApp);
+    const sent = listen(page, 'DBC_TwoFactorAuth');
+    for (const step of way) await tap(page, step);
+    await isReady(page);
+    await edit(page);
+    desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { code: 'X-1', message: 'Not today.' });
+    await tap(page, 'Save');
+    await mpin(page);
+    await read(page, 'Not today.');
+    await shows(page);
+    await tap(page, 'Save');
+    await mpin(page);
+    await read(page, said);
+    expect(sent.at(-1).DCMRequest).toMatchObject(request);
+    await tap(page, opener);
+    await shows(page);
+  });
+}
+
+test('changed settings are dropped after a question only, and never shown without what the bank holds', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openCards(openApp);
+  const merchants = page.getByRole('switch', { name: 'Merchants' });
+  const save = page.getByRole('button', { name: 'Save' });
+  await tap(page, /^Manage alerts/);
+  await expect(save).toBeDisabled();
+  await flip(page, 'Merchants');
+  await tap(page, 'Back');
+  await page.locator('#popup_cancel').click();
+  await expect(merchants).toBeChecked();
+  await tap(page, 'Save');
+  await mpin(page, '1111');
+  await read(page, /Invalid MPIN/);
+  await tap(page, 'Back');
+  await read(page, 'Do you want discard the changes?');
+
+  await tap(page, /^Manage alerts/);
+  await expect(merchants).not.toBeChecked();
+  await flip(page, 'Merchants');
+  desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'unreachable');
+  await tap(page, 'Save');
+  await mpin(page);
+  await read(page, /may be done already/);
+  await expect(merchants).not.toBeChecked();
+  await expect(save).toBeDisabled();
+  await tap(page, 'Back');
+
+  desk.bank.orderFault(testId, 'DBC_ListAllAlert', { code: 'X-1', message: 'Not today.' });
+  await tap(page, /^Manage alerts/);
+  await read(page, 'Not today.');
+  await onScreen(page, 'DebitCardMenu');
+});
+
+test('limits are set for each way to pay, at home and abroad, with MPIN and OTP', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openCards(openApp);
+  const sent = listen(page, 'DBC_ListTransType', 'DCMThreeFactorAuth');
+  await tap(page, /^Settings/);
+  await tap(page, /^Modify domestic/);
+  await flip(page, /^POS/);
+  await read(page, 'Are you sure you want disable the POS service for this card?');
+  // Who can't pay at a till can't pay there without contact either.
+  await expect(page.getByRole('switch', { name: /^Contactless/ })).not.toBeChecked();
+  await page.getByRole('tab', { name: 'International limits' }).click();
+  await page.locator('#popup_cancel').click();
+  await expect(page.getByRole('tab', { name: 'Domestic limits' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: 'International limits' }).click();
+  await read(page, 'Do you want discard the changes?');
+  await expect(page.getByRole('switch', { name: /^POS/ })).toBeChecked();
+  await page.getByRole('button', { name: 'Limit' }).first().click();
+  await page.getByRole('slider').fill('5000');
+  await expect(page.locator('#channels__limit_0')).toHaveText('Up to ₹ 5,000.00');
+  await tap(page, 'Save');
+  await authorise(page);
+  await read(page, 'Updated the changes successfully.');
+  await onScreen(page, 'DBC_ControlConfiguration');
+  expect(sent[0].DCMRequest).toMatchObject({
+    Request: { deliveryIndex: '01,02,03,04' },
+    TransactionType: 'D',
+  });
+  const { TXN_Module_Alias, Request } = sent.at(-1).threeFactorAuthReq;
+  expect(TXN_Module_Alias).toBe('CARD_CONTROL_TRANS_INTERNATIONAL');
+  expect(Request.DCMRequest).toMatchObject({ InterfaceId: 'DBC_EditTransType', Request: { stat: '1' } });
+  expect(Request.DCMRequest.Request.tranList[0]).toMatchObject({
+    deliveryIndex: '11',
+    tranM: [{ value: '5000', max: '50000.00' }],
+  });
+
+  await tap(page, /^Modify domestic/);
+  await flip(page, /^ATM/);
+  await read(page, /disable the ATM/);
+  await tap(page, 'Save');
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: {} } };
+  Object.assign(body.threeFactorAuthRes.transferresponse, {
+    DCMResponse: { Response: { rc: '01', desc: 'Not today.' } },
+  });
+  desk.bank.orderFault(testId, 'DCMThreeFactorAuth', { body });
+  await authorise(page);
+  await read(page, 'Not today.');
+  await onScreen(page, 'DBC_ControlConfiguration');
+});
+
+test('a card gets the PIN that was typed twice; refused, the customer is back at his cards', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openCards(openApp);
+  const sent = listen(page, 'DBC_ThreeFactorInstantPINGeneration');
+  const done = /^PIN has been updated successfully/;
+  for (const outcome of ['Too easy to guess.', done]) {
+    await tap(page, 'Set/Reset PIN');
+    await onScreen(page, 'DBC_InstantPinGeneration');
+    for (const [pin, again, errors] of [
+      ['', '', ['Please enter a valid new PIN.', 'Please verify new PIN.']],
+      ['123', '', ['Please enter 4 digit new PIN.', 'Please verify new PIN.']],
+      ['1234', '4321', ['The new PIN and confirmation PIN should be the same.']],
+      ['7294', '7294', []],
+    ] as const) {
+      await page.locator('#Pin1').click();
+      await page.keyboard.type(pin);
+      await page.locator('#rePin1').click();
+      await page.keyboard.type(again);
+      await tap(page, 'Save');
+      await expect(page.locator('.view:visible').getByRole('alert')).toHaveText([...errors]);
+    }
+    if (outcome !== done) {
+      const transferresponse = { Response: { status: 'failure', code: '07', errorMessage: outcome } };
+      const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+      desk.bank.orderFault(testId, 'DBC_ThreeFactorInstantPINGeneration', { body });
+    }
+    await authorise(page);
+    await read(page, outcome);
+    await onScreen(page, 'DebitCardMenu');
+  }
+  const { threeFactorAuthReq: request } = sent.at(-1);
+  expect(request.TXN_Module_Alias).toBe('CARD_CONTROL_INSTANT_PIN_GENERATION');
+  const { DebitCardNo, Pin } = request.Request['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS;
+  expect(DebitCardNo).toBe('************4321');
+  expect(Pin).not.toContain('7294');
+});
