@@ -101,7 +101,10 @@ test('a shown code that has run out leads back to where another can be had', asy
   await click(page, /View activation PIN/);
   await opened(page, 'ViewRegisteredPIN');
   await expect(page.locator('#activationPin')).toHaveText(/^\w{6}$/);
-  await page.clock.runFor(122_000);
+  const time = page.getByRole('timer');
+  await page.clock.runFor(55_000);
+  await expect(time).toHaveText(/^1:0\d$/);
+  await page.clock.runFor(67_000);
   await popup(page, 'The code has expired.');
   await opened(page, 'ManageRegisteredDevices');
 });

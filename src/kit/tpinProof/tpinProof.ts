@@ -7,7 +7,7 @@ import { sendOnce } from '../authorise/sendOnce';
 import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen';
 import { stopCountDown } from '../countdown/countdown';
 import { paintResult, type Result } from '../result/result';
-import { checkField, type Rule } from '../rules/rules';
+import { checkSecrets } from '../rules/secrets';
 import { defineTextOtp } from '../textOtp/textOtp';
 import { otpForm, tokenForm } from './ids';
 
@@ -31,12 +31,6 @@ interface TpinOrder extends AnswerRules {
 
 /** The proof has these names at the bank, in this order. What the customer wasn't asked for goes as an empty text. */
 const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval', PinNo: 'pinVal' };
-
-/** What must stand in each field that the customer sees. */
-const rules = (name: string, pattern: RegExp): Rule[] => [
-  [(text) => text !== '', `Please enter ${name}.`],
-  [(text) => pattern.test(text), `Please enter valid ${name}.`],
-];
 
 /** Customers with a hardware token get no OTP. */
 const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
@@ -112,17 +106,17 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
 
 function isProofComplete(): boolean {
   const { mpin, otp, raspasscode } = QzrPattern;
-  const asked: [id: string, name: string, pattern: RegExp][] = hasToken()
-    ? [
-        ['tpinVal', 'RSA PIN', mpin],
-        ['rsaCodeVal', 'RSA passcode', raspasscode],
-      ]
-    : [
-        ['otpval', 'OTP', otp],
-        ['pinVal', 'TPIN', mpin],
-      ];
-  const checks = asked.map(([id, name, pattern]) => checkField(id, typedIn(id), rules(name, pattern)));
-  return !checks.includes(false);
+  return checkSecrets(
+    hasToken()
+      ? [
+          ['tpinVal', 'RSA PIN', mpin],
+          ['rsaCodeVal', 'RSA passcode', raspasscode],
+        ]
+      : [
+          ['otpval', 'OTP', otp],
+          ['pinVal', 'TPIN', mpin],
+        ],
+  );
 }
 
 function readProof(): Record<string, string> {

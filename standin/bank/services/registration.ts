@@ -120,6 +120,27 @@ export const services: Services = {
     const kind = Object.keys(proofs).find((name) => name in body);
     return kind ? proofs[kind](body[kind], phone) : refuse('REX_0', 'Unknown step');
   },
+  /** The registration of earlier versions. */
+  CustomerValidation: ({ CustValReq: { UserID, MobileNo } }, { customer }) => {
+    const { id, mobile, email } = customer;
+    if (UserID !== id || MobileNo !== mobile) {
+      return {
+        CustValRes: { status: 'failure', error: 'We know no customer with this id and mobile number.' },
+      };
+    }
+    const CUSTOMERDET = {
+      userId: id,
+      custId: id,
+      deliveryMode: 'OTP-SMS',
+      mobileNo: `91${mobile}`,
+      eMail: email,
+    };
+    return { CustValRes: { status: 'success', CUSTOMERDET } };
+  },
+  SetPIN: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
+    phone.mpin = { pin: atob(request.PINNO), failures: 0 };
+    return { OMBRINRESPONSE: { RESULT: 'Your TPIN has been changed successfully' } };
+  },
   UserRegistration: ({ userRegnReq }, phone) => {
     const { functionId, password, pin, userID, oldTpin, newTpin } = userRegnReq;
     if (functionId === 'CHANGETPIN' || functionId === 'CHANGEPASS') {

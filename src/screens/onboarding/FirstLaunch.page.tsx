@@ -1,0 +1,37 @@
+import { Button } from '../../kit/button/Button';
+import { DialCode } from '../../kit/field/DialCode';
+import { Field } from '../../kit/field/Field';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen title="Mavro" back={false} home={false}>
+    <Section title="Log in">
+      <Field id="first_custid" label="Customer id" kind="code" maxlength={20} />
+      <Field id="first_pin" label="Login PIN" kind="pin" maxlength={6} />
+      <Button run="FirstLaunch.QzrLogin">Log in</Button>
+    </Section>
+    <Section title="Register">
+      <Field id="first_regn_custid" label="Customer id" kind="code" maxlength={20} />
+      <DialCode id="first_dialcode" label="Country" />
+      <Field id="first_mobile" label="Mobile number" kind="tel" maxlength={15} />
+      <Button look="secondary" run="FirstLaunch.userRegistrationCheck">
+        Register
+      </Button>
+    </Section>
+    <Section title="About Mavro">
+      <Button look="quiet" run="FirstLaunch.viewDemo">
+        See how the app works
+      </Button>
+      <Button look="quiet" run="FirstLaunch.viewProducts">
+        Products
+      </Button>
+      <Button look="quiet" run="FirstLaunch.viewAboutUs">
+        About us
+      </Button>
+      <Button look="quiet" run="FirstLaunch.viewTermsandConditions">
+        Terms &amp; Conditions
+      </Button>
+    </Section>
+  </Screen>
+);

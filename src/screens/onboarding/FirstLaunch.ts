@@ -1,0 +1,83 @@
+import { bank } from '../../appconfig/bank';
+import { aboutBank } from '../../appconfig/bank/onboarding';
+import { askPhone } from '../../bridge/askPhone';
+import { fillField } from '../../kit/field/values';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** The first screen of earlier versions: a login and a registration with the bank's text service. */
+
+export function FirstLaunch_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** Marks the fields whose text isn't right. Answers whether all are. */
+function areFilled(rules: Record<string, boolean>): boolean {
+  for (const [id, isRight] of Object.entries(rules)) {
+    document.getElementById(id)?.classList.toggle('input-error', !isRight);
+  }
+  return Object.values(rules).every(Boolean);
+}
+
+async function QzrLogin(): Promise<void> {
+  const [customerId, pin] = ['first_custid', 'first_pin'].map(typedIn);
+  const isComplete = areFilled({ first_custid: customerId !== '', first_pin: pin !== '' });
+  fillField('first_pin');
+  if (!isComplete) {
+    await tell('PLQ-ERROR-001', 'Enter valid details to login');
+    return;
+  }
+  startBusy();
+  const { common, QZRLoginCallback } = fernlight.app;
+  await common.prepareQZRLoginCall(customerId.toUpperCase(), pin, QZRLoginCallback);
+}
+
+async function userRegistrationCheck(): Promise<void> {
+  store('FORGETPASS', 'REGISTRATION');
+  const [UserID, MobileNo, dialCode] = ['first_regn_custid', 'first_mobile', 'first_dialcode'].map(typedIn);
+  const isInIndia = dialCode === '+91';
+  const isComplete = areFilled({
+    first_regn_custid: UserID.length >= 5 && QzrPattern.alphaNumericNoSpace.test(UserID),
+    first_mobile: QzrPattern.number.test(MobileNo) && (!isInIndia || MobileNo.length <= 10),
+  });
+  if (!isComplete) {
+    await tell('PLQ-ERROR-001', 'Enter valid details to register');
+    return;
+  }
+  const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' };
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'CustomerValidation_Req',
+    { CustValReq },
+    { callId: 'CustomerValidation', paint: true },
+  );
+  if (!reply || hasLeft()) return;
+  const { status, error, CUSTOMERDET } = reply.CustValRes ?? {};
+  if (status === 'success') {
+    Object.assign(Qzr.regn, CUSTOMERDET);
+    store('USERACTIVITY', 'register');
+    fernlight.util.launchScreen('RegisterOTP', 9);
+  } else {
+    await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  }
+}
+
+const openPage = (URL: string, titleText: string) => (): void => {
+  void askPhone('launchWebview', { URL, titleText, showAlert: 'NO', alertMsg: '', cancelButton: 'Y' });
+};
+
+/** Under a name of its own: the login screen has a login too. */
+export const FirstLaunch = {
+  QzrLogin,
+  userRegistrationCheck,
+  viewDemo: openPage(aboutBank.demo, 'Mavro'),
+  viewProducts: openPage(aboutBank.products, 'Products'),
+  viewAboutUs: openPage(aboutBank.profile, 'About us'),
+  viewTermsandConditions: openPage(bank.termsPage, 'Terms & Conditions'),
+};

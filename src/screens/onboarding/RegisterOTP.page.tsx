@@ -1,0 +1,17 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Screen } from '../../kit/page/Screen';
+import { TextOtp } from '../../kit/textOtp/TextOtp';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Registration" home={false}>
+    <View name="otp" front footer={<Button run="RegisterOTP.RegnOtpval">Submit</Button>}>
+      <TextOtp />
+    </View>
+    <View name="token" footer={<Button run="RegisterOTP.submitRSAVal">Submit</Button>}>
+      <Field id="rsa_pin" label="RSA PIN" kind="pin" maxlength={8} />
+      <Field id="rsa_passcode" label="RSA passcode" kind="pin" maxlength={8} />
+    </View>
+  </Screen>
+);

@@ -1,0 +1,104 @@
+import { fillField } from '../../kit/field/values';
+import { judgeOtp } from '../../kit/otpSheet/verdicts';
+import { checkSecrets } from '../../kit/rules/secrets';
+import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp';
+import { defineViews } from '../../kit/views/views';
+import type { MessageCode } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
+
+const first = { screen: 'FirstLaunch' };
+const views = defineViews({ otp: { back: first }, token: { back: first } });
+
+/** Without the bank there is nothing to go on with; after any other failure the customer begins anew. */
+function leave(code?: MessageCode): void {
+  if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
+  else fernlight.util.launchScreen(first.screen, 10);
+}
+
+const otp = defineTextOtp({
+  service: 'PLSendOTP',
+  recipient() {
+    const { custId, mobileNo, eMail, deliveryMode } = Qzr.regn;
+    return { custId, mobileNo, eMail, mode: deliveryMode };
+  },
+  failed: leave,
+});
+
+export function RegisterOTP_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  globalThis.gOTPConfirm = 0;
+  endBusy();
+  if (Qzr.regn.deliveryMode === 'RSA-') views.show('token');
+  else void otp.request();
+}
+
+const proceed = (): void => fernlight.util.launchScreen('DebitCardValidation', 9);
+
+async function RegnOtpval(): Promise<void> {
+  const typed = otp.read('Please enter valid OTP.');
+  if (!typed) return;
+  emptyTextOtp();
+  gOTPConfirm += 1;
+  const hasLeft = watchScreen();
+  const desc = await otp.check(typed);
+  if (desc === undefined || hasLeft()) return;
+  const verdict = judgeOtp({ Response: { desc } }, gOTPConfirm >= gNoOTPConfirm);
+  if (verdict === 'accepted') {
+    proceed();
+    return;
+  }
+  await tell(...verdict.notice);
+  if (verdict.next !== 'again') leave();
+}
+
+/** What the token service says, when the customer may not simply go on. */
+const refusals: Record<string, string> = {
+  STATE_ACCESS_DENIED: 'Invalid RSA PIN/PASSCODE.',
+  STATE_TOKEN_DISABLED: 'RSA token disabled.',
+};
+
+async function submitRSAVal(): Promise<void> {
+  const [pin, code] = ['rsa_pin', 'rsa_passcode'].map(typedIn);
+  const isComplete = checkSecrets([
+    ['rsa_pin', 'RSA PIN', QzrPattern.mpin],
+    ['rsa_passcode', 'RSA passcode', QzrPattern.raspasscode],
+  ]);
+  if (!isComplete) return;
+  fillField('rsa_pin');
+  fillField('rsa_passcode');
+  gOTPConfirm += 1;
+  const process = {
+    'rsa:reqConstStr': 'NORMAL_AUTH_MODE',
+    'rsa:useridStr': Qzr.regn.custId,
+    'rsa:passcodeStr': pin + code,
+  };
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'PLRSAAuthenticate_Req',
+    { 'rsa:process': process },
+    { callId: 'PLRSAAuthenticate', paint: true, afterFailure: leave },
+  );
+  if (!reply || hasLeft()) return;
+  const result: string = reply.processResponse?.result ?? '';
+  if (reply.status === 'success' && result === 'STATE_ACCESS_OK') {
+    proceed();
+    return;
+  }
+  const isDenied = result === 'STATE_ACCESS_DENIED';
+  const isLast = isDenied && gOTPConfirm >= gNoOTPConfirm;
+  const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
+  await tell('PLQ-ERROR', isLast ? tooMany : (refusals[result] ?? result));
+  if (!isDenied || isLast) leave();
+}
+
+/** Under a name of its own: other screens check OTPs too. */
+export const RegisterOTP = { RegnOtpval, submitRSAVal };
+
+export const backPressed = views.back;

@@ -1,0 +1,21 @@
+import { Button } from '../../kit/button/Button';
+import { DebitCardForm } from '../../kit/debitCard/DebitCardForm';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { TextOtp } from '../../kit/textOtp/TextOtp';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Forgotten TPIN" menu>
+    <View name="otp" front footer={<Button run="submitOtp">Submit</Button>}>
+      <TextOtp />
+    </View>
+    <View name="card" footer={<Button run="proveWithCard">Next</Button>}>
+      <DebitCardForm complete="atmPinTyped" />
+    </View>
+    <View name="pin" footer={<Button run="verifyChangePIN">Set TPIN</Button>}>
+      <PinBoxes id="FornewPass" prefix="newTpin" count={4} label="New TPIN" hint="This is your MPIN" />
+      <PinBoxes id="ForrePass" prefix="reTpin" count={4} label="Confirm TPIN" />
+    </View>
+  </Screen>
+);

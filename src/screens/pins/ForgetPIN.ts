@@ -1,0 +1,110 @@
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
+import { checkSecrets } from '../../kit/rules/secrets';
+import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp';
+import { defineViews } from '../../kit/views/views';
+import { toBase64 } from '../../runtime/base64';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { utf8 } from '../../shell/credentials/cipher';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askForCard, checkCard } from './shared/cardProof';
+import { leaveForSettings } from './shared/tokenPin';
+
+const views = defineViews({
+  otp: { back: leaveForSettings },
+  card: { back: leaveForSettings },
+  pin: { back: leaveForSettings },
+});
+
+const otp = defineTextOtp({
+  service: 'SendOTP',
+  recipient() {
+    const { custId, mobNo, eMail, otpMode, DailingCode } = Qzr.custDetails;
+    return { custId, mobileNo: mobNo, eMail, mode: otpMode, dialCode: DailingCode };
+  },
+  // Without an answer the customer can ask once more.
+  failed: (code) => !code && leaveForSettings(),
+});
+
+export function ForgetPIN_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  globalThis.gOTPConfirm = 0;
+  endBusy();
+  void otp.request();
+}
+
+/** After these another OTP may be right. */
+const passing: Record<string, string> = {
+  ACCESS_DENIED_OTT_INVALID: 'Incorrect OTP.',
+  ACCESS_DENIED_SESSION_EXPIRED: 'OTP has expired.',
+};
+
+export async function submitOtp(): Promise<void> {
+  const typed = otp.read('please enter valid OTP.');
+  if (!typed) return;
+  emptyTextOtp();
+  gOTPConfirm += 1;
+  const hasLeft = watchScreen();
+  const verdict = await otp.check(typed);
+  if (verdict === undefined || hasLeft()) return;
+  if (verdict === 'ACCESS_OK') {
+    views.show('card');
+    return;
+  }
+  const isLast = gOTPConfirm >= gNoOTPConfirm;
+  const reason = passing[verdict];
+  if (reason && !isLast) {
+    await tell('PLQ-ERROR', reason);
+    return;
+  }
+  const final = verdict === 'OTT_MAX_REGEN' ? 'Maximum limit exceeded.' : 'OTP failed.';
+  await tell('PLQ-ERROR', reason ? 'Maximum number of OTP validation exceeded.' : final);
+  leaveForSettings();
+}
+
+export const proveWithCard = askForCard;
+export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
+
+export async function verifyChangePIN(): Promise<void> {
+  const { mpin, tpinrepeat } = QzrPattern;
+  const isComplete = checkSecrets([
+    ['FornewPass', 'new TPIN', mpin],
+    ['ForrePass', 'confirm TPIN', mpin],
+  ]);
+  if (!isComplete) return;
+  const [pin, again] = ['FornewPass', 'ForrePass'].map(typedIn);
+  emptyPin('FornewPass');
+  emptyPin('ForrePass');
+  if (tpinrepeat.test(pin)) await tell('QZR-TPIN-REP');
+  else if (pin !== again) await tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
+  else await setTpin(pin);
+}
+
+async function setTpin(pin: string): Promise<void> {
+  const request = callEnvelope('0062', {
+    SERVICE_TYPE: 'AUTHENTICATION',
+    SERVICE_DESCRIPTION: 'AUTHENTICATION',
+    DATETIMESTAMP: fernlight.app.convertResStringtoDate(new Date(), 'dd/MM/yyyyTHH:mm:ss'),
+    USERID: Qzr.custDetails.userId,
+    PINNO: toBase64(utf8(pin)),
+    MODULE: '1',
+  });
+  const hasLeft = watchScreen();
+  const reply = await callBank('SetPIN_Req', request, { callId: 'SetPIN', paint: true });
+  if (!reply || hasLeft()) return;
+  const RESULT = (reply.OMBRINRESPONSE ?? openEnvelope(reply))?.RESULT;
+  if (RESULT === 'Your TPIN has been changed successfully') {
+    await tell('PLQ-INFORMATION', 'Your TPIN has been set successfully.');
+    leaveForSettings();
+  } else if (RESULT === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR') {
+    await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
+  } else {
+    await tell('PLQ-ERROR-001', RESULT);
+  }
+}
+
+export const backPressed = views.back;

@@ -1,0 +1,20 @@
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { askForCard, checkCard } from './shared/cardProof';
+import { leaveForSettings, sendTokenPin } from './shared/tokenPin';
+
+const views = defineViews({
+  card: { back: leaveForSettings },
+  pin: { back: leaveForSettings },
+});
+
+export function ForgetRSAPIN_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export const proveWithCard = askForCard;
+export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
+export const resetTokenPin = (): Promise<void> => sendTokenPin('reset');
+export const backPressed = views.back;

@@ -1,0 +1,19 @@
+import type { JSX } from 'preact';
+import { Field } from '../../kit/field/Field';
+
+/** The token's code and a new PIN for it. */
+export function TokenPinFields(): JSX.Element {
+  return (
+    <>
+      <Field
+        id="rsaPasscode"
+        label="RSA passcode"
+        kind="pin"
+        maxlength={8}
+        hint="The code that your token shows now"
+      />
+      <Field id="newrsaPin" label="New RSA PIN" kind="pin" maxlength={8} hint="4 to 8 digits" />
+      <Field id="confrsaPin" label="Confirm RSA PIN" kind="pin" maxlength={8} />
+    </>
+  );
+}

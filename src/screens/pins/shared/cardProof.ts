@@ -1,0 +1,37 @@
+import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../../kit/debitCard/debitCard';
+import { callBank } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { leaveForSettings } from './tokenPin';
+
+/** The customer is logged in and shows with his debit card that it is him. */
+export function askForCard(): void {
+  if (readDebitCard()) askAtmPin();
+}
+
+/** Runs `accepted` for a right card. A refused one leads back to the settings. */
+export async function checkCard(accepted: () => void): Promise<void> {
+  const cardPin = takeAtmPin();
+  const card = readDebitCard();
+  if (!card) return;
+  const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'DebitCardValidation_Req',
+    { CardValReq },
+    {
+      callId: 'DebitCardValidation',
+      paint: true,
+      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && !hasLeft() && leaveForSettings(),
+    },
+  );
+  if (!reply || hasLeft()) return;
+  emptyDebitCard();
+  const { status, error } = reply.CardValRes ?? {};
+  if (status === 'success') {
+    accepted();
+    return;
+  }
+  await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  leaveForSettings();
+}
