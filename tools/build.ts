@@ -3,9 +3,10 @@ import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildAppConfig } from './build/appconfig';
 import { divideAreas } from './build/areas';
+import { findFaults } from './build/checks';
 import { copyDataFiles } from './build/dataFiles';
 import { buildMapPage } from './build/mapPage';
-import { buildPages, missingOperations } from './build/pages';
+import { buildPages } from './build/pages';
 import { buildAreaScripts, buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
 import { findScreens, root } from './build/sources';
 import { buildPhone } from './build/standin';
@@ -29,8 +30,8 @@ async function buildApp(outdir: string): Promise<void> {
     buildMapPage(outdir),
     copyDataFiles(outdir),
   ]);
-  const missing = await missingOperations(screens, pages);
-  if (missing.length > 0) throw new Error(`The build found\n  ${missing.join('\n  ')}`);
+  const faults = await findFaults(pages, areas);
+  if (faults.length > 0) throw new Error(`The build found\n  ${faults.join('\n  ')}`);
 }
 
 /** Puts a finished folder in the place of the one that servers and tests are reading. */

@@ -93,10 +93,20 @@ export const uibase = {} as UiBase;
 
 Object.assign(globalThis, { fernlight, loader, guiutils, uibase });
 
-/** Puts a module's members on their part of the global object. */
+/**
+ * Puts a module's members on their part of the global object. Several modules and screens can have operations
+ * under one name of the app, such as `DepositMenu`: they add up.
+ */
 export function publish<Part extends object>(part: Part, members: Partial<Part>): void {
-  Object.assign(part, members);
+  const known = part as Record<string, unknown>;
+  for (const [name, member] of Object.entries(members)) {
+    if (part === fernlight.app && isGroup(known[name]) && isGroup(member)) Object.assign(known[name], member);
+    else known[name] = member;
+  }
 }
+
+const isGroup = (member: unknown): member is object =>
+  typeof member === 'object' && member !== null && !Array.isArray(member);
 
 const plainNames = new Set<string>();
 

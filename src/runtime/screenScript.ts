@@ -6,7 +6,7 @@ import { fernlight, loader, publish, publishGlobals } from './namespace';
  * `backPressed` is what the container's back key runs; a screen without one keeps the previous screen's.
  */
 export function publishScreen({ backPressed, ...members }: Record<string, unknown>): void {
-  Object.assign(fernlight.app, members);
+  publish(fernlight.app, members);
   if (backPressed) publishGlobals({ backPressed });
 }
 

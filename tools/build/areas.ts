@@ -9,7 +9,7 @@ const comesWithStart =
 export interface Areas {
   /** Shared modules of the start script. */
   start: string[];
-  /** The other shared modules, by their area: each comes with the first screen that needs it. */
+  /** The other shared modules, by their area, in the order in which areas load: each with the first screen that needs it. */
   late: Map<string, string[]>;
   /** The areas that a module needs, in the order in which they load; its own is always one of them. */
   neededBy(module: string): string[];
@@ -50,7 +50,7 @@ export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
 
   return {
     start: shared.filter((module) => start.has(module)),
-    late,
+    late: new Map(order.map((area) => [area, late.get(area) ?? []])),
     neededBy(module) {
       const needed = needs([module, ...(late.get(areaOf(module)) ?? [])]);
       return order.filter((area) => needed.has(area));

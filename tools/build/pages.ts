@@ -3,18 +3,18 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { VNode } from 'preact';
 import type { PageFacts } from '../../src/kit/page/context';
-import { findFunction } from '../../src/runtime/hooks';
 import type { Areas } from './areas';
 import { render } from './render';
-import { exportsOf, sharedModules } from './scripts';
 import { type ScreenSource, sourcePath } from './sources';
 
+/** What a page tells of itself, and what came of it. */
+export interface Page extends PageFacts {
+  source: ScreenSource;
+  markup: string;
+}
+
 /** Renders every page and writes its markup and its definition. Answers what the pages told of themselves. */
-export async function buildPages(
-  screens: ScreenSource[],
-  areas: Areas,
-  outdir: string,
-): Promise<PageFacts[]> {
+export async function buildPages(screens: ScreenSource[], areas: Areas, outdir: string): Promise<Page[]> {
   const folder = join(outdir, 'screens');
   await mkdir(join(folder, 'definitions'), { recursive: true });
   return Promise.all(
@@ -24,7 +24,7 @@ export async function buildPages(
       const scripts = scriptsOf(screen, facts, areas);
       await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts));
       await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
-      return facts;
+      return { ...facts, source: screen, markup };
     }),
   );
 }
@@ -44,22 +44,4 @@ function scriptsOf({ id, page, script }: ScreenSource, facts: PageFacts, areas: 
 function scriptList(paths: string[]): string {
   const entries = paths.map((path, index) => `loader.jsfiles[${index}] = ${JSON.stringify(path)};`);
   return `<script>loader.jsfiles = new Array();${entries.join('')}</script>`;
-}
-
-/**
- * Checks that whatever a page's controls run exists: in the screen's own script, or among what the shared
- * modules publish. Answers one line for each operation that doesn't.
- */
-export async function missingOperations(screens: ScreenSource[], pages: PageFacts[]): Promise<string[]> {
-  for (const module of sharedModules()) await import(pathToFileURL(module).href);
-  const missing = await Promise.all(
-    screens.map(async ({ script }, index) => {
-      const own = script ? await exportsOf(script) : [];
-      const { screen, operations } = pages[index];
-      return [...operations]
-        .filter((name) => !own.includes(name.split('.')[0]) && !findFunction(name))
-        .map((name) => `${screen}: its page runs "${name}", which nothing publishes`);
-    }),
-  );
-  return missing.flat();
 }

@@ -1,4 +1,4 @@
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
 import type { Areas } from './areas';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
@@ -122,15 +122,28 @@ const sharedReference = (brought: string[] = []): Plugin => ({
   },
 });
 
-/** Names that a screen's script exports. */
-export async function exportsOf(script: string): Promise<string[]> {
+/** A screen's exports can come from a helper beside it, but never from another room. */
+const sharedRooms: Plugin = {
+  name: 'shared rooms',
+  setup({ onResolve }) {
+    onResolve({ filter: /\/(shared|kit|shell|bridge|runtime)\// }, ({ path }) => ({ path, external: true }));
+  },
+};
+
+/** Names that each screen's script exports. */
+export async function readExports(screens: ScreenSource[]): Promise<Map<string, string[]>> {
   const { metafile } = await build({
     ...scriptSettings,
-    entryPoints: [script],
-    plugins: [sharedReference()],
+    entryPoints: screens.flatMap(({ script }) => script ?? []),
+    plugins: [sharedRooms],
     format: 'esm',
+    outdir: 'exports',
     metafile: true,
     write: false,
   });
-  return Object.values(metafile.outputs)[0].exports;
+  return new Map(
+    Object.values(metafile.outputs).flatMap(({ entryPoint, exports }) =>
+      entryPoint ? [[basename(entryPoint, '.ts'), exports]] : [],
+    ),
+  );
 }

@@ -243,7 +243,7 @@ export async function decreaseLimit(PinNo: string): Promise<void> {
 }
 
 /** After a wrong MPIN the customer can type another. */
-export function refreshOtpDiv(): void {
+export function retypeLimitMpin(): void {
   openMpin();
   markPin('limitMpin');
 }

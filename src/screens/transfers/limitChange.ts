@@ -73,7 +73,7 @@ export async function changeLimit({ type, from, to }: LimitChange, proof: Proof)
   if (!reply) return true;
   const { CTLResponse: answer, loginResponse } = reply;
   if (answer?.Error === 'pin failed') {
-    fernlight.app.common.mpinFailureHandle(loginResponse, 'refreshOtpDiv');
+    fernlight.app.common.mpinFailureHandle(loginResponse, 'retypeLimitMpin');
     return false;
   }
   if (answer?.Error) {

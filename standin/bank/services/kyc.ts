@@ -19,6 +19,7 @@ export const services: Services = {
       CUST_IT_NUM: 'ABCPR1234F',
     },
   }),
+  ReKycAlert: () => ({ status: 'success', statusCode: '0', mandatoryReKyc: 'N' }),
   DigitalReKYCInitCall: (_request, { customer }) => ({
     DigitalRekycInitRes: {
       statusCode: '0',

@@ -28,5 +28,6 @@ export const services: Services = {
   PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
   VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
+  PlayProtectandUnsecureWifiConsent: () => ({ status: 'success' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
 };

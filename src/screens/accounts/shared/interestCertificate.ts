@@ -30,9 +30,4 @@ async function ICFinancialYearcall(): Promise<void> {
   else await tell('PLQ-NETWORKERROR');
 }
 
-const app = { DepositMenu: { ICFinancialYearcall } };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { DepositMenu: { ICFinancialYearcall } });

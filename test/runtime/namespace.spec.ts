@@ -1,0 +1,13 @@
+import { expect, test } from '@playwright/test';
+import { findFunction } from '../../src/runtime/hooks';
+import { fernlight, publish } from '../../src/runtime/namespace';
+import { publishScreen } from '../../src/runtime/screenScript';
+
+test('what areas and screens have under one name adds up; what a screen opens again with is new', () => {
+  publish(fernlight.app, { SerReq: { open: () => 'area', list: () => 'area' } });
+  publishScreen({ SerReq: { submit: () => 'first' } });
+  publishScreen({ SerReq: { submit: () => 'second' } });
+
+  expect(findFunction('SerReq.open')?.()).toBe('area');
+  expect(findFunction('SerReq.submit')?.()).toBe('second');
+});
