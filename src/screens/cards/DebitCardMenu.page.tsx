@@ -64,6 +64,6 @@ export default (
         </Switch>
       </Section>
     </div>
-    <MpinSheet complete="mpinTyped" />
+    <MpinSheet complete="cardMpinTyped" />
   </Screen>
 );

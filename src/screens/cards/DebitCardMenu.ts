@@ -9,7 +9,7 @@ import { endBusy } from '../../shell/busy';
 import { callEnvelope } from '../../shell/envelope';
 import { ask, tell } from '../../shell/question';
 import { controlSwitches } from './controlSwitches';
-import { mpinTyped, readMpin } from './mpin';
+import { cardMpinTyped, readMpin } from './mpin';
 import {
   cardRequest,
   fetchCardControl,
@@ -29,7 +29,7 @@ import {
 } from './shared/cards';
 import { faceOf } from './shared/face';
 
-export { mpinTyped };
+export { cardMpinTyped };
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 

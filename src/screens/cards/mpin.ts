@@ -13,6 +13,6 @@ export function readMpin(): Promise<string | undefined> {
 }
 
 /** What the sheet runs when the last digit is in. */
-export function mpinTyped(): void {
+export function cardMpinTyped(): void {
   answer(takeMpin());
 }
