@@ -8,6 +8,7 @@ export interface Callbacks {
 
 /** What comes with a refusal. */
 export interface Refusal {
+  errorCode?: string;
   errorMessage?: string;
   errorDescription?: string;
 }

@@ -6,8 +6,17 @@ import { executeFunByName } from '../byName';
 import { isIOS } from '../device';
 import { tell } from '../question';
 
-/** Kilobytes. */
-const largestPicture = 1024;
+export interface PictureOptions {
+  /** Kilobytes. A larger picture is refused with the text beside it. */
+  limit?: { kilobytes: number; text: string };
+  /** What the phone calls a picture of the camera. The next one of that name takes its place. */
+  name?: string;
+  /** Pixels that a picture of the camera is made to fit. */
+  width?: number;
+  height?: number;
+}
+
+const usualLimit = { kilobytes: 1024, text: 'Image size should be less than 1 MB.' };
 
 export interface PickedPicture {
   /** Base64 text. */
@@ -17,35 +26,70 @@ export interface PickedPicture {
   extension: string;
 }
 
-/** Lets the customer choose a picture on the phone. Answers nothing when there is none that can be used. */
-export async function pickPicture(): Promise<PickedPicture | undefined> {
-  const picked = await askPhone('filebrowser', {
+/**
+ * Lets the customer take a picture, or choose one on the phone. Answers nothing when there is none that can be
+ * used. Nothing is sent: that is `uploadPicture`.
+ */
+export async function pickPicture(
+  from: 'camera' | 'gallery' = 'gallery',
+  options: PictureOptions = {},
+): Promise<PickedPicture | undefined> {
+  const filePath = await (from === 'camera' ? takePicture(options) : browse());
+  if (!filePath) return undefined;
+  const { kilobytes, text } = options.limit ?? usualLimit;
+  startBusy();
+  const picture = await readPicture(filePath, kilobytes);
+  endBusy();
+  if (!picture) return undefined;
+  if ('refusal' in picture) return sayUnreadable(picture.refusal);
+  if ('isTooLarge' in picture) {
+    await tell('PLQ-ERROR-001', text);
+    return undefined;
+  }
+  return picture;
+}
+
+async function browse(): Promise<string | undefined> {
+  const { ok, reply } = await askPhone('filebrowser', {
     filter: '.jpg,.png,.jpeg,.bmp',
     fileName: 'profPic',
     fileCategory: 'PHOTO',
     location: '',
     openFile: 'N',
   });
-  if (!picked.ok) return sayUnreadable(picked.reply);
-  startBusy();
-  const picture = await readPicture(picked.reply.filePath);
-  endBusy();
-  if (!picture) return undefined;
-  if ('refusal' in picture) return sayUnreadable(picture.refusal);
-  if ('isTooLarge' in picture) {
-    await tell('PLQ-ERROR-001', 'Image size should be less than 1 MB.');
-    return undefined;
-  }
-  return picture;
+  return ok ? reply.filePath : sayUnreadable(reply);
+}
+
+async function takePicture({ name = 'profPic', width, height }: PictureOptions): Promise<string | undefined> {
+  const { ok, reply } = await askPhone('camera', {
+    zoom: '20',
+    crop: 'Y',
+    flash: 'N',
+    // An iPhone keeps a file of the picture only when it is told to.
+    action: isIOS() ? 'save' : 'base64',
+    fileName: name,
+    compressionLevel: 80,
+    htmlId: '',
+    fileOverwrite: 'Y',
+    openNativeCamera: 'Y',
+    sourceType: 'Camera',
+    ...(width && { targetWidth: width }),
+    ...(height && { targetHeight: height }),
+  });
+  if (ok) return reply.path;
+  const { errorMessage, errorCode } = reply;
+  const isForbidden = errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
+  if (isIOS() && isForbidden) await tell('PLQ-ERROR-001', 'Please Enable Camera Permisson and check.');
+  return undefined;
 }
 
 type Read = PickedPicture | { refusal: Refusal } | { isTooLarge: true } | undefined;
 
 /** The size comes first: a large picture is never read into the page. */
-async function readPicture(filePath: string): Promise<Read> {
+async function readPicture(filePath: string, largest: number): Promise<Read> {
   const size = await askPhone('getfileSize', { filePath });
   if (!size.ok) return { refusal: size.reply };
-  if (Number(size.reply.fileSize) > largestPicture) return { isTooLarge: true };
+  if (Number(size.reply.fileSize) > largest) return { isTooLarge: true };
   const { ok, reply } = await askPhone('fileToBase64', { filePath });
   if (!ok) return undefined;
   return { content: reply.baseString, filePath, extension: filePath.slice(filePath.lastIndexOf('.') + 1) };

@@ -19,6 +19,17 @@ interface Filed {
   data: string;
 }
 
+/** A name that no other picture of the bank's documents has, without extension. */
+export function uniqueFileName(serviceName: string, side: string): string | undefined {
+  const { custId } = Qzr.custDetails;
+  if (!custId) return undefined;
+  const now = new Date();
+  const two = (part: number) => String(part).padStart(2, '0');
+  const day = `${two(now.getDate())}${now.getMonth() + 1}${two(now.getFullYear() % 100)}`;
+  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');
+  return `${custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}`;
+}
+
 /** Sends a picture to the bank's documents. Answers nothing once the customer knows why it isn't there. */
 export async function uploadPicture(picture: ProofPicture): Promise<Filed | undefined> {
   const { plugin } = fernlight;
@@ -84,7 +95,7 @@ async function cameraCaptureSuccess({
   await uploadPicture({ fileName: 'PAN', filePath: path });
 }
 
-const common = { uploadImageDetails, cameraCaptureSuccess };
+const common = { getUniqueFileName: uniqueFileName, uploadImageDetails, cameraCaptureSuccess };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace' {

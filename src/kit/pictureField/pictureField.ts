@@ -1,0 +1,45 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures';
+import { watchScreen } from '../../shell/page';
+import { checkField } from '../rules/rules';
+
+/** By the field's element, so that a picture goes with its page. */
+const pictures = new WeakMap<Element, PickedPicture>();
+
+/** The picture that a `PictureField` shows. */
+export function pickedPicture(id: string): PickedPicture | undefined {
+  const field = document.getElementById(id);
+  return field ? pictures.get(field) : undefined;
+}
+
+async function choosePicture(id: string, from: 'camera' | 'gallery', options: PictureOptions): Promise<void> {
+  const hasLeft = watchScreen();
+  const picture = await pickPicture(from, options);
+  if (picture && !hasLeft()) keepPicture(id, picture);
+}
+
+/** Empties the field: the customer has changed his mind, or the bank couldn't take the picture. */
+export function dropPicture(id: string): void {
+  keepPicture(id, undefined);
+}
+
+function keepPicture(id: string, picture: PickedPicture | undefined): void {
+  const field = document.getElementById(id);
+  if (!field) return;
+  if (picture) pictures.set(field, picture);
+  else pictures.delete(field);
+  const [preview, remove] = field.children;
+  const type = picture?.extension.toLowerCase().replace('jpg', 'jpeg');
+  if (picture) preview.setAttribute('src', `data:image/${type};base64,${picture.content}`);
+  else preview.removeAttribute('src');
+  for (const element of [preview, remove]) element.classList.toggle('dispnone', !picture);
+  checkField(id, '', []);
+  field.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+const app = { choosePicture, dropPicture };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

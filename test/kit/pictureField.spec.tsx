@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { PictureField } from '../../src/kit/pictureField/PictureField';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+async function choose(page: Page, source: string, buffer: Buffer): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: source }).click();
+  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer });
+}
+
+test('a picture comes from the camera or the gallery, is shown, and can be changed and removed', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const limit = { kilobytes: 500, text: 'Document image size should be less than 500 Kb.' };
+  await addScreen(page, 'Proof', {
+    body: (
+      <main class="page-body">
+        <PictureField id="front" label="Front of the card" limit={limit} on={{ change: 'changed' }} />
+      </main>
+    ),
+    script: `
+      const { pickedPicture } = loader.modules['./src/kit/pictureField/pictureField.ts'];
+      fernlight.app.seen = [];
+      fernlight.app.changed = () => fernlight.app.seen.push(pickedPicture('front')?.extension);`,
+  });
+  await launch(page, 'Proof');
+  const seen = () => page.evaluate(() => fernlight.app.seen);
+  const preview = page.getByRole('img', { name: 'Front of the card' });
+  const photo = await page.screenshot();
+
+  await choose(page, 'Take a picture', photo);
+  await expect(preview).toBeVisible();
+  await choose(page, 'From the gallery', Buffer.alloc(501 * 1024));
+  await expect(page.locator('#popup_content')).toHaveText(limit.text);
+  await page.locator('#popup_ok').click();
+  expect(await seen()).toEqual(['jpg']);
+  await choose(page, 'From the gallery', photo);
+  await expect.poll(seen).toEqual(['jpg', 'png']);
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect(preview).toBeHidden();
+  expect(await seen()).toEqual(['jpg', 'png', undefined]);
+});
