@@ -47,6 +47,8 @@ declare global {
   // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
   var gMFResponse: any;
   var lURLMUTUALFUND: string | undefined;
+  /** The page for share accounts and claims. */
+  var lURLDEMAT: string | undefined;
   /** The account card that is in front, on screens that show something of it below. */
   var SwiperPreviousActiveIndex: number;
 
@@ -101,6 +103,7 @@ const customerFlags = {
   BenifNameFlg: false,
   gMFResponse: '',
   lURLMUTUALFUND: undefined,
+  lURLDEMAT: undefined,
   SwiperPreviousActiveIndex: 0,
   gFASTagReq: undefined,
 } satisfies Flags;

@@ -73,3 +73,69 @@ test("a partner's page closes at its end, and doesn't outlive the session", asyn
   await page.evaluate(() => fernlight.app.sessionerror());
   await expect(heading).toBeHidden();
 });
+
+test("a partner's page is opened safely, lives as the bank says, and ends only its own session", async ({
+  openApp,
+  page,
+}) => {
+  await openApp();
+  const done = await page.evaluate(async () => {
+    const { app, plugin, util } = fernlight;
+    const { openPartnerPage, relayReport } = loader.modules[
+      './src/shell/partners/openPage.ts'
+    ] as typeof import('../../src/shell/partners/openPage');
+    const { beginMark, endMark } = loader.modules[
+      './src/runtime/server/mark.ts'
+    ] as typeof import('../../src/runtime/server/mark');
+    const seen: unknown[] = [];
+    util.displayMessage = (_code: string, text?: unknown, read?: unknown) => {
+      seen.push(text);
+      (read as () => void)();
+    };
+    plugin.launchWebview = (({ URL: address, postData }: { URL: string; postData: object }) =>
+      seen.push(address, postData)) as never;
+    plugin.closeWebview = () => seen.push('closed');
+    util.launchScreen = (id: string) => seen.push(id);
+    app.commonLogout = () => seen.push('logged out');
+
+    const funds = { title: 'Mutual Fund', post: { ReqParam: 'key' }, reports: 'fernlight.app.fnSuccess' };
+    for (const address of ['http://funds.example', 'javascript:alert(1)', '', 'https://funds.example/']) {
+      await openPartnerPage({ ...funds, address });
+    }
+
+    const actions = { DISBSUCCESS: () => seen.push('paid out') };
+    for (const answer of [
+      { Status: '0', action: 'HEARTBEAT' },
+      { Status: '0', action: 'DISBSUCCESS' },
+      { Status: '0', action: 'constructor' },
+      { status: '1' },
+    ]) {
+      fernlight.server.callServer = (...request) =>
+        request[7]?.(request[5], request[0], 'success', [], { answer });
+      await relayReport('SomeWebviewCB', {}, { node: 'answer', actions });
+    }
+
+    const late: (() => void)[] = [];
+    globalThis.setTimeout = ((end: () => void) => late.push(end)) as never;
+    globalThis.lURLDEMAT = 'https://shares.example/';
+    for (const isNewCustomer of [true, false]) {
+      beginMark();
+      app.redirectdematurl(true);
+      await Promise.resolve().then(() => {});
+      if (isNewCustomer) {
+        endMark();
+        beginMark();
+      }
+      seen.push('later');
+      for (const end of late.splice(0)) end();
+    }
+    return seen;
+  });
+  const invalid = 'Invalid Response Received';
+  expect(done).toEqual([
+    ...[invalid, invalid, invalid, 'https://funds.example/', { ReqParam: 'key' }],
+    ...['paid out', 'closed', 'LandingPage'],
+    ...['closed', 'Invalid Session. Please try again later.', 'LandingPage'],
+    ...['later', 'later', 'logged out'],
+  ]);
+});

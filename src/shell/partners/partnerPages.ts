@@ -1,6 +1,6 @@
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
-import { redirectURL } from './webPages';
+import { leaveForBrowser } from './openPage';
 
 /*
  * Pages of the investment and loan partners, shown above the app. What they report goes to the service that
@@ -18,17 +18,18 @@ function goHome(): void {
   fernlight.util.launchScreen('LandingPage', 9);
 }
 
-/** The partner's page wants a browser of its own. The customer's session doesn't stay open behind it. */
+/** The partner's page wants a browser of its own. */
 function redirectMutualFundurl(agreed: boolean): void {
-  if (agreed) {
-    redirectURL(lURLMUTUALFUND);
-    fernlight.app.commonLogout();
-  } else {
-    fernlight.util.launchScreen('LandingPage');
-  }
+  if (agreed) void leaveForBrowser(lURLMUTUALFUND);
+  else fernlight.util.launchScreen('LandingPage');
 }
 
-const app = { redirectMutualFundurl, redirectSGBurl: redirectMutualFundurl };
+/** The partner tells the bank of the account that was opened, for which the session stays a little longer. */
+function redirectdematurl(agreed: boolean): void {
+  if (agreed) void leaveForBrowser(lURLDEMAT, { stay: 12_000 });
+}
+
+const app = { redirectdematurl, redirectMutualFundurl, redirectSGBurl: redirectMutualFundurl };
 const common = {
   fnPreAppLoansSuccess: relay('PreApproveLoanWebViewCB', 'isPreApprovedLoanLaunch'),
   fnMutualFundSuccess: relay('MutualFundWebViewCB', 'isMutualFundLaunch'),

@@ -1,0 +1,115 @@
+import { fernlight } from '../../runtime/namespace';
+import { isFromEndedSession, sessionMark } from '../../runtime/server/mark';
+import { callBank } from '../callBank';
+import { ask, tell } from '../question';
+import { redirectURL } from './webPages';
+
+interface PartnerPage {
+  /** As the bank has sent it. */
+  address: string;
+  title: string;
+  /** Asked before the page opens. */
+  question?: string;
+  /** Fields that are posted to the page. */
+  post?: Record<string, string>;
+  /** Name of the function that the container calls with each report of the page. */
+  reports: string;
+  /** Name of the one that it calls when the page can't be shown. */
+  fails?: string;
+}
+
+/** Shows a partner's page above the app. Answers false when the customer stays, or there is no such page. */
+export async function openPartnerPage({
+  address,
+  title,
+  question,
+  post,
+  reports,
+  fails = 'fernlight.app.fnFailure',
+}: PartnerPage): Promise<boolean> {
+  if (!(await mayOpen(address, question))) return false;
+  fernlight.plugin.launchWebview({
+    URL: address,
+    titleText: title,
+    showAlert: 'YES',
+    alertMsg: 'Do you want to exit?',
+    isCloseWebAPICB: 'N',
+    cancelButton: 'Y',
+    ...(post && { postData: post }),
+    successCallback: reports,
+    failureCallback: fails,
+  });
+  return true;
+}
+
+interface HandOver {
+  /** Asked before the browser opens. */
+  question?: string;
+  /** Milliseconds that the session stays, for a page that still asks the bank about it. */
+  stay?: number;
+}
+
+/** Leads on in the phone's browser, and ends the session, which must not stay open behind it. */
+export async function leaveForBrowser(
+  address: string | undefined,
+  { question, stay = 0 }: HandOver = {},
+): Promise<boolean> {
+  if (!(await mayOpen(address, question))) return false;
+  redirectURL(address);
+  const session = sessionMark();
+  const end = () => {
+    // Who has logged in since then has nothing to do with it.
+    if (session && !isFromEndedSession(session)) fernlight.app.commonLogout();
+  };
+  if (stay) setTimeout(end, stay);
+  else end();
+  return true;
+}
+
+async function mayOpen(address: string | undefined, question?: string): Promise<boolean> {
+  if (isSafeAddress(address)) return !question || ask(question);
+  await tell('PLQ-ERROR', 'Invalid Response Received');
+  return false;
+}
+
+/** Customers type secrets into partners' pages. At a desk these come from the app's own server. */
+function isSafeAddress(address: string | undefined): boolean {
+  if (!address) return false;
+  try {
+    const { protocol, origin } = new URL(address, location.href);
+    return protocol === 'https:' || (protocol === 'http:' && origin === location.origin);
+  } catch {
+    return false;
+  }
+}
+
+interface Relay {
+  /** Member of the reply that holds the bank's answer. */
+  node: string;
+  /** What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. */
+  actions?: Record<string, () => void>;
+}
+
+/** Hands what a partner's page has reported to the bank, which says what becomes of the page. */
+export async function relayReport(service: string, body: object, { node, actions }: Relay): Promise<void> {
+  const { app, plugin, util } = fernlight;
+  const reply = await callBank(service, body, { callId: '', silent: true });
+  if (reply) {
+    // Who works in the page isn't idle.
+    app.stopidletimeout();
+    app.startidletimeout();
+  }
+  const answer = reply?.[node];
+  const status = String(answer?.Status ?? answer?.status ?? '');
+  const known = new Map(Object.entries({ HEARTBEAT: () => {}, ...actions }));
+  const act = status === '0' && known.get(answer.action);
+  if (act) {
+    act();
+    return;
+  }
+  plugin.closeWebview();
+  if (status === '1') {
+    await tell('PLQ-INFO-001', answer.ErrorMessage || 'Invalid Session. Please try again later.');
+  }
+  util.launchScreen('LandingPage', 9);
+}
