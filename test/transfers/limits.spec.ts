@@ -52,16 +52,9 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await page.getByRole('checkbox').check();
   await tap(page, 'Next');
   await tap(page, 'Confirm');
-  await page.keyboard.type('246');
-  await submit(page);
-  await expect(page.locator('#limitMpin')).toHaveValue('');
-  expect(changes(sent)).toEqual([]);
-  await page.keyboard.type('1111');
-  await submit(page);
+  await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/);
-  await expect(inSheet(page)).toBeVisible();
-  await page.keyboard.type('2468');
-  await submit(page);
+  await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, 'You have updated your new special daily limit.');
   await expect(rows(page).nth(2)).toHaveText('FASTagUp to ₹ 10,00,000.00₹2,50,000.00');
   expect(changes(sent).at(-1)).toEqual({
@@ -79,10 +72,9 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   // The bank has done it, but its answer is lost.
   await choose(page, /^Payments/, '100000');
   await tap(page, 'Confirm');
-  await page.keyboard.type('2468');
   desk.bank.orderFault(testId, 'GetTransferLimit', 'silence');
-  await submit(page);
-  await page.locator('#popup_ok').click();
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await read(page, /Please look at your transfer limits/);
   await expect(rows(page).nth(1)).toContainText('₹1,00,000.00');
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await onPhone(page, (phone) => phone.pressBack());
@@ -121,12 +113,12 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   await tap(page, 'Increase');
   for (const otp of ['12345', '111111']) {
     await page.locator('#otpval').fill(otp);
-    await submit(page);
+    await tap(page, 'Verify');
     if (otp.length < 6) await expect(page.getByRole('alert')).toHaveText('Please enter a valid OTP.');
   }
   await read(page, 'Incorrect Aadhaar OTP. Kindly click Resend OTP and try again');
   await page.locator('#otpval').fill('654321');
-  await submit(page);
+  await tap(page, 'Verify');
   await read(page, 'You have updated your new special daily limit.');
   await expect(rows(page).nth(4)).toContainText('₹6,00,000.00');
   expect(changes(sent)).toMatchObject([

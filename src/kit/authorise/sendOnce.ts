@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace';
-import { type CallOptions, callBank } from '../../shell/callBank';
+import { type CallOptions, callBank, type FailureRules } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome';
@@ -31,6 +31,8 @@ export async function sendOnce(
 export interface OrderRules extends AnswerRules {
   /** Comes back with the reply; the service's name when left out. */
   callId?: string;
+  /** Replaces messages for a request that fails. */
+  failure?: FailureRules;
   /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
   seenIn?: SeenIn;
   /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
@@ -47,10 +49,10 @@ export type Answered = Outcome & { reply: any };
 export async function sendOrder(
   service: string,
   body: object,
-  { callId = service, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
+  { callId = service, failure, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
 ): Promise<Answered | undefined> {
   const hasLeft = watchScreen();
-  const sent = await sendOnce(service, body, { callId, paint: true });
+  const sent = await sendOnce(service, body, { callId, failure, paint: true });
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, rules);

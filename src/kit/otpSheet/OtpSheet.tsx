@@ -5,13 +5,24 @@ import { Field } from '../field/Field';
 import { Sheet } from '../sheet/Sheet';
 import { otpField, otpSheet, otpText, otpWait } from './ids';
 
-/** Takes the OTP that a customer needs before login. The screen's script makes it work with `defineOtpSheet`. */
-export function OtpSheet(): JSX.Element {
+interface Props {
+  title?: string;
+  /** Operations of a screen that does more when the customer submits an OTP or wants another. */
+  verify?: string;
+  resend?: string;
+}
+
+/** Takes an OTP. The screen's script makes it work with `defineOtp`. */
+export function OtpSheet({
+  title = 'Enter the OTP',
+  verify = 'verifyOtp',
+  resend = 'resendOtp',
+}: Props): JSX.Element {
   return (
-    <Sheet id={otpSheet} title="Enter the OTP" footer={<Button run="RegnOtpval">Verify</Button>}>
+    <Sheet id={otpSheet} title={title} footer={<Button run={verify}>Verify</Button>}>
       <p id={otpText} />
       <Field id={otpField} label="One Time Password" kind="number" maxlength={8} autofocus />
-      <OtpWait {...otpWait} run="TOOtpRegen" />
+      <OtpWait {...otpWait} run={resend} />
     </Sheet>
   );
 }

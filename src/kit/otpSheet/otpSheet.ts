@@ -1,15 +1,10 @@
 import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
-import { markField } from '../../runtime/validation/marks';
 import { callBank, type FailureRules } from '../../shell/callBank';
 import type { CredentialFailure } from '../../shell/credentials/failureTable';
 import { watchScreen } from '../../shell/page';
-import { showErrorBox } from '../../shell/patterns';
 import { tell } from '../../shell/question';
-import { mayResend, waitForOtp } from '../countdown/countdown';
-import { closeSheet, openSheet } from '../sheet/sheet';
-import { otpField, otpSheet, otpText, otpWait } from './ids';
+import { defineOtp } from './otp';
 import { judgeOtp, refusalToSend } from './verdicts';
 
 /** What the bank says when it has sent an OTP, beside the customer's data. */
@@ -53,109 +48,69 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
   ended?(): void;
 }
 
-const resends = 2;
-
-/** Makes an `OtpSheet` work. A screen makes one at every opening. */
+/** The OTPs of customers without a session. A screen makes one at every opening. */
 export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
-  /** The bank has sent an OTP that can still be typed. */
-  let isSent = false;
+  const otp = defineOtp({ send, check });
 
   async function request(): Promise<void> {
-    const { common } = fernlight.app;
-    store('TRANSACTIONUNIQUEID', '');
-    common.setemptybeforeotp();
-    common.startsmslistener();
+    await otp.ask();
+    purpose.ended?.();
+  }
+
+  /** Brings the sheet back for the OTP that the customer has closed it on. Answers false when there is none. */
+  function reopen(): boolean {
+    const end = otp.reopen();
+    end?.then(() => purpose.ended?.());
+    return end !== undefined;
+  }
+
+  async function send(): Promise<string | undefined> {
     const { callId, failure, notSent } = purpose;
     const options = { callId, paint: true, failure, afterFailure: notSent };
     const hasLeft = watchScreen();
     const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
-    if (!body || hasLeft()) return;
+    if (!body || hasLeft()) return undefined;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
       keepDelivery(reply);
       purpose.sent?.(reply);
-      isSent = await announce(reply.otpDetails);
-      if (isSent) {
-        open();
-        fillFromSms();
-      } else {
-        purpose.ended?.();
-      }
-    } else if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
+      return announce(reply.otpDetails);
+    }
+    if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       purpose.wrongPin(reply.loginResponse);
     } else {
       await tell('PLQ-ERROR-001', refusalText(body));
       notSent?.();
     }
+    return undefined;
   }
 
-  function open(): void {
-    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on.
-    document.getElementById(otpSheet)!.onclose = () => purpose.ended?.();
-    openSheet(otpSheet);
-  }
-
-  /** Brings the sheet back for the OTP that the customer has closed it on. Answers false when there is none. */
-  function reopen(): boolean {
-    if (isSent) open();
-    return isSent;
-  }
-
-  function closeMeanwhile(): void {
-    document.getElementById(otpSheet)!.onclose = null;
-    closeSheet(otpSheet);
-  }
-
-  /** Another OTP; the page hides the control when the last one is on its way. */
-  async function resend(): Promise<void> {
-    if (!(await mayResend('silent'))) return;
-    closeMeanwhile();
-    await request();
-  }
-
-  async function verify(): Promise<void> {
-    const otp = typedIn(otpField);
-    emptyField();
-    store('AUTOREADOTPVALUE', '');
-    if (otp.length < 8 || !QzrPattern.number.test(otp)) {
-      markField(document.getElementById(otpField), true);
-      showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
-      return;
-    }
-    closeMeanwhile();
-    if (await check(otp)) open();
-    else purpose.ended?.();
-  }
-
-  /** Lets the bank judge an OTP. Answers whether the customer may try another. */
-  async function check(otp: string): Promise<boolean> {
+  async function check(typed: string): Promise<'accepted' | 'again' | 'ended'> {
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     gOTPConfirm += 1;
     const hasLeft = watchScreen();
     const reply = await callBank(
       'PreLoginWorkflowWrapper',
-      { otpvalreq: { mobileNo, custId, otp }, ...purpose.check(), ...(UniqueTXNID && { UniqueTXNID }) },
+      {
+        otpvalreq: { mobileNo, custId, otp: typed },
+        ...purpose.check(),
+        ...(UniqueTXNID && { UniqueTXNID }),
+      },
       { paint: true },
     );
-    if (!reply || hasLeft()) return false;
+    if (!reply || hasLeft()) return 'ended';
     const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
     if (verdict === 'accepted') {
       purpose.accepted(reply);
-      return false;
+      return verdict;
     }
     await tell(...verdict.notice);
     if (verdict.next === 'exhausted') purpose.exhausted?.();
-    return verdict.next === 'again';
+    return verdict.next === 'again' ? 'again' : 'ended';
   }
 
-  return { request, reopen, resend, verify };
-}
-
-function emptyField(): void {
-  const field = document.getElementById(otpField) as HTMLInputElement;
-  field.value = '';
-  field.blur();
+  return { request, reopen, resend: otp.resend, verify: otp.verify };
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a refusal can stand in several places.
@@ -178,29 +133,20 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
   });
 }
 
-/** Says where an OTP goes, or why there is none. Answers whether it is on its way. */
+/** Answers where an OTP goes; nothing once the customer has read why there is none. */
 async function announce({
   status,
   errormessage,
   response,
   DispMessage,
-}: NonNullable<SentOtp['otpDetails']> = {}): Promise<boolean> {
+}: NonNullable<SentOtp['otpDetails']> = {}): Promise<string | undefined> {
   const refusal = refusalToSend(response);
   if (status !== 'success' || refusal) {
     await tell('PLQ-ERROR', (status === 'failure' ? errormessage : refusal) || 'OTP failed.');
-    return false;
+    return undefined;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
   const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
-  setText(otpText, DispMessage || `Please enter the One Time Password (OTP) ${address}`);
-  waitForOtp(otpWait, { resends });
   if (gOTPRetry > 0) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
-  return true;
-}
-
-/** The SMS may have been faster than the bank's reply. */
-function fillFromSms(): void {
-  const otp = retrieve('AUTOREADOTPVALUE');
-  const field = document.getElementById(otpField) as HTMLInputElement;
-  if (otp && retrieve('AUTOREADFUNCTION') === 'Y' && !field.value) field.value = otp;
+  return DispMessage || `Please enter the One Time Password (OTP) ${address}`;
 }

@@ -39,7 +39,7 @@ export function ForgottenPin(): JSX.Element {
         <p>It shows that it is you who wants a new login PIN.</p>
         <PinBoxes id={knownMpin} prefix="knownMpin_" count={4} label="MPIN" complete="focusnNextTpin" />
       </Sheet>
-      <OtpSheet />
+      <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
     </>
   );
 }

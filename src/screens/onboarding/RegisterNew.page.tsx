@@ -34,6 +34,6 @@ export default (
     <Button look="quiet" run="viewTermsandConditions">
       Terms &amp; Conditions
     </Button>
-    <OtpSheet />
+    <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
   </Screen>
 );

@@ -1,5 +1,4 @@
 import { bank } from '../../appconfig/bank';
-import { mayResend } from '../../kit/countdown/countdown';
 import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet';
 import { checkField, type Rule } from '../../kit/rules/rules';
 import { wayBack } from '../../kit/views/wayBack';
@@ -122,8 +121,7 @@ async function callCustomerValidate(): Promise<void> {
   ];
   if (checks.includes(false)) return;
   if (served === typedCustomer() && otp.reopen()) return;
-  // Whoever corrects the form gets another OTP, but no more of them than he could have by asking again.
-  if (!served || (await mayResend())) await otp.request();
+  await otp.request();
 }
 
 export const RegisterNew = { callCustomerValidate };

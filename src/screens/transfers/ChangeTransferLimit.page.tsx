@@ -1,6 +1,5 @@
 import { Amount } from '../../kit/amount/Amount';
 import { Button } from '../../kit/button/Button';
-import { OtpWait } from '../../kit/countdown/OtpWait';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Checkbox } from '../../kit/field/Checkbox';
 import { Choice } from '../../kit/field/Choice';
@@ -9,14 +8,14 @@ import { Slider } from '../../kit/field/Slider';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Notice } from '../../kit/notice/Notice';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
 import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
-import { aadhaarWait } from './limitProofs';
 
 export default (
   <Screen title="Transfer limits">
@@ -99,9 +98,7 @@ export default (
       <p id="moreLimitText" />
       <Field id="moreLimitAmount" kind="amount" label="Daily limit that you need" maxlength={15} autofocus />
     </Sheet>
-    <Sheet id="mpinSheet" title="Enter your MPIN" footer={<Button run="SubmitTpin">Submit</Button>}>
-      <PinBoxes id="limitMpin" prefix="limitMpin" count={4} label="MPIN" autofocus />
-    </Sheet>
+    <MpinSheet />
     <Sheet
       id="passwordSheet"
       title="Internet banking"
@@ -109,17 +106,6 @@ export default (
     >
       <Field id="ibPassword" kind="password" label="Password" maxlength={28} autofocus />
     </Sheet>
-    <Sheet id="aadhaarSheet" title="Aadhaar OTP" footer={<Button run="verifyOTP">Submit</Button>}>
-      <p>Please enter the OTP sent to your registered aadhaar mobile number.</p>
-      <Field
-        id="otpval"
-        kind="number"
-        label="One Time Password"
-        maxlength={8}
-        on={{ input: 'common.onlyNumber' }}
-        autofocus
-      />
-      <OtpWait {...aadhaarWait} run="TOOtpRegen" />
-    </Sheet>
+    <OtpSheet title="Aadhaar OTP" />
   </Screen>
 );

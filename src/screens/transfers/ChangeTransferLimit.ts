@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
 import { recordOf } from '../../kit/list/list';
-import { emptyPin, markPin } from '../../kit/pinBoxes/pinBoxes';
+import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { paintRows } from '../../kit/rows/rows';
 import {
   hasNoFraction,
@@ -15,7 +15,7 @@ import { checkField } from '../../kit/rules/rules';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
+import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
 import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
@@ -26,20 +26,15 @@ import { showBankPage } from '../../shell/partners/webPages';
 import { tell } from '../../shell/question';
 import {
   changeInHand,
-  changeLimit,
   handOverChange,
   type LimitChange,
   limitFailure,
+  lowerLimit,
+  raiseLimit,
   readAnswer,
 } from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
-import {
-  askPassword,
-  isAadhaarOtpRight,
-  isPasswordRight,
-  resendAadhaarOtp,
-  sendAadhaarOtp,
-} from './limitProofs';
+import { askPassword, defineAadhaarOtp, isPasswordRight } from './limitProofs';
 
 const views = defineViews({
   limits: { back: {} },
@@ -222,52 +217,30 @@ export async function showCTLScreen(): Promise<void> {
 }
 
 export function openMpin(): void {
-  emptyPin('limitMpin');
-  openSheet('mpinSheet');
+  askMpin(decreaseLimit);
 }
 
-export async function SubmitTpin(): Promise<void> {
-  const mpin = typedIn('limitMpin');
-  emptyPin('limitMpin');
-  if (mpin.length !== 4) {
-    markPin('limitMpin');
-    document.getElementById('limitMpin1')?.focus();
-    return;
-  }
-  closeSheet('mpinSheet');
-  await decreaseLimit(mpin);
+export async function decreaseLimit(): Promise<void> {
+  if (await lowerLimit(change, takeMpin())) await showCTLScreen();
 }
 
-export async function decreaseLimit(PinNo: string): Promise<void> {
-  if (await changeLimit(change, { AuthType: 'mPIN', PinNo })) await showCTLScreen();
-}
+const aadhaarOtp = defineAadhaarOtp();
 
-/** After a wrong MPIN the customer can type another. */
-export function retypeLimitMpin(): void {
-  openMpin();
-  markPin('limitMpin');
-}
-
-export function increaseBtn(): void {
+export async function increaseBtn(): Promise<void> {
   const proof = chosenOption('limitProof');
   if (proof === 'debitCard') {
     handOverChange(change);
     fernlight.util.launchScreen('ChangeTransferLimitDebitCardValidation', 9);
   } else if (proof === 'internetBanking') askPassword();
-  else {
-    globalThis.gOTPRetry = 0;
-    sendAadhaarOtp();
-  }
+  else if (await aadhaarOtp.ask()) await increaseLimit('AC');
 }
 
 export async function callIBpasswordservice(): Promise<void> {
-  if ((await isPasswordRight()) && (await changeLimit(change, { AuthType: 'IB' }))) await showCTLScreen();
+  if (await isPasswordRight()) await increaseLimit('IB');
 }
 
-export const TOOtpRegen = resendAadhaarOtp;
-
-export async function verifyOTP(): Promise<void> {
-  if ((await isAadhaarOtpRight()) && (await changeLimit(change, { AuthType: 'AC' }))) await showCTLScreen();
+async function increaseLimit(proof: 'IB' | 'AC'): Promise<void> {
+  if (await raiseLimit(change, proof)) await showCTLScreen();
 }
 
 export function openMoreLimit(): void {

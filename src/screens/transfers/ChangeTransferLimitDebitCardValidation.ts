@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
 import { tell } from '../../shell/question';
-import { changeInHand, changeLimit } from './limitChange';
+import { changeInHand, raiseLimit } from './limitChange';
 
 export function ChangeTransferLimitDebitCardValidation_Shown(): void {
   fernlight.app.appUtilitiesInit();
@@ -26,7 +26,7 @@ export async function atmPinTyped(): Promise<void> {
   const card = readDebitCard();
   const change = changeInHand();
   if (!card || !change || !(await callDebitCardValidation(card, pin))) return;
-  if (!(await changeLimit(change, { AuthType: 'DC' }))) return;
+  if (!(await raiseLimit(change, 'DC'))) return;
   Qzr.currentCTLScreen = '';
   fernlight.util.launchScreen('ChangeTransferLimit', 10);
 }

@@ -1,6 +1,9 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
+import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet';
 import { fernlight } from '../../runtime/namespace';
 import { unFormatNumber } from '../../shell/amounts';
-import { callBank, type FailureRules } from '../../shell/callBank';
+import type { FailureRules } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 import { type LimitType, limitKinds } from './limitKinds';
 
@@ -26,8 +29,8 @@ export function changeInHand(): LimitChange | undefined {
   return { type: kind.type, from: oldLimit, to: newLimit };
 }
 
-/** How the customer has shown that it is him: MPIN, internet banking password, Aadhaar OTP or debit card. */
-type Proof = { AuthType: 'mPIN'; PinNo: string } | { AuthType: 'IB' | 'AC' | 'DC' };
+/** What else has shown that it is the customer: internet banking password, Aadhaar OTP or debit card. */
+type Proof = 'IB' | 'AC' | 'DC';
 
 const refused =
   'We are facing some technical difficulties in processing your request. Kindly try again later.';
@@ -51,45 +54,60 @@ function wholeRupees(amount: string): string {
   return unFormatNumber(amount).split('.')[0];
 }
 
-/**
- * Has the bank change a limit. Answers false when it didn't and the customer knows why. When its answer is lost it
- * may have done so all the same, and only the limits themselves tell.
- */
-export async function changeLimit({ type, from, to }: LimitChange, proof: Proof): Promise<boolean> {
-  const isDecrease = proof.AuthType === 'mPIN';
-  fernlight.app.common.setGACustEvntScr('transfer_limit_success', 'transfer_limit_success_click');
+function requestFor({ type, from, to }: LimitChange, kind: 'Decrease' | 'Increase', proof: object): object {
   const Request = {
-    InterfaceId: isDecrease ? 'DecreaseLimit' : 'IncreaseLimit',
+    InterfaceId: `${kind}Limit`,
     CustomerId: Qzr.custDetails.custId,
     CurrentLimit: wholeRupees(from),
     NewLimit: wholeRupees(to),
     TxnType: type,
     ...proof,
-    LimitType: isDecrease ? 'D' : 'I',
+    LimitType: kind[0],
     Channel: 'MOBILE',
   };
-  const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
-  const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
-  if (!reply) return true;
-  const { CTLResponse: answer, loginResponse } = reply;
-  if (answer?.Error === 'pin failed') {
-    fernlight.app.common.mpinFailureHandle(loginResponse, 'retypeLimitMpin');
-    return false;
-  }
-  if (answer?.Error) {
-    await tell('PLQ-ERROR-001', answer.Error);
-    return false;
-  }
+  return { ChangeTransferLimit: { Request } };
+}
+
+interface ChangeReply {
+  CTLResponse?: { Error?: string; Status?: string; Response?: string };
+  loginResponse?: { RESULT?: string };
+}
+
+/** The answer is "Success", or "Failure~" with a reason behind it. */
+function readChange({ CTLResponse: answer, loginResponse }: ChangeReply): Outcome {
+  if (answer?.Error) return { look: 'failure', reason: answer.Error };
   const result = answer?.Status === 'Success' && readAnswer<{ Result: string }>(answer.Response)?.Result;
   const [outcome, reason] = String(result).split('~');
-  if (outcome === 'Success') {
-    const isByCard = proof.AuthType === 'DC';
-    const text = isByCard
-      ? 'Changes updated successfully.'
-      : 'You have updated your new special daily limit.';
-    await tell('PLQ-INFORMATION', text);
-    return true;
-  }
-  await tell('PLQ-ERROR', reason || (!answer && loginResponse?.RESULT) || refused);
-  return false;
+  if (outcome === 'Success') return { look: 'success' };
+  return { look: 'failure', reason: reason || (!answer && loginResponse?.RESULT) || refused };
+}
+
+const rules: OrderRules = {
+  callId: 'ChangeTransferLimit',
+  failure: limitFailure,
+  read: readChange,
+  seenIn: ['your transfer limits', 'ChangeTransferLimit'],
+};
+
+const report = () =>
+  fernlight.app.common.setGACustEvntScr('transfer_limit_success', 'transfer_limit_success_click');
+
+/** Has the bank lower a limit, for which the MPIN is enough. Answers false when the customer knows why it didn't. */
+export async function lowerLimit(change: LimitChange, mpin: string): Promise<boolean> {
+  report();
+  const request = (PinNo: string) => requestFor(change, 'Decrease', { AuthType: 'mPIN', PinNo });
+  const done = await orderWithMpin(mpin, request, { service: 'GetTransferLimit', ...rules });
+  if (done) await tell('PLQ-INFORMATION', 'You have updated your new special daily limit.');
+  return done !== undefined;
+}
+
+/** The same for a higher limit, which takes another proof. */
+export async function raiseLimit(change: LimitChange, AuthType: Proof): Promise<boolean> {
+  report();
+  const done = await sendOrder('GetTransferLimit', requestFor(change, 'Increase', { AuthType }), rules);
+  if (!done) return false;
+  const isByCard = AuthType === 'DC';
+  const text = isByCard ? 'Changes updated successfully.' : 'You have updated your new special daily limit.';
+  await (done.look === 'failure' ? tellRefusal(done) : tell('PLQ-INFORMATION', text));
+  return done.look !== 'failure';
 }

@@ -1,16 +1,14 @@
-import { mayResend, waitForOtp } from '../../kit/countdown/countdown';
+import { defineOtp, type Otp } from '../../kit/otpSheet/otp';
 import { checkField } from '../../kit/rules/rules';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { toBase64 } from '../../runtime/base64';
 import { typedIn } from '../../runtime/page/text';
-import { type CallOptions, callBank, type Notice } from '../../shell/callBank';
+import { type CallOptions, callBank, type FailureRules, type Notice } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 
 /*
  * For a higher limit the MPIN is not enough. Each proof answers through `proven`, once the bank is satisfied.
  */
-
-export const aadhaarWait = { link: 'aadhaarResend', timer: 'aadhaarTimer', status: 'aadhaarStatus' };
 
 /** Takes what the customer has typed, and leaves nothing of it in the page. He may have to type it again. */
 function takeSecret(id: string): string {
@@ -70,55 +68,36 @@ function callAadhaar(functionId: string, further: object, options: CallOptions) 
   return callBank('AadhaarServices', { aadhaar }, { callId: '', ...options });
 }
 
-export async function sendAadhaarOtp(): Promise<void> {
+/** The Aadhaar service sends OTPs of its own, with six digits or more. */
+export function defineAadhaarOtp(): Otp {
+  return defineOtp({ send: sendAadhaarOtp, check: checkAadhaarOtp, digits: 6, expiry: '' });
+}
+
+async function sendAadhaarOtp(): Promise<string | undefined> {
   const reply = await callAadhaar('SENDOTP', {}, {});
-  if (!reply) return;
+  if (!reply) return undefined;
   const { result, errmsgs } = reply;
   const isSent = result === 'success' && errmsgs !== 'QZR-AAD-001';
   if (!isSent) {
     if (sendErrors[errmsgs]) await tell(...sendErrors[errmsgs]);
-    return;
+    return undefined;
   }
-  if (gOTPRetry > 0) {
-    await tell('PLQ-INFO-001', 'Please enter the OTP sent to your registered aadhaar mobile number.');
-  }
-  askAadhaarOtp();
-  waitForOtp(aadhaarWait, { resends: gNoOTPRetry - 1, endText: '' });
+  const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';
+  if (gOTPRetry > 0) await tell('PLQ-INFO-001', text);
+  return text;
 }
 
-export function askAadhaarOtp(): void {
-  takeSecret('otpval');
-  checkField('otpval', '', []);
-  openSheet('aadhaarSheet');
-}
-
-export async function resendAadhaarOtp(): Promise<void> {
-  if (!(await mayResend())) return;
-  closeSheet('aadhaarSheet');
-  await sendAadhaarOtp();
-}
-
-/** Has the Aadhaar service check the OTP. After a wrong one the customer can type another. */
-export async function isAadhaarOtpRight(): Promise<boolean> {
-  const eotpNumber = takeSecret('otpval');
-  const isOtp = (text: string) => text.length >= 6 && QzrPattern.number.test(text);
-  if (!checkField('otpval', eotpNumber, [[isOtp, 'Please enter a valid OTP.']])) return false;
-  closeSheet('aadhaarSheet');
-  const reply = await callAadhaar(
-    'VALIDATEOTP',
-    { eotpNumber },
-    { failure: { codes: { 400: ['PLQ-ERROR-001', 'OTP mismatch'] } }, afterFailure: askAadhaarOtp },
-  );
+async function checkAadhaarOtp(eotpNumber: string): Promise<'accepted' | 'again' | 'ended'> {
+  const failure: FailureRules = { codes: { 400: ['PLQ-ERROR-001', 'OTP mismatch'] } };
+  const reply = await callAadhaar('VALIDATEOTP', { eotpNumber }, { failure });
   gOTPConfirm += 1;
-  if (!reply) return false;
-  if (reply.result === 'success') return true;
+  if (!reply) return 'again';
+  if (reply.result === 'success') return 'accepted';
   const isEmpty = Object.keys(reply).length === 0;
   const notice: Notice | undefined = isEmpty
     ? ['PLQ-ERROR', 'Resident authentication failed']
     : otpErrors[reply.errmsgs];
-  if (notice) {
-    await tell(...notice);
-    askAadhaarOtp();
-  }
-  return false;
+  if (!notice) return 'ended';
+  await tell(...notice);
+  return 'again';
 }

@@ -2,7 +2,9 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { isIOS } from '../device';
 
-/** The field for the OTP on each screen that waits for one. */
+const usualField = 'otpval';
+
+/** The field for the OTP on the screens where it has another name. */
 const otpFields: Record<string, string> = {
   ServiceRequests: 'enter_otp',
   UpdatePersonalDetails_Dashboard: 'enter_otp',
@@ -11,9 +13,6 @@ const otpFields: Record<string, string> = {
   ChangeDisplayName: 'enter_otp',
   Digital_ReKYC: 'enter_otp',
   UPICR_SimSlot: 'enter_otp',
-  RegisterNew: 'otpval',
-  Login: 'otpval',
-  PreFASTagOTP: 'otpval',
 };
 
 /** These keep what stands in the field when another OTP is asked for. */
@@ -21,8 +20,10 @@ const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
 
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
-  const id = otpFields[fernlight.data.scrid];
-  const field = id && document.querySelector<HTMLInputElement>(`#${fernlight.data.scrdiv} #${id}`);
+  const id = otpFields[fernlight.data.scrid] ?? usualField;
+  const field = document.querySelector<HTMLInputElement>(
+    `#${fernlight.data.scrdiv} :is(#${id}, #${usualField})`,
+  );
   if (!field) return;
   field.value = otp;
   field.dispatchEvent(new Event('input', { bubbles: true }));

@@ -1,0 +1,163 @@
+import { fernlight, loader, publish } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { markField } from '../../runtime/validation/marks';
+import { watchScreen } from '../../shell/page';
+import { showErrorBox } from '../../shell/patterns';
+import { mayResend, waitForOtp } from '../countdown/countdown';
+import { closeSheet, openSheet } from '../sheet/sheet';
+import { otpField, otpSheet, otpText, otpWait } from './ids';
+
+/** What an OTP is for: who sends it, and who judges it. */
+export interface OtpPurpose {
+  /** Has the bank send one. Answers what the customer reads of it; nothing once he knows why there is none. */
+  send(): Promise<string | undefined>;
+  /**
+   * Has the bank judge one. Where it isn't accepted, the customer has read why: then he may type "again", or it has
+   * "ended".
+   */
+  check(otp: string): Promise<'accepted' | 'again' | 'ended'>;
+  /** The fewest digits that it can have. */
+  digits?: number;
+  /** How often the customer may ask for another one. */
+  resends?: number;
+  /** What he reads once he may; how long the bank's own OTPs are valid unless given. */
+  expiry?: string;
+}
+
+export interface Otp {
+  /** Asks the customer for an OTP. Answers whether one was accepted. */
+  ask(): Promise<boolean>;
+  /** Brings the sheet back for the OTP that the customer has closed it on; nothing when there is none. */
+  reopen(): Promise<boolean> | undefined;
+  /** Another one, for the control of the sheet. */
+  resend(): Promise<void>;
+  verify(): Promise<void>;
+}
+
+/** What the sheet's own controls do: it belongs to the purpose that has opened it last. */
+let current: Otp | undefined;
+
+/** Makes an `OtpSheet` work. */
+export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpPurpose): Otp {
+  /** The opening of the screen in which the customer has had an OTP. A cancelled try counts as one. */
+  let sentIn: number | undefined;
+  /** It can still be typed. */
+  let isSent = false;
+  let settle: (isAccepted: boolean) => void = () => {};
+
+  async function ask(): Promise<boolean> {
+    if (sentIn !== loader.launchid) startCount();
+    else if (!(await mayResend())) return false;
+    const end = begin();
+    await request();
+    return end;
+  }
+
+  function reopen(): Promise<boolean> | undefined {
+    if (!isSent) return undefined;
+    const end = begin();
+    open();
+    return end;
+  }
+
+  function begin(): Promise<boolean> {
+    settle(false);
+    current = otp;
+    return new Promise((resolve) => {
+      settle = resolve;
+    });
+  }
+
+  async function request(): Promise<void> {
+    const { common } = fernlight.app;
+    store('TRANSACTIONUNIQUEID', '');
+    common.setemptybeforeotp();
+    common.startsmslistener();
+    const hasLeft = watchScreen();
+    isSent = false;
+    const text = await send();
+    if (text === undefined || hasLeft()) {
+      settle(false);
+      return;
+    }
+    sentIn = loader.launchid;
+    isSent = true;
+    setText(otpText, text);
+    waitForOtp(otpWait, { resends, endText: expiry });
+    open();
+    fillFromSms();
+  }
+
+  function open(): void {
+    showErrorBox(`${otpField}_error`, 'HIDE');
+    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on.
+    document.getElementById(otpSheet)!.onclose = () => settle(false);
+    openSheet(otpSheet);
+  }
+
+  async function resend(): Promise<void> {
+    if (!(await mayResend('silent'))) return;
+    closeMeanwhile();
+    await request();
+  }
+
+  async function verify(): Promise<void> {
+    const typed = typedIn(otpField);
+    emptyField();
+    if (typed.length < digits || !QzrPattern.number.test(typed)) {
+      markField(document.getElementById(otpField), true);
+      showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
+      return;
+    }
+    closeMeanwhile();
+    const hasLeft = watchScreen();
+    const verdict = await check(typed);
+    if (verdict === 'again' && !hasLeft()) {
+      open();
+      return;
+    }
+    isSent = false;
+    if (verdict === 'accepted') {
+      sentIn = undefined;
+      startCount();
+    }
+    settle(verdict === 'accepted');
+  }
+
+  const otp = { ask, reopen, resend, verify };
+  return otp;
+}
+
+function startCount(): void {
+  Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
+}
+
+function closeMeanwhile(): void {
+  document.getElementById(otpSheet)!.onclose = null;
+  closeSheet(otpSheet);
+}
+
+function emptyField(): void {
+  store('AUTOREADOTPVALUE', '');
+  const field = document.getElementById(otpField) as HTMLInputElement;
+  field.value = '';
+  field.blur();
+}
+
+/** The SMS may have been faster than the bank's reply. */
+function fillFromSms(): void {
+  const otp = retrieve('AUTOREADOTPVALUE');
+  const field = document.getElementById(otpField) as HTMLInputElement;
+  if (otp && retrieve('AUTOREADFUNCTION') === 'Y' && !field.value) field.value = otp;
+}
+
+const app = {
+  verifyOtp: (): void => void current?.verify(),
+  resendOtp: (): void => void current?.resend(),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
