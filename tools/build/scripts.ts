@@ -16,7 +16,7 @@ export const scriptSettings: BuildOptions = {
   define: { 'process.env': JSON.stringify(buildSettings) },
   bundle: true,
   format: 'iife',
-  target: 'es2021',
+  target: 'es2020',
   minify: true,
   sourcemap: sourceMaps,
   logLevel: 'error',
@@ -44,7 +44,8 @@ function register(modules: string[]): string {
 }
 
 export async function buildStartScript({ start }: Areas, outdir: string): Promise<void> {
-  const contents = `${register(start)}\nimport './src/start.ts';`;
+  const first = `import './src/runtime/olderWebViews.ts';`;
+  const contents = `${first}\n${register(start)}\nimport './src/start.ts';`;
   await build({
     ...scriptSettings,
     stdin: { contents, resolveDir: root, sourcefile: 'start' },

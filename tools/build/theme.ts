@@ -18,6 +18,7 @@ export async function buildStyles(outdir: string): Promise<void> {
     },
     bundle: true,
     minify: true,
+    target: ['chrome80', 'safari13.1'],
     logLevel: 'error',
     loader: { '.woff2': 'file', '.svg': 'file', '.png': 'file' },
     assetNames: 'QZR/[name]',

@@ -40,11 +40,18 @@ export function timesPowerOfTen(text: string, power: number): string {
   return joinDigits(shiftPoint(whole, fraction, power));
 }
 
+/** Digits can be more than a number holds exactly. */
+function addOne(digits: string): string {
+  const [nines] = /9*$/.exec(digits)!;
+  const rest = digits.slice(0, digits.length - nines.length);
+  return `${rest.slice(0, -1)}${Number(rest.slice(-1)) + 1}${'0'.repeat(nines.length)}`;
+}
+
 /** Rounds an unsigned plain number text half up, keeping exactly `decimals` digits after the point. */
 export function roundDigits(text: string, decimals: number): string {
   const [whole, fraction = ''] = text.split('.');
-  const kept = BigInt(whole + fraction.slice(0, decimals).padEnd(decimals, '0'));
-  const rounded = String(fraction.charAt(decimals) >= '5' ? kept + 1n : kept).padStart(decimals + 1, '0');
+  const kept = (whole + fraction.slice(0, decimals).padEnd(decimals, '0')).replace(/^0+(?=\d)/, '') || '0';
+  const rounded = (fraction.charAt(decimals) >= '5' ? addOne(kept) : kept).padStart(decimals + 1, '0');
   return decimals ? `${rounded.slice(0, -decimals)}.${rounded.slice(-decimals)}` : rounded;
 }
 
