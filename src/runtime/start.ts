@@ -17,6 +17,9 @@ type LayoutMapping = Record<string, Record<string, Record<string, string>>>;
 
 const standardppi = 160;
 
+/** What the messages are written in. Whoever has set his phone to another language reads English. */
+const languages = ['en', 'hi'];
+
 /** Reads the customer's settings, then the definition files. The last file to arrive opens the app. */
 function loadProjectDetails(): void {
   const { data } = fernlight;
@@ -73,7 +76,7 @@ function loadUserSettings(): void {
   user.datetimeformat = util.userDateTimeFormat();
   user.amountformat = '';
   // A container that lacks these must neither keep the app from starting nor garble its amounts.
-  user.language = plugin.language() || 'en';
+  user.language = languages.find((language) => plugin.language()?.startsWith(language)) ?? 'en';
   user.numbermask = plugin.numberMask() || 'LAKH';
   user.decimalseperator = plugin.decimalSeparator() || '.';
   user.thousandseperator = user.decimalseperator === '.' ? ',' : '.';

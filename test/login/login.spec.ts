@@ -32,6 +32,29 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(traces).not.toContain('135790');
 });
 
+test('who lets the app see his SIM after all gets in without a new start', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await addScreen(page, 'LandingPage');
+  await openLogin(page);
+  await onPhone(page, (phone) => {
+    phone.simAccess = false;
+  });
+  await page.evaluate(async () => {
+    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    await runSql('QZRDB', "UPDATE tb_user_details SET nickName = 'Asha~ENC~Y'");
+    inAppUpgrade = { AppDetailsRes: { ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'Y' } };
+    await fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+  });
+  await typeLoginPin(page);
+  await expect(page.locator('#popup_content')).toContainText('permission is denied');
+  await page.locator('#popup_ok').click();
+  await onPhone(page, (phone) => {
+    phone.simAccess = true;
+  });
+  await typeLoginPin(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
+
 test('a wrong PIN is counted, and the entry is empty for the next try', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await openLogin(page);

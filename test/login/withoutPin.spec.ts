@@ -59,6 +59,23 @@ for (const { device, biometrics, button, report } of [
   });
 }
 
+test('an iPhone that is slow to name its biometrics still knows the face', async ({ openApp, page }) => {
+  await page.route('**/standin/phone.js', async (route) => {
+    const response = await route.fetch();
+    const slow = `{
+      const { biometricAvailability } = window.Android;
+      window.Android.biometricAvailability = (...request) => {
+        setTimeout(() => biometricAvailability(...request), 1000);
+        return '';
+      };
+    }`;
+    await route.fulfill({ response, body: `${await response.text()};${slow}` });
+  });
+  await openApp({ device: 'IOS', biometrics: 'FACEID', users: demoUser });
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  expect(await page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
+});
+
 test('the third finger that is not recognised leads to the PIN, which brings it back', async ({
   openApp,
   page,

@@ -23,6 +23,18 @@ test('a container without any settings starts the app all the same', async ({ de
   expect(await page.evaluate(() => fernlight.app.formatNumber('123456.5'))).toBe('1,23,456.50');
 });
 
+test('a phone in another language, or without its database, starts all the same', async ({ desk, page }) => {
+  await page.route('**/standin/phone.js', async (route) => {
+    const response = await route.fetch();
+    const silent = "window.Android.storagePlugin = () => '';";
+    await route.fulfill({ response, body: `${await response.text()};${silent}` });
+  });
+  await page.goto(`${desk.address}/?language=ta`);
+  const register = page.getByRole('button', { name: 'Register with your customer id' });
+  await expect(register).toBeVisible({ timeout: 15_000 });
+  expect(await page.evaluate(() => fernlight.user.language)).toBe('en');
+});
+
 test('two launches in a row end on the newer screen, its hooks run once', async ({ openApp }) => {
   const page = await openApp();
   let release = () => {};

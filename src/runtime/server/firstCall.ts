@@ -7,8 +7,6 @@ import type { ServerRequest } from './request';
  * before that wait here, in their order.
  */
 
-const probeTime = 1000;
-
 let waiting: ServerRequest[] = [];
 
 /** Takes a request that has to wait. The first one opens the way for all that follow meanwhile. */
@@ -28,13 +26,13 @@ async function fnServerAvailable(...request: ServerRequest): Promise<void> {
 
 /**
  * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from
- * the container's own files may not read the answer of another address, but learns that there is one.
+ * the container's own files may not read the answer of another address, but learns that there is one. On a slow
+ * line it waits as long as a request would: only the network gives up.
  */
 async function isServerReachable(): Promise<boolean> {
   try {
-    const signal = AbortSignal.timeout(probeTime);
     const address: string = retrieve('FERNLIGHTSERVERURL');
-    const { ok, status, type } = await fetch(address, { method: 'HEAD', mode: 'no-cors', signal });
+    const { ok, status, type } = await fetch(address, { method: 'HEAD', mode: 'no-cors' });
     return ok || status === 405 || type === 'opaque';
   } catch {
     return false;

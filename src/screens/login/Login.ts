@@ -11,7 +11,7 @@ import { biometricKind, loginState } from '../../shell/users/loginRecords';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin';
 import { otp } from './shared/forgottenPin';
-import { openGate } from './shared/gate';
+import { lookAgain, openGate } from './shared/gate';
 import { maskedCustomerId } from './shared/maskedId';
 import { offerReRegistration } from './shared/reRegistration';
 
@@ -121,9 +121,10 @@ export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
 }
 
 /** The sixth digit logs in. */
-export function SingleKeypad(entry: HTMLInputElement): void {
+export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
   const { app } = fernlight;
   const pin = entry.value;
+  await lookAgain();
   if (prelogin_deRegCheck !== 'Allow' && Qzr.deRegCheckforLoginpin?.statusCode !== '2') {
     app.Login.validateSubscriptionIdCheck();
     return;

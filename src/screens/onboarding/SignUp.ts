@@ -10,9 +10,11 @@ import { redirectURL } from '../../shell/partners/webPages';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
 import { promotionCall } from './shared/promotions';
-import { showsMaintenancePage } from './shared/serverChecks';
+import { showsMaintenancePage, withinPatience } from './shared/serverChecks';
 import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers';
 import { openTollTags } from './shared/tollTagEntry';
+
+let biometricsAreKnown: Promise<void>;
 
 export function load_SignUp(): void {
   const { app } = fernlight;
@@ -27,7 +29,7 @@ export function load_SignUp(): void {
   resetForLogin();
   app.common.setParentAppLoggedIn(false);
   app.common.getTAPZONotificationInitProperty();
-  app.common.checkbioavail();
+  biometricsAreKnown = app.common.checkbioavail();
   startBusy();
 }
 
@@ -42,16 +44,27 @@ export async function SignUp_Shown(): Promise<void> {
     LaunchLogin();
     return;
   }
-  const usersAreRead = loadStoredUsers();
+  const usersAreRead = readPhone();
   await promotionCall();
-  await usersAreRead;
+  // Nobody who has registered should see the first screen's offers, so this may take longer.
+  await withinPatience(usersAreRead, 8000);
   // A version that is too old ends on the screen that says so; a link may have led elsewhere too.
   if (fernlight.data.scrid !== 'SignUp' || openForStoredUsers()) return;
+  // A database that is late still leads its users to their login; one that never answers keeps nobody waiting.
+  void usersAreRead.then(() => fernlight.data.scrid === 'SignUp' && openForStoredUsers());
+  Qzr.app.islaunched = true;
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   revealApp();
   if (isIOS()) fernlight.app.common.StartListenerUniversalURL();
   followPendingAction();
+}
+
+/** Who uses this phone, and how he logs in: that depends on the biometrics that it has. */
+async function readPhone(): Promise<void> {
+  await withinPatience(biometricsAreKnown);
+  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
+  await loadStoredUsers();
 }
 
 function prepareStart(): void {

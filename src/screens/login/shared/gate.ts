@@ -27,7 +27,11 @@ declare global {
   var isPreloginDeRegCheckCallDone: boolean;
 }
 
+/** The phone, and not the bank, stood in the way: the customer may have mended that meanwhile. */
+let isObstructed = false;
+
 export function openGate(): void {
+  isObstructed = false;
   Object.assign(globalThis, {
     prelogin_deRegCheck: 'Allow',
     isServerCallprelogindeRegCheckCallProgress: false,
@@ -52,6 +56,7 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   store('VYLRELOGINPARAMS', []);
   const userid = userToCheck();
   const sims = await readSims(userid).catch((): Sims => ({}));
+  isObstructed = 'obstacle' in sims;
   if ('obstacle' in sims) {
     endCheck();
     endBusy();
@@ -167,8 +172,16 @@ function userProfileHandler(agreed: boolean): void {
   fernlight.app.Login.deleteAddedUser(activeUser()?.custId);
 }
 
+/** After an obstacle on the phone's side the next try begins with another look. */
+export async function lookAgain(): Promise<void> {
+  if (!isObstructed) return;
+  await prelogin_deRegCheckCall();
+  endBusy();
+}
+
 /** Runs an action of the login screen if the gate is open; otherwise the customer is told why not. */
-export function throughGate(action: () => void): void {
+export async function throughGate(action: () => void): Promise<void> {
+  await lookAgain();
   if (prelogin_deRegCheck === 'Allow') action();
   else validateSubscriptionIdCheck();
 }

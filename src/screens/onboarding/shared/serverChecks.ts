@@ -5,10 +5,13 @@ import { fernlight } from '../../../runtime/namespace';
 /** The start never waits longer than this for an answer that may not come. */
 const patience = 3000;
 
-export async function withinPatience<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+export async function withinPatience<Answer>(
+  answer: Promise<Answer>,
+  longest = patience,
+): Promise<Answer | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const giveUp = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => resolve(undefined), patience);
+    timer = setTimeout(() => resolve(undefined), longest);
   });
   try {
     return await Promise.race([answer, giveUp]);

@@ -19,6 +19,8 @@ export async function loadStoredUsers(): Promise<void> {
   // From now on, links open their screens themselves.
   Qzr.app.islaunched = true;
   if (Qzr.addUser.UserList.length === 0) return;
+  // A slow phone may still be looking which biometrics it has.
+  for (const kind of ['fingerprint', 'face'] as const) await loadLoginRecords(kind);
   for (const kind of ['voice', biometricKind()] as const) await loadOrCreateRecord(kind);
   // The limit holds for one run: the customer may try his voice again.
   const [voice] = Qzr.addUser.VoiceList;
