@@ -15,7 +15,8 @@ export function formatNumber(amount: unknown): string | undefined {
 /** An amount of money in a text or a row, "₹ 1,000.00"; empty when there is none. */
 export function rupees(amount: unknown): string {
   const text = formatNumber(amount);
-  return text === undefined ? '' : `₹ ${text}`;
+  // The space keeps the amount on one line.
+  return text === undefined ? '' : `₹\u00a0${text}`;
 }
 
 /** A balance as the customer reads it. What he owes the bank keeps its sign. */

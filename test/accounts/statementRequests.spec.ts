@@ -83,10 +83,10 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await expect(rows).toContainText('Dispatch Address');
   await expect(rows).not.toContainText('GST');
 
-  await tap(page, 'SUBMIT');
+  await tap(page, 'Confirm');
   await expect(page.getByText('please declare to continue')).toBeVisible();
   await page.getByRole('checkbox').check();
-  await tap(page, 'SUBMIT');
+  await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await expect(message(page)).toContainText('Invalid MPIN');
   await answer(page, 'OK');

@@ -32,7 +32,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.getByText('Meera Nair')).toBeVisible();
   await tap(page, 'Add payee');
   await fill(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'You already have a payee with this nickname',
     'The account numbers do not match',
@@ -47,7 +47,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await tap(page, 'Kochi, Marine Drive');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
   await expect(page.locator('#Benef_o')).toBeDisabled();
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.locator('#payeeRows')).toContainText(/Savings.*Sagar Bank.*SAGA0000214/);
   await tap(page, 'Confirm');
   await authorise(page);
@@ -67,7 +67,7 @@ test('a payee of this bank has an account that exists and is not the customer’
   await openForm(page, 'W');
   const enter = async (account: string) => {
     await fill(page, { Name_w: 'Ravi', NikName_w: 'Brother', AccNo_w: account, AccNoConf_w: account });
-    await tap(page, 'Continue');
+    await tap(page, 'Proceed');
   };
   await enter('12');
   await read(page, 'Invalid/Ineligible account');
@@ -120,7 +120,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     MobileNo_m: '98450',
     benificiaryNumber_m: '123456',
   });
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter valid mobile number',
     'Please enter a valid 7 digit Payee MMID',
@@ -130,21 +130,21 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
   });
   await fill(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
   await fill(page, { MobileNo_m: '9845011111' });
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.locator('#payeeRows')).toContainText('9123456');
   sent.length = 0;
   await page.evaluate(() => backPressed?.());
   await page.getByRole('radio', { name: 'Bank' }).check();
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
   await fill(page, { MobileNo_m: '9845011111' });
   await page.getByLabel('Bank', { exact: true }).last().click();
   await tap(page, 'Nila Gramin Bank');
-  await tap(page, 'Continue');
+  await tap(page, 'Proceed');
   await expect(page.getByText('Please validate Beneficiary Name')).toBeVisible();
   // Whoever the bank has added, with whatever code, is added.
   const applnResponse = { status: 'success', statusCode: '7' };

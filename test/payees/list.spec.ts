@@ -41,9 +41,14 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   await logIn(page);
   const open = () => page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
   const fetched = listen(page, 'FetchAllPayee');
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await open();
+  await read(page, 'Service not available.');
+  await expect(page.getByRole('heading', { name: "This list didn't arrive" })).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Ravi Menon')).toBeVisible();
-  expect(fetched).toEqual([{ tbMbAllpayee: { custid: '10234567' } }]);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+  expect(fetched.at(-1)).toEqual({ tbMbAllpayee: { custid: '10234567' } });
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await open();
   await read(page, 'Service not available.');

@@ -124,6 +124,22 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   });
 }
 
+test('a page that is longer than the phone and has no control can be scrolled by keyboard', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const text = '<p style="height: 200vh">Long</p>';
+  for (const [id, content, stops] of [
+    ['Text', text, 1],
+    ['Form', `${text}<button>Go</button>`, 0],
+  ] as const) {
+    await addScreen(page, id, { body: `<main class="page-body">${content}</main>` });
+    await launch(page, id);
+    await expect(page.locator(`#scr_${id}_main`)).toBeVisible();
+    await expect(page.locator('.pt-page-current .page-body[tabindex="0"]')).toHaveCount(stops);
+  }
+});
+
 test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => {
   const page = await openApp();
   const script = "fernlight.app.load_Broken = () => { throw new Error('load'); }; throw new Error('script');";

@@ -29,13 +29,13 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   await expect(page.locator('#instructionDetails')).toContainText('Last execution-');
   await tap(page, 'Modify');
   await page.locator('#edit_Amount').fill('');
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid transfer amount.');
   await page.locator('#edit_Amount').fill('1200.50');
   await page.locator('#edit_Frequency').selectOption('Weekly');
   await chooseDay(page, 'edit_first_ex_date', '05-Jan-2027');
   await chooseDay(page, 'edit_expiry', '05-Jan-2028');
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction modified' })).toBeVisible();
@@ -109,10 +109,10 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await page.locator('#Frequency').selectOption('Monthly');
   await chooseDay(page, 'first_ex_date', '05-Jan-2027');
   await chooseDay(page, 'expiry', '05-Jan-2028');
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter another account than the one to pay from');
   await page.locator('#To_Accnt').fill('50100033445566');
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
   await page.getByLabel('I accept').click();
   await tap(page, 'Confirm');
   await authorise(page);

@@ -18,7 +18,7 @@ async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
   await tap(page, kind);
   await page.locator('#newLimit').fill(amount);
   await page.getByRole('checkbox').check();
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
 }
 
 const changes = (sent: { ChangeTransferLimit: { Request: object } }[]) =>
@@ -42,7 +42,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   ];
   for (const [amount, text] of wrong) {
     await page.locator('#newLimit').fill(amount);
-    await tap(page, 'Next');
+    await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText([
       text,
       'Please check the Terms and Conditions to continue',
@@ -50,7 +50,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   }
   await page.locator('#newLimit').fill('250000');
   await page.getByRole('checkbox').check();
-  await tap(page, 'Next');
+  await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/);

@@ -25,7 +25,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransferIMPS', 'DownloadShareInit');
   await logIn(page);
   await openForm(page);
-  await page.getByRole('tab', { name: 'Other bank' }).click();
+  await page.getByRole('tab', { name: 'Other banks' }).click();
   const imps = page.getByRole('radio', { name: 'IMPS' });
   // Limits are asked for with the payee.
   await imps.click();
@@ -121,7 +121,7 @@ test('only an account that exists and is open to payments gets as far as the con
   await read(page, 'IMPS rests.');
   await expect(page.locator('#AccNo_w')).toHaveValue('12');
 
-  await page.getByRole('tab', { name: 'Other bank' }).click();
+  await page.getByRole('tab', { name: 'Other banks' }).click();
   await fill(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
   await page.getByRole('radio', { name: 'NEFT' }).check();
   await expect(page.locator('#payTypeText')).toContainText('NEFT');

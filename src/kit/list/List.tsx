@@ -1,5 +1,6 @@
 import { type ComponentChildren, isValidElement, type JSX, toChildArray } from 'preact';
 import { useContext } from 'preact/hooks';
+import { LoadFailure } from '../emptyState/LoadFailure';
 import { Field } from '../field/Field';
 import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding';
 import { usePage } from '../page/context';
@@ -11,6 +12,8 @@ interface Props extends NodeProps {
   search?: string;
   /** Stands in the list's place when there is nothing to show. */
   empty?: ComponentChildren;
+  /** Operation that fetches the records once more. Offered when the script reports `listFailed`. */
+  retry?: string;
   /**
    * One row, as one element. What it shows of a record it names by its field. A list after it shows what belongs
    * to the record of the row that was tapped last, inside that row.
@@ -19,7 +22,7 @@ interface Props extends NodeProps {
 }
 
 /** Shows the records of a node in rows. The page holds the first row; the others are made from it. */
-export function List({ id, hidden, search, empty, children, ...node }: Props): JSX.Element {
+export function List({ id, hidden, search, empty, retry, children, ...node }: Props): JSX.Element {
   const [, ...others] = toChildArray(children);
   if (others.some((other) => !isValidElement(other) || other.type !== List)) {
     throw new Error(`The row of "${id}" is not one element`);
@@ -59,6 +62,7 @@ export function List({ id, hidden, search, empty, children, ...node }: Props): J
           {empty}
         </div>
       )}
+      {retry && <LoadFailure id={`fgp_${id}_failed`} hidden run={retry} />}
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import { placeOf } from '../../runtime/data/rowElements';
 import type { DataRecord } from '../../runtime/data/tree';
 import { fernlight, publish } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
 
 /** Narrows a list to what its search field holds. */
 function searchList(list: string, field: HTMLInputElement): void {
@@ -15,6 +16,13 @@ export function recordOf(control: Element): DataRecord | null {
   const { container, row: number } = placeOf(row);
   const [node] = data.scrmetadata.containersmap[container].nodes;
   return data.getDataPointer(node, data.getDataRec(container, number));
+}
+
+/** Says that a list couldn't be fetched. What is known of it stays; records that still come take the notice away. */
+export function listFailed(id: string): void {
+  if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs) return;
+  hide(`fgp_${id}_empty`);
+  show(`fgp_${id}_failed`);
 }
 
 const app = { searchList };

@@ -1,3 +1,4 @@
+import { letKeysScroll } from '../../runtime/loader/scrollers';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { leaveTo, type WayOut } from './wayOut';
@@ -57,6 +58,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     setTimeout(() => shown.classList.remove('view-arriving'), doubleTap);
     // From here the keyboard and a screen reader go on.
     shown.focus({ preventScroll: true });
+    letKeysScroll();
     return shown;
   }
 

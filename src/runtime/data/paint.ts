@@ -29,6 +29,7 @@ function getContainerData(id: string, record: number, action: PaintAction): void
   if (container.multirec === 'Y') {
     paintList(container, action);
     document.getElementById(`fgp_${id}_empty`)?.classList.toggle('dispnone', container.totalrecs > 0);
+    document.getElementById(`fgp_${id}_failed`)?.classList.add('dispnone');
   } else paintForm(container);
   data.setContainerCounters(id);
   data.appendnestList(id, Math.max(0, data.getRow(id, current)));

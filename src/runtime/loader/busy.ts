@@ -1,5 +1,6 @@
 import { runHook } from '../hooks';
 import { fernlight, loader, publish } from '../namespace';
+import { letKeysScroll } from './scrollers';
 
 const spinner = () => document.getElementById('vylloader');
 
@@ -25,6 +26,8 @@ function stopLoader(): void {
   spinner()?.classList.add('dispnone');
   if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
   pressed = undefined;
+  // The reply may have filled the page.
+  requestAnimationFrame(letKeysScroll);
 }
 
 /** Ends the busy state whatever chain of calls a screen had begun: for roads that end here. */

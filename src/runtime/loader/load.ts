@@ -16,6 +16,7 @@ import {
 import { freeScreen } from './busy';
 import { chartsDrawn } from './charts';
 import { loadScripts } from './scripts';
+import { letKeysScroll } from './scrollers';
 
 /** One load of a screen, handed from step to step. */
 interface ScreenLoad {
@@ -166,7 +167,9 @@ function pagesAnimated(load: ScreenLoad): void {
   loader.scrSize();
   // Taking the focus lays the page out: once, when the hook has changed it.
   requestAnimationFrame(() => {
-    if (!isOvertaken(load)) focusPage(place.receiver);
+    if (isOvertaken(load)) return;
+    focusPage(place.receiver);
+    letKeysScroll();
   });
 }
 

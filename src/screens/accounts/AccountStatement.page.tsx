@@ -69,7 +69,7 @@ export default (
         <Field id="address" kind="lines" label="Address" readonly error="ERROR_BOX_ADD" />
       </div>
     </View>
-    <View name="confirm" footer={<Button run="AccStmt.submit">SUBMIT</Button>}>
+    <View name="confirm" footer={<Button run="AccStmt.submit">Confirm</Button>}>
       <Summary id="statementRequest">{null}</Summary>
       <Section title="Disclaimer">
         <ul class="disclaimer">

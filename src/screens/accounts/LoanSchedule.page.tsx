@@ -8,7 +8,7 @@ import { Summary } from '../../kit/summary/Summary';
 export default (
   <Screen title="Loan schedule">
     <Summary id="loanAccount">{null}</Summary>
-    <List id="loan_schedule_list" node="REPAMENT" iface="LoanScheduleCustom">
+    <List id="loan_schedule_list" node="REPAMENT" iface="LoanScheduleCustom" retry="load_LoanSchedule">
       <ListRow
         title={<Text field="DUE_DATE" />}
         detail={

@@ -1,3 +1,4 @@
+import { listFailed } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -44,7 +45,11 @@ export async function callLoanSchedule(account: string): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('LoanSchedule_Req', request, { callId: 'LoanSchedule', paint: true });
-  if (!reply || fernlight.data.scrid !== 'LoanSchedule') return;
+  if (fernlight.data.scrid !== 'LoanSchedule') return;
+  if (!reply) {
+    listFailed('loan_schedule_list');
+    return;
+  }
   const schedule = reply.OMBRINERESP?.RESPONSEFROMESB?.REPAMENT_SCHEDULE?.REPAMENT;
   const instalments = asList<Instalment>(schedule).filter(({ DUE_DATE }) => DUE_DATE);
   if (instalments.length === 0) {

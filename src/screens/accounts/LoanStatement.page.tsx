@@ -8,7 +8,7 @@ import { Summary } from '../../kit/summary/Summary';
 export default (
   <Screen title="Loan statement">
     <Summary id="loanAccount">{null}</Summary>
-    <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom">
+    <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom" retry="load_LoanStatement">
       <ListRow
         title={<Text field="text" />}
         detail={<Text field="day" />}

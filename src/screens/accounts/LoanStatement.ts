@@ -1,3 +1,4 @@
+import { listFailed } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -35,7 +36,11 @@ export function LoanStatement_Shown(): void {
 export async function getLoanStatement(account: string): Promise<void> {
   const request = callEnvelope('0019', { Option: 'loanstmt', selAcct: account, Module: '1' });
   const reply = await callBank('LoanStatement_Req', request, { callId: 'LoanStatement', paint: true });
-  if (!reply || fernlight.data.scrid !== 'LoanStatement') return;
+  if (fernlight.data.scrid !== 'LoanStatement') return;
+  if (!reply) {
+    listFailed('loan_stmt_list');
+    return;
+  }
   const entries = asList<LoanEntry>(openEnvelope(reply)?.Loanstmt);
   const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
   if (shown.length === 0) {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Amount } from '../../kit/amount/Amount';
-import { Button } from '../../kit/button/Button';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
@@ -30,11 +30,12 @@ export function StatementPanel(): JSX.Element {
           <i />
         </div>
         <EmptyState id="noEntries" hidden icon="statement" title="No recent transactions" />
-        <EmptyState id="entriesFailed" hidden icon="offline" title="The transactions didn't arrive">
-          <Button look="secondary" run="callGetMiniStatement">
-            Try again
-          </Button>
-        </EmptyState>
+        <LoadFailure
+          id="entriesFailed"
+          hidden
+          title="The transactions didn't arrive"
+          run="callGetMiniStatement"
+        />
       </Section>
       <EntrySheet />
     </>

@@ -19,6 +19,7 @@ export default (
           <p>Save a payment once you have made it. Next time it takes one tap from here.</p>
         </EmptyState>
       }
+      retry="load_Favourites"
     >
       <ListRow
         title={<Text field="nickname" />}

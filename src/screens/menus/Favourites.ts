@@ -1,5 +1,5 @@
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
-import { recordOf } from '../../kit/list/list';
+import { listFailed, recordOf } from '../../kit/list/list';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { wayBack } from '../../kit/views/wayBack';
@@ -26,7 +26,10 @@ let inSheet: ShownFavourite | undefined;
 export async function load_Favourites(): Promise<void> {
   Qzr.SelectPayee.payDetail = '';
   const banks = fernlight.app.FetchImpsBankNameViewPayee();
-  if (!(await getFavorites())) return;
+  if (!(await getFavorites())) {
+    listFailed('fav_list');
+    return;
+  }
   await banks;
   if (fernlight.data.scrid === 'Favourites') paintFavourites();
 }

@@ -12,7 +12,7 @@ const offered = accountTypes.filter(({ isOffered }) => isOffered);
 
 export default (
   <Screen title="Add Payee">
-    <View name="form" front footer={<Button run="checkPayee">Continue</Button>}>
+    <View name="form" front footer={<Button run="checkPayee">Proceed</Button>}>
       <PayeeFields isToAdd types={{ w: offered, o: offered }} />
     </View>
     <View name="confirm" footer={<Button run="confirmPayee">Confirm</Button>}>

@@ -32,6 +32,7 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
             iface="BeneficiaryCustom"
             search="Search payees"
             empty={<EmptyState icon="customers" title="No payees found" />}
+            retry="showPayees"
           >
             <ListRow
               mark={<Text field="initials" />}

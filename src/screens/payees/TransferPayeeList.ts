@@ -6,7 +6,7 @@ import { retrieve, store } from '../../runtime/store';
 import { ask, tell } from '../../shell/question';
 import { deletePayee, leavePayees, type PayeeRow, payTo, showPayees } from './shared/payees';
 
-export { addPayee as Addpayee } from './shared/payees';
+export { addPayee as Addpayee, showPayees } from './shared/payees';
 
 export const { back: backPressed } = defineViews({ payees: { back: leavePayees } });
 

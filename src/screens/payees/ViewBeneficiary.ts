@@ -16,7 +16,7 @@ import {
   showPayees,
 } from './shared/payees';
 
-export { addPayee as Addpayee } from './shared/payees';
+export { addPayee as Addpayee, showPayees } from './shared/payees';
 
 export const { back: backPressed } = defineViews({ payees: { back: leave, search: false } });
 

@@ -4,6 +4,7 @@ import { ticketScreen } from './ticketScreen';
 export const {
   load: load_ViewOtherTickets,
   shown: ViewOtherTickets_Shown,
+  loadTickets,
   onViewTicket,
   getNomineedetails,
   backPressed,

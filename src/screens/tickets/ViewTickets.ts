@@ -6,6 +6,7 @@ import { ticketScreen } from './ticketScreen';
 export const {
   load: load_ViewTickets,
   shown: ViewTickets_Shown,
+  loadTickets,
   onViewTicket,
   getNomineedetails,
   backPressed,

@@ -1,4 +1,4 @@
-import { recordOf } from '../../kit/list/list';
+import { listFailed, recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -47,6 +47,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
       setText('header_title', title);
       showTickets(option);
     },
+    loadTickets: () => showTickets(option),
     shown(): void {
       fernlight.app.appUtilitiesInit();
     },
@@ -76,7 +77,11 @@ async function showTickets(option: string): Promise<void> {
       failure: { any: ['PLQ-NETWORKERROR'] },
     },
   );
-  if (!reply || fernlight.data.scrid !== screenId) return;
+  if (fernlight.data.scrid !== screenId) return;
+  if (!reply) {
+    listFailed('LIST_TICKETS');
+    return;
+  }
   const tickets = reply.appRes?.Status === '0' ? asList<Ticket>(reply.appRes.Response?.Tickets) : [];
   const { data } = fernlight;
   data.scrdata.Tickets = timesorting(tickets).map((ticket) => ({ ...ticket, day: dayText(ticket.Time) }));

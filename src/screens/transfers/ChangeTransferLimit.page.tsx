@@ -1,6 +1,6 @@
 import { Amount } from '../../kit/amount/Amount';
 import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Checkbox } from '../../kit/field/Checkbox';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
@@ -25,13 +25,7 @@ export default (
           id="transferLimits"
           node="transferLimits"
           iface="GetTransferLimit"
-          empty={
-            <EmptyState icon="offline" title="Your limits didn't arrive">
-              <Button look="secondary" run="loadScreen">
-                Try again
-              </Button>
-            </EmptyState>
-          }
+          empty={<LoadFailure title="Your limits didn't arrive" run="loadScreen" />}
         >
           <ListRow
             title={<Text field="name" />}
@@ -43,7 +37,7 @@ export default (
       </Section>
     </View>
 
-    <View name="set" footer={<Button run="showNextScreen">Next</Button>}>
+    <View name="set" footer={<Button run="showNextScreen">Proceed</Button>}>
       <Summary id="limitNow">{null}</Summary>
       <Field
         id="newLimit"

@@ -12,7 +12,7 @@ import { MoneyFields } from './shared/TransferScreen';
 
 export default (
   <Screen title="New standing instruction">
-    <View name="form" front footer={<Button run="StandingInstruction_Addition.proceed">Next</Button>}>
+    <View name="form" front footer={<Button run="StandingInstruction_Addition.proceed">Proceed</Button>}>
       <AccountChooser id="FromAccRow" title="Pay from" />
       <Field
         id="To_Accnt"

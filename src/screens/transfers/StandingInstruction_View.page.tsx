@@ -56,7 +56,7 @@ export default (
     >
       <Summary id="instructionDetails">{null}</Summary>
     </View>
-    <View name="form" footer={<Button run="StandingInstruction_View.submitModify">Next</Button>}>
+    <View name="form" footer={<Button run="StandingInstruction_View.submitModify">Proceed</Button>}>
       <Summary id="instructionAccounts">{null}</Summary>
       <MoneyFields ids={changeFields} />
       <RepetitionFields ids={changeFields} />

@@ -68,7 +68,7 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
         label="Kinds of payees"
         tabs={[
           { id: 'payee_W', label: 'This bank', panel: 'form_W' },
-          { id: 'payee_O', label: 'Other bank', panel: 'form_O' },
+          { id: 'payee_O', label: 'Other banks', panel: 'form_O' },
           { id: 'payee_M', label: 'IMPS-MMID', panel: 'form_M' },
         ]}
         run="kindTurned"

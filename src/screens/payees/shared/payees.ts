@@ -1,3 +1,4 @@
+import { listFailed } from '../../../kit/list/list';
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { asList, callBank, type Notice } from '../../../shell/callBank';
@@ -80,6 +81,7 @@ export async function showPayees(): Promise<void> {
   const bankNames = SelectPayee.bankNameList ? undefined : fernlight.app.FetchImpsBankNameViewPayee();
   // A list that can't be had is not an empty one.
   if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
+  else for (const { list } of payeeKinds) listFailed(list);
   if (!bankNames) return;
   // Payees who were added by bank can only be shown with its name.
   await bankNames;
