@@ -12,12 +12,13 @@ const desk = await openDesk(0);
 const browser = await openBrowser();
 
 for (const measure of [measureStart, measureOpening, measurePainting]) {
-  const { name, ratio } = await measure(browser, desk.address);
-  console.log(`${name}: ${ratio.toFixed(2)} times the bare browser`);
+  for (const { name, ratio } of [await measure(browser, desk.address)].flat()) {
+    console.log(`${name}: ${ratio.toFixed(2)} times the bare browser`);
+  }
 }
 const login = await timeToLogin(browser, desk.address);
 console.log(`cold start to the login screen of two users: ${login} ms`);
-console.log(await measureGrowth(browser, desk.address));
+for (const line of await measureGrowth(browser, desk.address)) console.log(line);
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
 console.log(`start script: ${Math.round(gzipSync(script).length / 1024)} KB compressed`);
 

@@ -25,6 +25,18 @@ export async function openSlowPage(browser: Browser): Promise<Page> {
   return page;
 }
 
+/** Opens the app and logs the demo customer in. */
+export async function openDashboard(browser: Browser, address: string, phone: string): Promise<Page> {
+  const page = await openSlowPage(browser);
+  page.setDefaultTimeout(120_000);
+  await page.goto(`${address}/?phone=${phone}&users=10234567:Asha`);
+  await page.locator('#vylloader.dispnone').waitFor({ state: 'attached' });
+  await page.locator('#loginPin_1').click();
+  await page.keyboard.type('135790');
+  await page.locator('.pt-page-current #scr_LandingPage_main').waitFor();
+  return page;
+}
+
 export function median(values: number[]): number {
   const sorted = [...values].sort((one, other) => one - other);
   return sorted[Math.floor(sorted.length / 2)];

@@ -1,48 +1,53 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openSlowPage } from './browser';
+import { type Measurement, median, openDashboard } from './browser';
 
 const runs = 40;
-/** A list of services, as many screens are. */
-const usualScreen = 'TransferMenu';
-/** The one that customers come back to, with its cards and its requests to the bank. */
-const richestScreen = 'LandingPage';
+/** A list of services, as many are; the dashboard with its requests; a payment with accounts to choose from. */
+const screens = ['TransferMenu', 'LandingPage', 'TransferOwnAcc'];
 
 /** From the launch of a screen to its shown hook, against fetching, inserting and running the same files. */
-export async function measureOpening(browser: Browser, address: string): Promise<Measurement> {
-  const page = await openSlowPage(browser);
-  await page.goto(address);
-  await page.locator('.pt-page-current .rolepage').waitFor();
-  const app: number[] = [];
-  const bare: number[] = [];
-  for (let run = 0; run < runs; run += 1) {
-    app.push(await page.evaluate(openWithApp, usualScreen));
-    bare.push(await page.evaluate(openBare, usualScreen));
+export async function measureOpening(browser: Browser, address: string): Promise<Measurement[]> {
+  const page = await openDashboard(browser, address, 'opening');
+  const measurements: Measurement[] = [];
+  for (const screen of screens) {
+    const app: number[] = [];
+    const bare: number[] = [];
+    for (let run = 0; run < runs; run += 1) {
+      app.push(await page.evaluate(openWithApp, screen));
+      bare.push(await page.evaluate(openBare, screen));
+    }
+    measurements.push({ name: `opening of ${screen}`, ratio: median(app) / median(bare) });
   }
   await page.context().close();
-  return { name: 'opening of a screen', ratio: median(app) / median(bare) };
+  return measurements;
 }
 
-/** How many nodes and bytes stay behind after many openings. */
-export async function measureGrowth(browser: Browser, address: string): Promise<string> {
-  const page = await openSlowPage(browser);
-  await page.goto(address);
-  await page.locator('.pt-page-current .rolepage').waitFor();
-  for (let run = 0; run < 20; run += 1) await page.evaluate(openWithApp, richestScreen);
-  const before = await footprint(page);
-  for (let run = 0; run < 300; run += 1) await page.evaluate(openWithApp, richestScreen);
-  const after = await footprint(page);
-  await page.context().close();
-  const kilobytes = Math.round((after.bytes - before.bytes) / 1024);
-  return `300 openings leave ${after.nodes - before.nodes} nodes and ${kilobytes} KB behind`;
+/** What stays behind after many openings of each screen. */
+export async function measureGrowth(browser: Browser, address: string): Promise<string[]> {
+  const results: string[] = [];
+  for (const screen of screens) {
+    const page = await openDashboard(browser, address, `growth-${screen}`);
+    for (let run = 0; run < 20; run += 1) await page.evaluate(openWithApp, screen);
+    const before = await footprint(page);
+    for (let run = 0; run < 300; run += 1) await page.evaluate(openWithApp, screen);
+    const after = await footprint(page);
+    await page.context().close();
+    const kilobytes = Math.round((after.bytes - before.bytes) / 1024);
+    const [nodes, listeners] = [after.nodes - before.nodes, after.listeners - before.listeners];
+    results.push(
+      `300 openings of ${screen} leave ${nodes} nodes, ${listeners} listeners and ${kilobytes} KB behind`,
+    );
+  }
+  return results;
 }
 
-async function footprint(page: Page): Promise<{ nodes: number; bytes: number }> {
+async function footprint(page: Page): Promise<{ nodes: number; listeners: number; bytes: number }> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   // Also counts the pages that something still holds after they have left the document.
-  const { nodes } = await session.send('Memory.getDOMCounters');
-  return { nodes, bytes: usedSize };
+  const { nodes, jsEventListeners: listeners } = await session.send('Memory.getDOMCounters');
+  return { nodes, listeners, bytes: usedSize };
 }
 
 function openWithApp(id: string): Promise<number> {

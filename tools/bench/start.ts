@@ -32,9 +32,11 @@ async function timeToScreen(
   withoutApp = false,
 ): Promise<number> {
   const page = await openSlowPage(browser);
-  // Without its container the app stays on the empty start page: what is left is the browser's own work.
+  // Without its script and its container the start page stays empty: what is left is the browser's own work.
   if (withoutApp) {
-    await page.route('**/standin/phone.js', (route) => route.fulfill({ body: '' }));
+    for (const script of ['standin/phone.js', 'scripts/fernlight/start.js']) {
+      await page.route(`**/${script}`, (route) => route.fulfill({ body: '' }));
+    }
     await page.addInitScript(insertFirstScreen, screen);
   }
   await page.addInitScript(noteScreen, screen);

@@ -107,7 +107,7 @@ async function checkDevice(): Promise<void> {
 
 async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
   const end = Date.now() + longest;
-  while (!isDone() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, 100));
+  while (!isDone() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, 10));
 }
 
 /** Another card has come to the front: the entry is emptied and the bank asked about that user. */

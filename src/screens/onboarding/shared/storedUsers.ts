@@ -36,7 +36,8 @@ export function openForStoredUsers(): boolean {
     Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
     return false;
   }
-  fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login', 9);
+  // Nothing was there to move away from.
+  fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login');
   return true;
 }
 
