@@ -51,10 +51,12 @@ test('unread notifications are counted, and a long session is watched from the f
     for (const flag of ['N', 'Y', 'N'])
       await runSql('APPSDB', 'INSERT INTO tb_notifications (readFlag) VALUES (?)', [flag]);
     Qzr.deRegCheckforLoginpin = { SessionTime: '600000', SessionTimeCount: '3' };
+    Qzr.regn.usrImg = 'styles/QZR/img/info.png';
   });
   await launch(page, 'LandingPage', 9);
   await atHome(page);
   await expect(page.locator('#notification_count')).toHaveText('2');
+  await expect(page.locator('#landing_userImage')).toHaveAttribute('src', /info\.png$/);
   await expect.poll(() => page.evaluate(() => isTimeoutexceeddone)).toBe(true);
   await page.evaluate(() => backPressed());
   await expect(page.locator('#popup_content')).toContainText('log out');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type * as webPages from '../../src/shell/partners/webPages';
 import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
 
 /** What the partner's module in the container is told, in order. */
@@ -49,17 +50,10 @@ test("a page of the portal waits for the customer's login and opens once", async
 test("a partner's page closes at its end, and doesn't outlive the session", async ({ openApp, page }) => {
   await openApp();
   const open = () =>
-    page.evaluate(() =>
-      fernlight.plugin.launchWebview({
-        URL: '/terms',
-        titleText: 'Terms',
-        showAlert: 'NO',
-        alertMsg: '',
-        cancelButton: 'Y',
-        successCallback: 'fernlight.app.fnSuccess',
-        failureCallback: 'fernlight.app.fnFailure',
-      }),
-    );
+    page.evaluate(() => {
+      const { showBankPage } = loader.modules['./src/shell/partners/webPages.ts'] as typeof webPages;
+      showBankPage('/terms', 'Terms');
+    });
   const heading = page.getByRole('heading', { name: 'Terms' });
   const report = (URL: string) =>
     onPhone(page, (phone, address) => phone.callApp('fernlight.app.fnSuccess', { URL: address }), URL);

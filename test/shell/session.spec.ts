@@ -19,6 +19,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     VirtualCardDetails: anna,
     aadharNumber: 'Anna',
     laterMember: anna,
+    searchModule: [anna],
   });
   Object.assign(globalThis, { InLandingCrossed: true, gFASTagReq: anna, base64Str: 'Anna' });
 
