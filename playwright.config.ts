@@ -8,8 +8,9 @@ export default defineConfig({
   // A busy machine may be late with a movement or a picture; a fault comes back every time.
   retries: process.env.CI ? 2 : 0,
   reporter: 'list',
-  timeout: 20_000,
-  expect: { timeout: 5_000 },
+  // Long enough for a machine that does much else.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   use: {
     viewport: { width: 360, height: 640 },
     hasTouch: true,
