@@ -115,15 +115,17 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
 
   async function take(answer?: unknown): Promise<void> {
     const outcome = readOutcome(answer, spec);
+    // Before login the panel only unlocks the payer's accounts.
+    const { changesNothing = isBeforeLogin(flow) } = spec;
     if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
     if (fernlight.data.scrid !== screenId) {
       // A link has led the customer elsewhere, and he stays there.
-      if (!spec.changesNothing) await tellOutcome(outcome, spec.seenIn);
+      if (!changesNothing) await tellOutcome(outcome, spec.seenIn);
       return;
     }
     if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer))) return;
     leave();
-    if (spec.changesNothing) {
+    if (changesNothing) {
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
       return;
     }

@@ -1,0 +1,34 @@
+import { expect, test } from '@playwright/test';
+import { fernlight, loader } from '../../src/runtime/namespace';
+import '../../src/shell/state';
+import '../../src/shell/accounts/limits';
+import { isCovered } from '../../src/kit/order/balance';
+
+test('the bank says whether an account covers a payment, or the customer hears why that is not known', async () => {
+  const shown: string[] = [];
+  Object.assign(loader, { startLoader: () => {}, stopLoader: () => {} });
+  fernlight.util.displayMessage = (code: string, text?: unknown, read?: unknown) => {
+    shown.push(`${code}: ${text}`);
+    (read as (() => void) | undefined)?.();
+  };
+  Object.assign(Qzr.custDetails, { userId: '10234567' });
+  let sent: object = {};
+  const check = (body: object) => {
+    fernlight.server.callServer = (...request) => {
+      sent = JSON.parse(request[3]);
+      request[7]?.(request[5], request[0], 'success', [], body);
+    };
+    return isCovered('50100012345678', '1,000.50', { isCheckCrediCard: 'Y' });
+  };
+  expect(await check({ response: 'success' })).toBe(true);
+  expect(sent).toEqual({
+    AvlBal: { custId: '10234567', AcctNum: '50100012345678', tranAmount: '1000.50' },
+    isCheckCrediCard: 'Y',
+  });
+  expect(await check({ response: 'failure', errorcode: 'QZR-FTVAL-005' })).toBe(false);
+  expect(await check({})).toBe(false);
+  expect(shown).toEqual([
+    'PLQ-INFORMATION: Insufficient Balance in your account',
+    'PLQ-ERROR: Unable to process your request. Kindly try again later.',
+  ]);
+});
