@@ -1,10 +1,11 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
-import { hide } from '../../runtime/page/visibility';
+import { hide, showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { rupees } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
+import { belongsTo } from '../../shell/owners';
 import { ask, tell } from '../../shell/question';
 import { fillField } from '../field/values';
 import { pick } from '../picker/picker';
@@ -58,23 +59,48 @@ export function takeFavourite(): Favourite | undefined {
   return chosen ? JSON.parse(chosen) : undefined;
 }
 
-const identity = ['custid', 'moduletype', 'fromaccount', 'toaccount'] as const;
+interface Offer {
+  /**
+   * Members that make a saved payment of this amount the same one, which isn't offered again. With none of them
+   * every payment is offered.
+   */
+  sameBy?: (keyof Favourite)[];
+  /** Name under which it is saved. The customer gives one himself where there is none. */
+  nickname?: string;
+}
 
-export function isSaved(payment: Favourite): boolean {
+/** What the control on the result saves. */
+let offered: { payment: Favourite; nickname?: string } | undefined;
+belongsTo('customer', {
+  forget: () => {
+    offered = undefined;
+  },
+});
+
+/** Offers to save the payment that has just been made, with the control `SetFav_col` of the page. */
+export function offerFavourite(payment: Favourite, { sameBy = identity, nickname }: Offer = {}): void {
+  offered = { payment, nickname };
+  showIf(!isSaved(payment, sameBy), 'SetFav_col');
+}
+
+const identity: (keyof Favourite)[] = ['custid', 'moduletype', 'fromaccount', 'toaccount'];
+
+function isSaved(payment: Favourite, sameBy: (keyof Favourite)[]): boolean {
+  if (sameBy.length === 0) return false;
   return savedFavourites().some(
     (saved) =>
-      identity.every((member) => saved[member] === payment[member]) &&
+      sameBy.every((member) => saved[member] === payment[member]) &&
       hundredths(saved.amount) === hundredths(payment.amount),
   );
 }
 
-/** Saves the payment that the screen has just made, under a name of the customer's own. */
 async function newFavouriteSet(): Promise<void> {
-  if (savedFavourites().length < most) {
+  if (savedFavourites().length >= most) {
+    if (await ask('', undefined, 'VYL-FAV-DELETE')) await removeFavourites();
+  } else if (offered?.nickname) await save(offered.nickname);
+  else {
     fillField('fav_nickname');
     openSheet(nameSheet);
-  } else if (await ask('', undefined, 'VYL-FAV-DELETE')) {
-    await removeFavourites();
   }
 }
 
@@ -88,7 +114,11 @@ async function submitNewFavSet(): Promise<void> {
     openSheet(nameSheet);
     return;
   }
-  const request = { tbMbFavourite: { ...fernlight.app.gettbMbFavourite(), nickname } };
+  await save(nickname);
+}
+
+async function save(nickname: string): Promise<void> {
+  const request = { tbMbFavourite: { ...offered?.payment, nickname } };
   const options = { reply: 'Favorite_Res', callId: 'insert', silent: true };
   if (await callBank('Favorite_New', request, options)) {
     hide('SetFav_col');

@@ -1,8 +1,8 @@
-import { fetchFavourites, isSaved } from '../../../kit/favourites/favourites';
+import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites';
 import { orderRoad, type Sending } from '../../../kit/order/order';
 import type { Row } from '../../../kit/rows/rows';
 import { fernlight, publish } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
+import { hide, showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { rupees } from '../../../shell/amounts';
@@ -144,11 +144,11 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 /** What the customer can do with the result. */
 function offerFollowUps({ movesMoney }: Pick<Route<Transfer>, 'movesMoney'>): void {
   showIf(movesMoney, 'retry');
-  showIf(movesMoney && !isSaved(favouriteOf(lastTransfer())), 'SetFav_col');
+  if (movesMoney) offerFavourite(favouriteOf(lastTransfer()));
+  else hide('SetFav_col');
 }
 
 const app = {
-  gettbMbFavourite: () => favouriteOf(lastTransfer()),
   retryTransfer: (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10),
   launchlandingpage: (): void => fernlight.util.launchScreen('LandingPage', 10),
 };

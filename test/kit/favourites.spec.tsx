@@ -1,0 +1,39 @@
+import { Button } from '../../src/kit/button/Button';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+import { listen } from '../transfers/form';
+
+test('a screen says what makes its payments the same, and may name the favourite itself', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const saved = listen(page, 'Favorite_New');
+  await addScreen(page, 'Recharge', {
+    body: (
+      <main class="page-body">
+        <Button id="SetFav_col" run="newFavouriteSet">
+          Save
+        </Button>
+      </main>
+    ),
+  });
+  await launch(page, 'Recharge');
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(save).toBeVisible();
+  const offer = (offered: object) =>
+    page.evaluate((options) => {
+      const { offerFavourite } = loader.modules[
+        './src/kit/favourites/favourites.ts'
+      ] as typeof import('../../src/kit/favourites/favourites');
+      const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline', amount: 99 };
+      const kept = { ...payment, toaccount: 'Other', amount: '99.00' };
+      fernlight.util.store('FAVOURITE', JSON.stringify({ tbMbFavourite: [kept] }));
+      offerFavourite(payment, options);
+    }, offered);
+  await offer({ sameBy: ['custid', 'fromaccount'] });
+  await expect(save).toBeHidden();
+  await offer({ nickname: 'recharge' });
+  await save.click();
+  await expect(page.locator('#popup_content')).toHaveText('Saved to your favourites.');
+  expect(saved).toMatchObject([{ tbMbFavourite: { toaccount: 'Airline', nickname: 'recharge' } }]);
+});
