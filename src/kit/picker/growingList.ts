@@ -20,17 +20,22 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
   end.className = 'picker-end';
   list.append(end);
   let page = 0;
-  const watcher = new IntersectionObserver(async ([{ isIntersecting }]) => {
-    if (!isIntersecting) return;
+  const watcher = new IntersectionObserver((sights) => {
+    // On a busy phone several come at once.
+    if (!sights.some(({ isIntersecting }) => isIntersecting)) return;
     // One page at a time: watching starts again when it has come.
     watcher.unobserve(end);
+    void grow();
+  });
+  async function grow(): Promise<void> {
     page += 1;
     const items = await load(page);
     end.before(...items.map((item) => rowOf(show(item), () => choose(item))));
     if (items.length > 0) watcher.observe(end);
     else if (page === 1) end.textContent = empty;
-  });
-  watcher.observe(end);
+  }
+  // The first page is wanted in any case, also while the sheet is still rising.
+  void grow();
   return list;
 }
 
