@@ -18,7 +18,7 @@ export function CardSettings({ title, save, children }: Props): JSX.Element {
     <Screen title={title} footer={<SaveButton run={save} />}>
       <CardInHand />
       {children}
-      <MpinSheet complete="cardMpinTyped" />
+      <MpinSheet />
     </Screen>
   );
 }

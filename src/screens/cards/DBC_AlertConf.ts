@@ -17,7 +17,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
   title: 'Manage Alerts',
 });
 
-export { cardMpinTyped } from './mpin';
 export { backPressed, open as DBC_AlertConf_Shown };
 
 const kinds = Object.keys(alertKinds) as AlertKind[];

@@ -33,7 +33,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   done: 'Your daily limit has been updated successfully.',
 });
 
-export { cardMpinTyped } from './mpin';
 export { backPressed, open as DBC_CC_DayBasedTrans_Shown };
 
 const isOn = ({ daylimitstatus }: DailyLimit) => daylimitstatus === '1' || daylimitstatus === true;

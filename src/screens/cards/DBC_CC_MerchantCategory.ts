@@ -41,7 +41,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   otherCode: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later.'],
 });
 
-export { cardMpinTyped } from './mpin';
 export { backPressed, open as DBC_CC_MerchantCategory_Shown };
 
 const membersOf = (group: number) => asList(settings().mccGRPList[group].listMccModel);

@@ -54,6 +54,6 @@ export default (
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}
       />
     </div>
-    <MpinSheet complete="cardMpinTyped" />
+    <MpinSheet />
   </Screen>
 );

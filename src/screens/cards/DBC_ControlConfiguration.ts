@@ -3,10 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { controlSwitches } from './controlSwitches';
-import { cardMpinTyped } from './mpin';
 import { currentCard, currentControl, isVirtual } from './shared/cards';
-
-export { cardMpinTyped };
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },

@@ -38,7 +38,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   title: 'Safe Mode',
 });
 
-export { cardMpinTyped } from './mpin';
 export { backPressed, open as DBC_SafeMode_Shown };
 
 function paint({ sfl, enfl, lmtstat, lmt, mxl }: SafeMode): void {

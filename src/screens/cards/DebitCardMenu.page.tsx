@@ -64,6 +64,6 @@ export default (
         </Switch>
       </Section>
     </div>
-    <MpinSheet complete="cardMpinTyped" />
+    <MpinSheet />
   </Screen>
 );

@@ -9,7 +9,7 @@ import { endBusy } from '../../shell/busy';
 import { callEnvelope } from '../../shell/envelope';
 import { ask, tell } from '../../shell/question';
 import { controlSwitches } from './controlSwitches';
-import { cardMpinTyped, readMpin } from './mpin';
+import { readMpin } from './mpin';
 import {
   cardRequest,
   fetchCardControl,
@@ -28,8 +28,6 @@ import {
   lastFour,
 } from './shared/cards';
 import { faceOf } from './shared/face';
-
-export { cardMpinTyped };
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 

@@ -56,7 +56,7 @@ export const backPressed = views.back;
 let place = home;
 let channels: Channel[] = [];
 
-export async function open(): Promise<void> {
+export async function showChannelLimits(): Promise<void> {
   const { app } = fernlight;
   app.appUtilitiesInit();
   app.common.populateCurrentDBCardDetails();
