@@ -40,7 +40,7 @@ const modules: Record<string, Module> = {
   TransferOtherAcc: { open: payTo('OTHER') },
   TransferWithin: { open: payTo('WITHIN') },
   TransferImpsMmid: { open: payTo('MMID') },
-  VDBC: { open: () => {} },
+  VDBC: { open: () => fernlight.app.callInitVirtualDebitCard() },
 };
 
 function report([screen, event]: [string, string]): void {
@@ -51,8 +51,6 @@ function report([screen, event]: [string, string]): void {
 async function BlockoutCheck(name: string): Promise<void> {
   const module = modules[name];
   if (module?.event) report(module.event);
-  // The virtual card gets ready while the bank is still being asked.
-  if (name === 'VDBC') fernlight.app.callInitVirtualDebitCard?.();
   const request = { BlockOutCheckReq: { Module: name } };
   const isOpen = await callBank('AppCommonBlockOut', request, {
     callId: name,

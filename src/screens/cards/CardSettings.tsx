@@ -2,8 +2,8 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../kit/button/Button';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Screen } from '../../kit/page/Screen';
-import { CardInHand } from './CardInHand';
 import { saveButton } from './ids';
+import { CardInHand } from './shared/CardInHand';
 
 interface Props {
   title: string;

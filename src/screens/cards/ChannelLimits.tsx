@@ -6,10 +6,10 @@ import { List } from '../../kit/list/List';
 import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { Tabs } from '../../kit/tabs/Tabs';
 import { View } from '../../kit/views/View';
-import { CardInHand } from './CardInHand';
 import { SaveButton } from './CardSettings';
 import { abroadTab, homeTab } from './ids';
 import { LimitSlider } from './LimitSlider';
+import { CardInHand } from './shared/CardInHand';
 
 /** What a card can be used for at home and abroad, and up to which amount. */
 export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Element {

@@ -2,7 +2,7 @@ import { Switch } from '../../kit/field/Checkbox';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Screen } from '../../kit/page/Screen';
-import { CardInHand } from './CardInHand';
+import { CardInHand } from './shared/CardInHand';
 
 export default (
   <Screen title="Card settings">

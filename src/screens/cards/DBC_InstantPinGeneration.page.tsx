@@ -2,7 +2,7 @@ import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
 import { Button } from '../../kit/button/Button';
 import { Screen } from '../../kit/page/Screen';
 import { View } from '../../kit/views/View';
-import { CardInHand } from './CardInHand';
+import { CardInHand } from './shared/CardInHand';
 import { NewCardPin } from './shared/NewCardPin';
 
 export default (

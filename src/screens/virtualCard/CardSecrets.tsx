@@ -1,0 +1,22 @@
+import type { JSX } from 'preact';
+import { HeaderButton } from '../../kit/page/Screen';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+
+/** Number and CVV of the card in view, masked until the customer asks for them with MPIN and OTP. */
+export function CardSecrets({ cvv = true }: { cvv?: boolean }): JSX.Element {
+  return (
+    <div class="card-secrets">
+      <Summary>
+        <SummaryRow label="Card number">
+          <span class="card-secret-number">**** **** **** ****</span>
+        </SummaryRow>
+        {cvv && (
+          <SummaryRow label="CVV">
+            <span class="card-secret-cvv">***</span>
+          </SummaryRow>
+        )}
+      </Summary>
+      <HeaderButton run="toggleSecrets" icon="show" label="Show or hide the card number" />
+    </div>
+  );
+}

@@ -1,0 +1,130 @@
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { Carousel } from '../../kit/carousel/Carousel';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Select } from '../../kit/field/Select';
+import { Form } from '../../kit/form/Form';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { ConfirmView } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { AfterResult, ResultView } from '../../kit/result/ResultView';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { CardFace } from '../cards/shared/CardFace';
+import { CardInHand } from '../cards/shared/CardInHand';
+import { NewCardPin } from '../cards/shared/NewCardPin';
+import { CardSecrets } from './CardSecrets';
+
+export default (
+  <Screen title="Virtual debit card" menu>
+    <View name="menu" front>
+      <ListRow
+        icon="add"
+        title="Apply virtual debit card"
+        detail="For payments online, ready at once"
+        run="vdcListClick"
+        with={['APPLY']}
+      />
+      <ListRow
+        icon="virtualCard"
+        title="View virtual debit card"
+        run="vdcListClick"
+        with={['VIEWVCARD_ICON']}
+      />
+      <ListRow icon="pin" title="Set/Reset virtual card PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
+      <ListRow
+        icon="card"
+        title="Convert virtual to physical card"
+        detail="For shops and cash machines too"
+        run="vdcListClick"
+        with={['CONVERTVCARD_ICON']}
+      />
+      <ListRow icon="route" title="Dispatch details" run="vdcListClick" with={['DISPATCH']} />
+    </View>
+
+    <View name="apply" footer={<Button run="proceed">Proceed</Button>}>
+      <Summary>
+        <SummaryRow label="Name on the card" id="acc_holder_name" />
+      </Summary>
+      <Select id="acc_number" label="Account" placeholder="Please Select" />
+      <Select id="card_variant_Option" label="Card" placeholder="Please Select" />
+      <Checkbox id="TnC1" error="TnC1_error">
+        I accept the terms and conditions
+      </Checkbox>
+      <Button look="quiet" run="VATMtermsandcondi">
+        Read the terms and conditions
+      </Button>
+    </View>
+
+    <View
+      name="cards"
+      footer={
+        <>
+          <Button id="SetPINconfirm" hidden run="createVDPIN">
+            Set PIN
+          </Button>
+          <Button id="convertCard" hidden run="proceed">
+            Convert
+          </Button>
+        </>
+      }
+    >
+      <p id="customer_nm" class="card-greeting" />
+      <Carousel id="virtualCardCarousel" label="Your virtual cards">
+        <List id="virtualCards" node="CardDetails" iface="VDC_CardDetailsList">
+          <CardFace />
+        </List>
+      </Carousel>
+      <CardSecrets />
+      <Summary id="virtualCardRows">{null}</Summary>
+    </View>
+
+    <View name="pin" footer={<Button run="proceed">Save</Button>}>
+      <CardInHand />
+      <NewCardPin />
+    </View>
+
+    <ConfirmView>
+      <div id="numberToConvert" class="dispnone">
+        <CardSecrets cvv={false} />
+        <Notice>The card comes by courier to the address that the bank has of you.</Notice>
+      </div>
+      <Checkbox id="confirmCheckBox" error="confirmCheckBox_error">
+        This is correct
+      </Checkbox>
+    </ConfirmView>
+
+    <AuthoriseView />
+
+    <ResultView buttons={[{ label: 'Done', run: 'backHome' }]}>
+      <AfterResult looks={['success']}>
+        <Form id="resultCard" node="resultCard" iface="resultCard">
+          <CardFace />
+        </Form>
+        <CardSecrets />
+        <ul id="cardNotes" class="card-notes" />
+      </AfterResult>
+    </ResultView>
+
+    <View
+      name="dispatch"
+      footer={
+        <Button id="Dispatch_submit" run="submitDispNumber">
+          Submit
+        </Button>
+      }
+    >
+      <Select
+        id="DispAcc_number"
+        label="Account of the card"
+        placeholder="Please Select"
+        on={{ change: 'selectDispNumber' }}
+      />
+      <Summary id="Dispatch_status" hidden>
+        {null}
+      </Summary>
+    </View>
+  </Screen>
+);

@@ -1,0 +1,67 @@
+import { termsPage } from '../../appconfig/bank/virtualCard';
+import { fernlight } from '../../runtime/namespace';
+import { show } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { showBankPage } from '../../shell/partners/webPages';
+import { application, applyVirtualCardExist } from './apply';
+import { fetchVirtualCardExist } from './cards';
+import { conversion } from './convert';
+import { dispatchDetailsExist, selectDispNumber, submitDispNumber } from './dispatch';
+import type { OpeningMode } from './entries';
+import { createVDPIN, newPin } from './pin';
+import { secretsToggle } from './secrets';
+import { backHome, views } from './views';
+
+export { backHome, createVDPIN, selectDispNumber, submitDispNumber };
+export const backPressed = views.back;
+
+/** The order that the customer is about to give. */
+let road: { proceed(): Promise<void> } = application;
+
+export const proceed = (): Promise<void> => road.proceed();
+
+/** What the menu offers. The app's search opens the screen straight at one of these. */
+const services: Record<OpeningMode, () => void> = {
+  APPLY: applyVirtualCardExist,
+  VIEWVCARD_ICON: () => fetchVirtualCardExist('VIEWVCARD_ICON'),
+  PINVCARD_ICON() {
+    road = newPin;
+    fetchVirtualCardExist('PINVCARD_ICON');
+  },
+  CONVERTVCARD_ICON() {
+    road = conversion;
+    show('numberToConvert');
+    fetchVirtualCardExist('CONVERTVCARD_ICON');
+  },
+  DISPATCH: dispatchDetailsExist,
+};
+
+export function vdcListClick(service: OpeningMode): void {
+  services[service]();
+}
+
+export const toggleSecrets = secretsToggle(views, () => {
+  const front = views.front();
+  if (front === 'cards') return 'showCard';
+  if (front === 'confirm') return 'showCardToConvert';
+  return road === conversion ? 'showConvertedCard' : 'showNewCard';
+});
+
+export function VATMtermsandcondi(): void {
+  showBankPage(termsPage, 'Terms & Conditions');
+}
+
+export function load_VirtualDebitCard(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function VirtualDebitCard_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'VirtualDebitCard');
+  endBusy();
+  const mode: OpeningMode | undefined = Qzr.VirtualDBDetails?.scr;
+  // Once: the way back leads to the menu.
+  Qzr.VirtualDBDetails = {};
+  if (mode && Object.hasOwn(services, mode)) services[mode]();
+}

@@ -1,0 +1,133 @@
+import { checkTerms, fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showCardOnResult } from './result';
+import { mayTryAgain } from './secrets';
+import { type Answer, askVirtualCard, report } from './shared/service';
+import { backHome, views } from './views';
+
+interface Application {
+  account: string;
+  variant: string;
+  holder: string;
+}
+
+interface Offer extends Answer {
+  /** Several are joined by commas. */
+  Response: { AccountNumbers: string; CardVariant: string; CustomerName: string };
+}
+
+export interface IssuedCard extends Answer {
+  Maskedcardnumber: string;
+  Expirydate: string;
+  AccountHolderName: string;
+  CardVarient: string;
+  ReferenceNum: string;
+  AccountNumber: string;
+  MaxTxnLimit: string;
+}
+
+let holder = '';
+
+/** Learns for which accounts the customer can have a virtual card, and of which kinds. */
+export async function applyVirtualCardExist(): Promise<void> {
+  report('virtual_db_apply_click');
+  const offer = await askVirtualCard<Offer>('VirtualDebitCardInit', { Type: 'APPLY' });
+  if (!offer) {
+    backHome();
+    return;
+  }
+  const { AccountNumbers, CardVariant, CustomerName } = offer.Response;
+  const [accounts, variants] = [AccountNumbers, CardVariant].map((text) => text.split(','));
+  holder = CustomerName;
+  setText('acc_holder_name', holder);
+  offerIn('acc_number', accounts);
+  // The bank names the kinds beside the accounts, and takes no more of them.
+  offerIn('card_variant_Option', accounts.length > 1 ? variants.slice(0, accounts.length) : variants);
+  views.show('apply');
+}
+
+/** Of one there is nothing to choose. */
+function offerIn(id: string, values: string[]): void {
+  fillSelect(
+    id,
+    values.map((val) => ({ val, desc: val })),
+  );
+  const list = document.getElementById(id) as HTMLSelectElement;
+  list.disabled = values.length === 1;
+  if (list.disabled) [list.value] = values;
+}
+
+function readApplication(): Application | undefined {
+  report('virtual_db_apply_submit_click');
+  const [account, variant] = ['acc_number', 'card_variant_Option'].map(typedIn);
+  const areFilled = [
+    checkField('acc_number', account, [[Boolean, 'Select Account Number']]),
+    checkField('card_variant_Option', variant, [[Boolean, 'Select card variant']]),
+    checkTerms('TnC1', 'Please check the checkbox to continue'),
+  ];
+  return areFilled.every(Boolean) ? { account, variant, holder } : undefined;
+}
+
+async function isAvailable({ account, variant }: Application): Promise<boolean> {
+  const request = { Type: 'VALIDATE', AccountNo: account, CardType: variant, CustomerName: holder };
+  const answer = await askVirtualCard('VirtualDebitCardInit', request, { failed: backHome });
+  return answer !== undefined;
+}
+
+export const agree = (): boolean => checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
+
+export const application = orderRoad<Application>({
+  shared: views,
+  steps: [
+    'apply',
+    readApplication,
+    isAvailable,
+    'confirm',
+    agree,
+    {
+      flow: 'issueVirtualCard',
+      request: ({ account, variant, holder: CustomerName }) => ({
+        Request: { CustomerName, AccountNo: account, CardVarient: variant },
+        AppVersion: fernlight.plugin.getAppversion(),
+      }),
+      titles: { success: 'Your virtual card is ready', failure: 'No card was issued' },
+      // The card itself says the rest.
+      result: ({ look }, { account }) => (look === 'success' ? { rows: [['Account', account]] } : {}),
+      refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),
+      events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
+      keep(card: IssuedCard, { look }) {
+        report(`virtual_db_apply_${look}`);
+        if (look !== 'success') return {};
+        showCardOnResult(
+          {
+            maskedCardNumber: card.Maskedcardnumber,
+            expiryDate: card.Expirydate,
+            NameOnCard: card.AccountHolderName,
+            cardVariant: card.CardVarient,
+            referenceNumber: card.ReferenceNum,
+            AccountNumber: card.AccountNumber,
+            ProxyNumber: '',
+          },
+          [
+            'Activate your Virtual Debit card by setting a PIN.',
+            'You can set/modify the daily limit in "card control option" which is under "Debit card->Setting->Domestic limits"',
+            `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${card.MaxTxnLimit}/-.`,
+            'Annual Maintenance Charges (AMC) will be applicable to your virtual debit card.',
+          ],
+        );
+        return {};
+      },
+      seenIn: ['your virtual cards', backHome],
+    },
+    'result',
+  ],
+  rows: ({ account, variant }) => [
+    ['Account', account],
+    ['Name on the card', holder],
+    ['Card', variant],
+  ],
+  exit: { screen: 'VirtualDebitCard', animation: 9 },
+});

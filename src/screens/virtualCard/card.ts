@@ -1,0 +1,48 @@
+import { fernlight } from '../../runtime/namespace';
+import type { Face } from '../cards/shared/face';
+
+export interface VirtualCard {
+  maskedCardNumber: string;
+  expiryDate: string;
+  NameOnCard: string;
+  /** "VISA CARD", "RUPAY CARD" or "MASTER CARD". */
+  cardVariant: string;
+  AccountNumber: string;
+  referenceNumber: string;
+  ProxyNumber: string;
+}
+
+/** The card that is in view. Every request is about it. */
+let current: VirtualCard | undefined;
+
+export const cardInView = (): VirtualCard | undefined => current;
+
+export function view(card: VirtualCard | undefined): void {
+  current = card;
+}
+
+const brands: Record<string, string> = {
+  'VISA CARD': 'VISA',
+  'RUPAY CARD': 'RuPay',
+  'MASTER CARD': 'Mastercard',
+};
+
+export const lastFour = ({ maskedCardNumber }: VirtualCard): string => maskedCardNumber.slice(-4);
+
+export function faceOf(card: VirtualCard): Face {
+  return {
+    kind: 'DIGITAL CARD',
+    brand: brands[card.cardVariant] ?? '',
+    digits: lastFour(card),
+    holder: card.NameOnCard,
+    expiry: card.expiryDate,
+    cvv: '',
+  };
+}
+
+/** Shows the card in view where the page shows it alone: by name beside an order, or as a whole on its result. */
+export function paintFace(node: 'cardInHand' | 'resultCard'): void {
+  const { data } = fernlight;
+  data.scrdata[node] = current ? faceOf(current) : {};
+  data.loadData(node);
+}

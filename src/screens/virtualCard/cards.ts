@@ -1,0 +1,63 @@
+import { makeCarousel } from '../../kit/carousel/carousel';
+import { paintRows } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { cardInView, faceOf, type VirtualCard, view } from './card';
+import type { OpeningMode } from './entries';
+import { hideSecrets } from './secrets';
+import { type Answer, askVirtualCard, report } from './shared/service';
+import { backHome, views } from './views';
+
+interface Cards extends Answer {
+  FinalResponse: { CardDetails: VirtualCard[] };
+}
+
+/** What the customer wants to do with one of his cards. */
+type Purpose = Extract<OpeningMode, 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON'>;
+
+const events: Record<Purpose, string> = {
+  VIEWVCARD_ICON: 'virtual_db_view_click',
+  PINVCARD_ICON: 'virtual_db_setorreset_pin_click',
+  CONVERTVCARD_ICON: 'virtual_db_convert_to_physical_card_click',
+};
+
+export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
+  report(events[purpose]);
+  const answer = await askVirtualCard<Cards>('VirtualDebitCardFetchAPI', {}, { failed: backHome });
+  if (!answer) return;
+  const cards = answer.FinalResponse.CardDetails;
+  const isConversion = purpose === 'CONVERTVCARD_ICON';
+  const welcome = `Welcome, ${Qzr.custDetails.custName}`;
+  setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
+  showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
+  showIf(isConversion, 'convertCard');
+  fernlight.data.scrdata.CardDetails = cards.map(faceOf);
+  fernlight.data.loadData('VDC_CardDetailsList');
+  show(cards[0]);
+  views.show('cards');
+  await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {
+    made: (carousel) => carousel.on('slideChange', () => turnTo(cards[carousel.activeIndex])),
+  });
+}
+
+function show(card: VirtualCard): void {
+  hideSecrets();
+  view(card);
+  paintRows('virtualCardRows', [
+    ['Account', card.AccountNumber],
+    ['Name on the card', card.NameOnCard],
+    ['Valid till', card.expiryDate],
+  ]);
+}
+
+/** The card counts from the moment when it is in front; the bank may know more of it than the list. */
+async function turnTo(card: VirtualCard): Promise<void> {
+  show(card);
+  const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;
+  const answer = await askVirtualCard<Answer & { CardDetails: VirtualCard[] }>(
+    'VirtualDebitCardSwipeDetails',
+    { referenceNumber, accountNumber, proxyNumber },
+  );
+  if (answer && cardInView() === card) show(answer.CardDetails[0]);
+}

@@ -1,0 +1,66 @@
+import { fillSelect } from '../../kit/field/values';
+import { paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { typedIn } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { asList } from '../../shell/callBank';
+import { type Answer, askVirtualCard, report } from './shared/service';
+import { views } from './views';
+
+const service = 'VirtualDebitCardDispatchAPI';
+
+export interface Dispatch {
+  DispatchStatus?: string;
+  CourierName?: string;
+  CourierNumber?: string;
+  PanGendate?: string;
+}
+
+/** Follows a card of plastic on its way from the bank, by its account. */
+export async function dispatchDetailsExist(): Promise<void> {
+  report('virtual_db_dispatch_click');
+  const answer = await askVirtualCard<Answer & { AccountListResponse: { AccountNumber: string }[] }>(
+    service,
+    {
+      Type: 'dispatch',
+    },
+  );
+  if (!answer) return;
+  const accounts = asList(answer.AccountListResponse);
+  fillSelect(
+    'DispAcc_number',
+    accounts.map(({ AccountNumber }) => ({ val: AccountNumber, desc: AccountNumber })),
+  );
+  selectDispNumber();
+  views.show('dispatch');
+}
+
+/** What was found is about the account before. */
+export function selectDispNumber(): void {
+  checkField('DispAcc_number', '', []);
+  hide('Dispatch_status');
+  show('Dispatch_submit');
+}
+
+export async function submitDispNumber(): Promise<void> {
+  report('virtual_db_dispatch_submit_click');
+  const AccountNumber = typedIn('DispAcc_number');
+  if (!checkField('DispAcc_number', AccountNumber, [[Boolean, 'Select Account Number']])) return;
+  const answer = await askVirtualCard<Answer & { FinalResponse: { dispatchAPIResponse?: Dispatch } }>(
+    service,
+    {
+      Type: 'submit',
+      AccountNumber,
+    },
+  );
+  if (!answer) return;
+  const { dispatchAPIResponse: found = {} } = answer.FinalResponse;
+  paintRows('Dispatch_status', [
+    ['Status', found.DispatchStatus],
+    ['Courier', found.CourierName],
+    ['Courier number', found.CourierNumber],
+    ['Date', found.PanGendate],
+  ]);
+  show('Dispatch_status');
+  hide('Dispatch_submit');
+}

@@ -1,0 +1,35 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { belongsTo } from '../../shell/owners';
+import { watchScreen } from '../../shell/page';
+import { askVirtualCard, report } from './shared/service';
+
+/** What the screen can open with, in place of its menu. */
+export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
+
+/** Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. */
+async function open(scr?: OpeningMode): Promise<void> {
+  report('virtual_db_click');
+  const hasLeft = watchScreen();
+  const isOpen = await askVirtualCard('VirtualDebitCardInit', { Type: 'INIT' }, { status: 'status' });
+  if (!isOpen || hasLeft()) return;
+  Qzr.VirtualDBDetails = { scr };
+  fernlight.util.launchScreen('VirtualDebitCard', 9);
+}
+
+function search(event: string, mode: OpeningMode): Promise<void> {
+  report(`${event}_virtual_debit_card_search_click`);
+  return open(mode);
+}
+
+const app = {
+  callInitVirtualDebitCard: () => open(),
+  applyVirtualCard: () => search('apply', 'APPLY'),
+  fetchVirtualCard: (mode: OpeningMode) => search('fetch', mode),
+  dispatchDetails: () => search('dispatch', 'DISPATCH'),
+};
+publish(fernlight.app, app);
+belongsTo('customer', { members: () => ({ VirtualDBDetails: null }) });
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

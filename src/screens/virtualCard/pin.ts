@@ -1,0 +1,46 @@
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { tell } from '../../shell/question';
+import { emptyNewCardPin, isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin';
+import { cardInView, lastFour, paintFace } from './card';
+import { report } from './shared/service';
+import { backHome, views } from './views';
+
+const event = 'virtual_db_setorreset_setpin';
+
+export function createVDPIN(): void {
+  report(`${event}_click`);
+  emptyNewCardPin();
+  paintFace('cardInHand');
+  views.show('pin');
+}
+
+export const newPin = orderRoad({
+  shared: views,
+  steps: [
+    'pin',
+    () => {
+      report(`${event}_save_click`);
+      return isNewCardPinReady();
+    },
+    {
+      flow: 'virtualCardPin',
+      request: () => ({
+        ...newCardPinRequest(lastFour(cardInView()!)),
+        AppVersion: fernlight.plugin.getAppversion(),
+      }),
+      refused: 'leave',
+      events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
+      seenIn: ['your next payment with this card', backHome],
+    },
+    async () => {
+      emptyNewCardPin();
+      report(`${event}_success`);
+      const done = 'PIN has been updated successfully. Please use the new PIN for all new transactions.';
+      await tell('PLQ-INFORMATION', done);
+      return 'leave';
+    },
+  ],
+  rows: () => [],
+  exit: { screen: 'VirtualDebitCard', animation: 9 },
+});

@@ -1,0 +1,13 @@
+import { paintFace, type VirtualCard, view } from './card';
+
+/** The result of an issue and of a conversion shows the card, and what there is to know about it. */
+export function showCardOnResult(card: VirtualCard, notes: string[]): void {
+  view(card);
+  paintFace('resultCard');
+  const lines = notes.map((text) => {
+    const line = document.createElement('li');
+    line.textContent = text;
+    return line;
+  });
+  document.getElementById('cardNotes')!.replaceChildren(...lines);
+}

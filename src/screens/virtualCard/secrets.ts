@@ -1,0 +1,74 @@
+import { authorise } from '../../kit/authorise/authorise';
+import type { FlowName } from '../../kit/authorise/flows';
+import { tellRefusal } from '../../kit/authorise/sendOnce';
+import type { Views } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { cardInView } from './card';
+import type { Answer } from './shared/service';
+
+interface Secrets extends Answer {
+  Response: { CardNumber: string; CVVValue: string };
+}
+
+const masks = { number: '**** **** **** ****', cvv: '***' };
+
+let isShown = false;
+
+function write({ number, cvv }: typeof masks, box: ParentNode = document): void {
+  isShown = box !== document;
+  for (const element of box.querySelectorAll('.card-secret-number')) element.textContent = number;
+  for (const element of box.querySelectorAll('.card-secret-cvv')) element.textContent = cvv;
+  for (const eye of box.querySelectorAll('.card-secrets use')) {
+    eye.setAttribute('href', isShown ? '#icon-hide' : '#icon-show');
+  }
+}
+
+export function hideSecrets(): void {
+  write(masks);
+}
+
+/** The runtime keeps every reply as the screen's data. This one must not stay there. */
+function forgetReply(): void {
+  const { data } = fernlight;
+  for (const name of Object.keys(data.scrresp)) delete data.scrdata[name];
+  data.scrresp = {};
+}
+
+/** The service has run and says no: the customer can try again with the panel open. */
+export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
+  Status === 'Success' && StatusCode === '1';
+
+/** What the eye beside a card's number does. `flow` is the one of the view in front. */
+export function secretsToggle(views: Views<string>, flow: () => FlowName): (eye: Element) => void {
+  let box: ParentNode;
+  const panel = authorise(flow, {
+    views,
+    changesNothing: true,
+    request() {
+      const card = cardInView();
+      return (
+        card && {
+          Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
+          AppVersion: fernlight.plugin.getAppversion(),
+        }
+      );
+    },
+    staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
+    result(outcome, answer: Secrets) {
+      forgetReply();
+      if (!mayTryAgain(answer)) panel.leave();
+      if (outcome.look === 'success') {
+        write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
+      } else tellRefusal(outcome);
+      return undefined;
+    },
+  });
+  return (eye) => {
+    if (isShown) {
+      hideSecrets();
+      return;
+    }
+    box = eye.closest('.card-secrets')!.parentElement!;
+    panel.start();
+  };
+}

@@ -1,0 +1,37 @@
+import { fernlight } from '../../../runtime/namespace';
+import { callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+
+/** What every service of the virtual cards answers beside its data. */
+export interface Answer {
+  status?: string;
+  Status?: string;
+  /** "1": the service has run and says no. */
+  StatusCode: string;
+  ErrorCode?: string;
+  ErrorMessage?: string;
+}
+
+/**
+ * Asks a service of the virtual cards. Answers its reply, or nothing once the customer knows why not; `failed` then
+ * leads him on.
+ */
+export async function askVirtualCard<Reply extends Answer>(
+  service: string,
+  body: object,
+  { status = 'Status', failed }: { status?: 'status' | 'Status'; failed?: () => void } = {},
+): Promise<Reply | undefined> {
+  const request = { ...body, AppVersion: fernlight.plugin.getAppversion() };
+  const reply = await callBank<Reply>(service, request, { callId: '', afterFailure: failed });
+  if (!reply) return undefined;
+  const isGood = reply[status]?.toLowerCase() === 'success';
+  if (isGood && reply.StatusCode === '0') return reply;
+  const { ErrorCode, ErrorMessage } = reply;
+  await tell(ErrorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', ErrorMessage);
+  failed?.();
+  return undefined;
+}
+
+export function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}

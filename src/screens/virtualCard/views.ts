@@ -1,0 +1,37 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { hideSecrets } from './secrets';
+
+/** The menu again, with nothing left of what the customer has begun. */
+export function backHome(): void {
+  fernlight.util.launchScreen('VirtualDebitCard', 9);
+}
+
+const steps = defineViews({
+  menu: {
+    back: () => leaveTo({ screen: retrieve('VDC_CLICK') || 'CardMenu', animation: 9 }),
+  },
+  apply: { title: 'New virtual card', back: backHome, search: false },
+  cards: { back: backHome, search: false },
+  pin: { title: 'Set/Reset PIN', back: 'cards', search: false },
+  confirm: { title: 'Confirm', search: false },
+  authorise: leavablePanel,
+  result: { header: false, back: backHome, search: false },
+  dispatch: { title: 'Dispatch details', back: backHome, search: false },
+});
+
+/** A card's number is in sight on the view where the customer has asked for it, and no longer than that. */
+export const views: typeof steps = {
+  ...steps,
+  show(name) {
+    hideSecrets();
+    steps.show(name);
+  },
+  back() {
+    hideSecrets();
+    steps.back();
+  },
+};

@@ -1,0 +1,90 @@
+import type { IssuedCard } from '../../../src/screens/virtualCard/apply';
+import type { VirtualCard } from '../../../src/screens/virtualCard/card';
+import type { Dispatch } from '../../../src/screens/virtualCard/dispatch';
+import { authorised } from '../authorised';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+
+const accounts = ['50100012345678', '50100087654321'];
+const maxima = { MaxTxnLimit: '50000' };
+
+function newCard(phone: Phone, number: number, cardVariant: string, AccountNumber: string): VirtualCard {
+  return {
+    maskedCardNumber: `XXXXXXXXXXXX${3100 + number}`,
+    expiryDate: '11/31',
+    NameOnCard: phone.customer.name.toUpperCase(),
+    cardVariant,
+    AccountNumber,
+    referenceNumber: `VR${number}`,
+    ProxyNumber: `PX${number}`,
+  };
+}
+
+const cards = perPhone((phone) => [
+  newCard(phone, 1, 'VISA CARD', accounts[0]),
+  newCard(phone, 2, 'RUPAY CARD', accounts[1]),
+]);
+
+const done = { Status: 'Success', StatusCode: '0', ErrorMessage: '' };
+const unknown = { Status: 'failure', StatusCode: '1', ErrorMessage: 'There is no such card.' };
+
+/** The virtual debit cards. */
+export const services: Services = {
+  VirtualDebitCardInit: () => ({ status: 'success', StatusCode: '0' }),
+  'VirtualDebitCardInit APPLY': (_request, phone) => ({
+    ...done,
+    Response: {
+      AccountNumbers: accounts.join(),
+      CardVariant: 'VISA CARD,RUPAY CARD,MASTER CARD',
+      CustomerName: phone.customer.name,
+    },
+  }),
+  'VirtualDebitCardInit VALIDATE': () => done,
+  VirtualDebitCardThreeFactorAuth: authorised(({ Request }, phone): IssuedCard => {
+    const card = newCard(phone, cards(phone).length + 1, Request.CardVarient, Request.AccountNo);
+    cards(phone).push(card);
+    return {
+      ...done,
+      ...maxima,
+      Maskedcardnumber: card.maskedCardNumber,
+      Expirydate: card.expiryDate,
+      AccountHolderName: card.NameOnCard,
+      CardVarient: card.cardVariant,
+      ReferenceNum: card.referenceNumber,
+      AccountNumber: card.AccountNumber,
+    };
+  }),
+  VirtualDebitCardFetchAPI: (_request, phone) => ({
+    ...done,
+    Status: 'success',
+    FinalResponse: { AccountNo: accounts[0], CardDetails: cards(phone) },
+  }),
+  VirtualDebitCardSwipeDetails: ({ referenceNumber }, phone) => ({
+    ...done,
+    Status: 'success',
+    CardDetails: cards(phone).filter((card) => card.referenceNumber === referenceNumber),
+  }),
+  VirtualDebitCardCVVTwoFactorAuth: authorised(({ Request: { RefNum } }, phone) => {
+    const card = cards(phone).find(({ referenceNumber }) => referenceNumber === RefNum);
+    if (!card) return unknown;
+    const CardNumber = `4363 9012 3456 ${card.maskedCardNumber.slice(-4)}`;
+    return { ...done, Response: { CardNumber, CVVValue: '739' } };
+  }),
+  VirtualDebitCardSetPinThreeFactorAuth: authorised(() => ({ status: 'success', code: '00' })),
+  ConvertPhysicalDebitCardTwoFactorAuth: authorised(({ Request: { RefNum } }, phone) =>
+    cards(phone).some(({ referenceNumber }) => referenceNumber === RefNum) ? done : unknown,
+  ),
+  VirtualDebitCardDispatchAPI: () => {
+    const dispatchAPIResponse: Dispatch = {
+      DispatchStatus: 'In transit',
+      CourierName: 'Speed Post',
+      CourierNumber: 'EB123456789IN',
+    };
+    return { ...done, Status: 'success', FinalResponse: { dispatchAPIResponse } };
+  },
+  'VirtualDebitCardDispatchAPI dispatch': () => ({
+    ...done,
+    Status: 'success',
+    AccountListResponse: accounts.map((AccountNumber) => ({ AccountNumber })),
+  }),
+};

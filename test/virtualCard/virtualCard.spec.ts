@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+const eye = 'Show or hide the card number';
+const number = (page: Page) => page.locator('.card-secret-number:visible');
+const masked = '**** **** **** ****';
+
+async function openMenu(openApp: (options: { users: string }) => Promise<Page>): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Virtual Debit Card'));
+  await onScreen(page, 'VirtualDebitCard');
+  return page;
+}
+
+async function turnCard(page: Page, digits: string): Promise<void> {
+  await page.locator('#virtualCards_list_div').press('ArrowRight');
+  await expect(page.locator('#virtualCardCarousel_main_div .swiper-slide-active')).toContainText(digits);
+}
+
+/** An authorised service's answer, in the envelope that it comes in. */
+const answered = (transferresponse: object) => ({
+  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
+});
+
+/** Whatever the app holds about the customer, as text. */
+const memory = (page: Page) =>
+  page.evaluate(() => {
+    const { scrdata, scrresp } = fernlight.data;
+    return JSON.stringify([scrdata, scrresp, Qzr, { ...localStorage }, { ...sessionStorage }]);
+  });
+
+test('a card is issued for a chosen account, and its number leaves no trace once it is hidden', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openMenu(openApp);
+  const sent = listen(page, 'VirtualDebitCardThreeFactorAuth');
+  await tap(page, /^Apply/);
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Select Account Number',
+    'Select card variant',
+    'Please check the checkbox to continue',
+  ]);
+  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
+  await expect(page.getByLabel('Card', { exact: true }).locator('option')).toHaveCount(3);
+  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
+  await page.getByLabel('I accept').check();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
+  await page.getByLabel('This is correct').check();
+  await tap(page, 'Confirm');
+
+  // The service has run and says no: the panel stays for another try, and its way back is the confirmation.
+  const refusal = { Status: 'Success', StatusCode: '1', ErrorMessage: 'Not today.' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardThreeFactorAuth', answered(refusal));
+  await authorise(page);
+  await read(page, 'Not today.');
+  await tap(page, 'Cancel');
+  await expect(page.getByLabel('This is correct')).toBeChecked();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Your virtual card is ready' })).toBeVisible();
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    Request: { CustomerName: 'Asha Rao', AccountNo: '50100087654321', CardVarient: 'RUPAY CARD' },
+    TXN_Module_Alias: 'VIRTUALDEBITCARD',
+  });
+
+  await tap(page, eye);
+  await authorise(page);
+  await expect(number(page)).toHaveText('4363 9012 3456 3103');
+  await expect(page.locator('.card-secret-cvv:visible')).toHaveText('739');
+  expect(await memory(page)).not.toMatch(/4363 9012|739"/);
+  await tap(page, eye);
+  await expect(number(page)).toHaveText(masked);
+  expect(await page.content()).not.toContain('4363 9012');
+});
+
+test('PIN and conversion concern the card in view, also when the bank did not answer the swipe', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openMenu(openApp);
+  const sent = listen(
+    page,
+    'VirtualDebitCardCVVTwoFactorAuth',
+    'VirtualDebitCardSetPinThreeFactorAuth',
+    'ConvertPhysicalDebitCardTwoFactorAuth',
+  );
+  await tap(page, /^Set/);
+  await tap(page, eye);
+  await authorise(page);
+  await expect(number(page)).toHaveText('4363 9012 3456 3101');
+  desk.bank.orderFault(testId, 'VirtualDebitCardSwipeDetails', 'unreachable');
+  await turnCard(page, '3102');
+  await read(page, /Unable to connect/);
+  await expect(number(page)).toHaveText(masked);
+  await tap(page, 'Set PIN');
+  await expect(page.getByText('Card ending 3102')).toBeVisible();
+  await page.locator('#Pin1').click();
+  await page.keyboard.type('7294');
+  await page.locator('#rePin1').click();
+  await page.keyboard.type('7294');
+  await tap(page, 'Save');
+  await authorise(page);
+  await read(page, /^PIN has been updated successfully/);
+  await onScreen(page, 'VirtualDebitCard');
+
+  await tap(page, /^Convert/);
+  desk.bank.orderFault(testId, 'VirtualDebitCardSwipeDetails', { code: 'REX_0' });
+  await turnCard(page, '3102');
+  await page.locator('#popup_ok').click();
+  await tap(page, 'Convert');
+  await page.getByLabel('This is correct').check();
+  await tap(page, 'Confirm');
+  const refusal = { Status: 'failure', StatusCode: '1', ErrorMessage: 'No cards of plastic today.' };
+  desk.bank.orderFault(testId, 'ConvertPhysicalDebitCardTwoFactorAuth', answered(refusal));
+  await authorise(page);
+  await expect(page.getByText('No cards of plastic today.')).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('50100087654321');
+  const [, pin, conversion] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  expect(pin['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo).toBe('************3102');
+  expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });
+});
+
+test('the search opens a service of the virtual cards at once, and the way back leads home', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const closed = {
+    status: 'success',
+    StatusCode: '1',
+    ErrorCode: 'VYL-SER-DOWN',
+    ErrorMessage: 'Back at six.',
+  };
+  desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: closed });
+  await page.evaluate(() => void fernlight.app.dispatchDetails());
+  await read(page, 'Back at six.');
+  await onScreen(page, 'LandingPage');
+  await page.evaluate(() => void fernlight.app.dispatchDetails());
+  await expect(page.getByRole('heading', { name: 'Dispatch details' })).toBeVisible();
+  await tap(page, 'Submit');
+  await expect(page.getByRole('alert')).toHaveText('Select Account Number');
+  await page.getByLabel('Account of the card').selectOption('50100012345678');
+  await tap(page, 'Submit');
+  await expect(page.locator('#Dispatch_status')).toContainText('CourierSpeed Post');
+  await expect(page.locator('#Dispatch_status')).toContainText('Date-');
+  await page.getByLabel('Account of the card').selectOption('50100087654321');
+  await expect(page.locator('#Dispatch_status')).toBeHidden();
+  await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
+});
