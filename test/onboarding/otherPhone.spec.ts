@@ -132,3 +132,19 @@ test('without another phone the branch gives an access code', async ({ desk, ope
   await typeLoginPin(page);
   await opened(page, 'LandingPage');
 });
+
+test('a scanned code whose answer is lost ends the registration, and the camera is free', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp();
+  await launch(page, 'Registration_QRScanner');
+  const isScanning = () => onPhone(page, (phone) => phone.isScanning);
+  await expect.poll(isScanning).toBe(true);
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', 'silence');
+  await onPhone(page, (phone) => phone.showCode('code'));
+  await page.locator('#popup_ok').click();
+  await opened(page, 'RegisterNew');
+  expect(await isScanning()).toBe(false);
+});

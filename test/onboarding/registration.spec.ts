@@ -3,6 +3,7 @@ import { judgeOtp } from '../../src/kit/otpSheet/verdicts';
 import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
 import { openLogin } from '../pins/roads';
 import { addScreen, launch } from '../runtime/screens';
+import { proveWithCard } from './roads';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
@@ -346,4 +347,17 @@ test('an existing customer proves himself with his internet banking password', a
   await expect(dialog(page)).toContainText('User Added Successfully!');
   // The phone was activated by a code, which the second try still says.
   expect(sent.map(({ reginfnxds }) => reginfnxds)).toEqual(Array(3).fill('RXGN_QXR_PXN_DXC_IXB_WXO_SXM'));
+});
+
+test('a new customer who shows his debit card chooses his PINs', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await openApp();
+  await page.evaluate(() => {
+    Object.assign(Qzr.regn, { custId: '10234567', custType: 'NEW', nickName: 'Asha' });
+  });
+  await launch(page, 'RegisterNewType');
+  await click(page, /Debit card/);
+  await proveWithCard(page);
+  await opened(page, 'SetPassword');
+  expect(sent).toMatchObject([{ reginfnxds: 'RXGNX2_VXY_DXT_IXB', CardValReq: { expDateMonth: '12' } }]);
 });

@@ -24,9 +24,9 @@ export async function startWithoutSim(page: Page): Promise<void> {
 
 /** Shows the bank a debit card; any will do with the right PIN. */
 export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> {
-  await page.getByLabel('Debit card number').fill('4111111111111111');
-  await page.getByLabel('Expiry month').fill('12');
-  await page.getByLabel('Expiry year').fill('99');
+  await page.getByLabel('Debit card number').click();
+  // The number, the month and the year, as they stand on the card.
+  await page.keyboard.type('41111111111111111299');
   await click(page, 'Next');
   await page.locator('#atmPin1').click();
   await page.keyboard.type(atmPin);

@@ -11,7 +11,7 @@ interface Props {
 
 /** With his debit card and its PIN a customer shows that it is him. `readDebitCard` checks the card. */
 export function DebitCardForm({ complete }: Props): JSX.Element {
-  const digits = { input: 'common.onlyNumber' };
+  const digits = { input: 'debitCardTyped' };
   return (
     <>
       <Field id="cardNo" kind="number" label="Debit card number" maxlength={19} on={digits} autofocus />

@@ -1,3 +1,4 @@
+import { fernlight, publish } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { fillField } from '../field/values';
 import { emptyPin } from '../pinBoxes/pinBoxes';
@@ -45,4 +46,21 @@ export function takeAtmPin(): string {
 export function emptyDebitCard(): void {
   for (const id of fields) fillField(id);
   emptyPin('Single_Mpin');
+}
+
+/** Most numbers have 16 digits; whoever has more can go on typing there. */
+const lengths: Record<string, number> = { cardNo: 16, expDateMon: 2 };
+
+/** What stands on the card is typed in one go: the keyboard moves on by itself. */
+function debitCardTyped(field: HTMLInputElement): void {
+  fernlight.app.common.onlyNumber(field);
+  const isFull = field.value.length === lengths[field.id] && field.selectionStart === field.value.length;
+  if (isFull) document.getElementById(fields[fields.indexOf(field.id) + 1])?.focus();
+}
+
+const app = { debitCardTyped };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
 }

@@ -4,12 +4,10 @@ import { countDown } from '../countdown/countdown';
 export function showValidity(id: string, seconds: number, ended: () => void): void {
   const ring = document.getElementById(id)!;
   const time = ring.querySelector('.validity-time')!;
-  countDown(
-    seconds,
-    (left) => {
-      time.textContent = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
-      ring.style.setProperty('--left', `${left / seconds}turn`);
-    },
-    ended,
-  );
+  const show = (left: number): void => {
+    time.textContent = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
+    ring.style.setProperty('--left', `${left / seconds}turn`);
+  };
+  show(seconds);
+  countDown(seconds, show, ended);
 }

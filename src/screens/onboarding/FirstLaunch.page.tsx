@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button';
 import { DialCode } from '../../kit/field/DialCode';
 import { Field } from '../../kit/field/Field';
+import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
 
@@ -20,18 +21,10 @@ export default (
       </Button>
     </Section>
     <Section title="About Mavro">
-      <Button look="quiet" run="FirstLaunch.viewDemo">
-        See how the app works
-      </Button>
-      <Button look="quiet" run="FirstLaunch.viewProducts">
-        Products
-      </Button>
-      <Button look="quiet" run="FirstLaunch.viewAboutUs">
-        About us
-      </Button>
-      <Button look="quiet" run="FirstLaunch.viewTermsandConditions">
-        Terms &amp; Conditions
-      </Button>
+      <ListRow icon="video" title="See how the app works" run="FirstLaunch.viewDemo" />
+      <ListRow icon="allServices" title="Products" run="FirstLaunch.viewProducts" />
+      <ListRow icon="account" title="About us" run="FirstLaunch.viewAboutUs" />
+      <ListRow icon="info" title="Terms & Conditions" run="FirstLaunch.viewTermsandConditions" />
     </Section>
   </Screen>
 );

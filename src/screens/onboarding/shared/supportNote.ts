@@ -2,7 +2,7 @@ import { bank } from '../../../appconfig/bank';
 import { setText } from '../../../runtime/page/text';
 import { supportNote } from './passwordIds';
 
-function write(number: string | undefined, purpose: string): void {
+function write(number: string, purpose: string): void {
   const contacts = `${bank.supportEmail} (or) ${number}`;
   setText(supportNote, `- You can also contact our Customer Support at ${contacts} ${purpose}`);
 }
@@ -16,5 +16,8 @@ export function writeSupportNote(purpose = 'to reset PIN.'): void {
 
 /** For a customer who is logged in and sets up another phone. */
 export function writeActivationNote(): void {
-  write(Qzr.Cust_Number, 'to get your access code and follow the activate through access code option.');
+  write(
+    Qzr.Cust_Number || Qzr.CustomerCareMobNo,
+    'to get your access code and follow the activate through access code option.',
+  );
 }
