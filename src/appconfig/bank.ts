@@ -11,6 +11,9 @@ export const bank = {
   transferLimitTermsPage:
     process.env.MAVRO_TRANSFER_LIMIT_TERMS_PAGE ?? 'https://www.mavro.example/ctl/ctl_terms.html',
   goldLoanRatesPage: process.env.MAVRO_GOLD_LOAN_RATES ?? 'https://www.mavro.example/jewel/jewelrate.html',
+  otpValidity: 'OTP is valid for 2 mins.',
+  /** The most that one UPI payment may be, in rupees. */
+  largestUpiPayment: Number(process.env.MAVRO_LARGEST_UPI_PAYMENT ?? 100_000),
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */

@@ -37,7 +37,7 @@ const settings: { field: string; whenEmpty: string; set: (value: string) => void
     set: global('WhatsappBankingNumber'),
   },
   { field: 'WhatsappBankingText', whenEmpty: 'Hi', set: global('WhatsappBankingText') },
-  { field: 'OTP_EXP_MSG', whenEmpty: 'OTP is valid for 2 mins.', set: keep('OTPVALIDITY') },
+  { field: 'OTP_EXP_MSG', whenEmpty: bank.otpValidity, set: global('OTPVALIDITY') },
   { field: 'InAppUpgradeFlag', whenEmpty: 'N', set: global('inAppUpgradeFlag') },
   {
     field: 'MAVROREG_SIMBIN_MOBILEDATA_ONLY',

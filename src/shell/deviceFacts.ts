@@ -108,6 +108,7 @@ async function getDeviceIDExt(): Promise<void> {
   const deviceId = await askFact('GETDEVICEID', 'deviceId');
   if (!deviceId) return;
   Qzr.tapzo.deviceId = deviceId;
+  globalThis.lTapzoDeviceId = deviceId;
   fernlight.app.getTapzoSeamlessLogin?.();
 }
 

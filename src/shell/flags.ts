@@ -1,3 +1,4 @@
+import { bank } from '../appconfig/bank';
 import { belongsTo } from './owners';
 
 /*
@@ -46,9 +47,12 @@ declare global {
   /** Partner pages of the investments. */
   // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
   var gMFResponse: any;
+  var gSGBfinalurl: string;
   var lURLMUTUALFUND: string | undefined;
   /** The page for share accounts and claims. */
   var lURLDEMAT: string | undefined;
+  /** The terms that a screen asks the customer to accept, as Base64 text or decoded. */
+  var lTermandConditions: string;
   /** The account card that is in front, on screens that show something of it below. */
   var SwiperPreviousActiveIndex: number;
 
@@ -61,6 +65,9 @@ declare global {
   var unSecuredWifiMessage: string;
   var playProtectiveMessage: string;
   var WhatsappBankingNumber: string;
+  /** Said when the wait for an OTP is over. */
+  var OTPVALIDITY: string;
+  var UPI_MAXLIMIT: number;
   var WhatsappBankingText: string;
   var isPromoImgCallDone: boolean;
   var isAlertMsgshownforExSim: boolean;
@@ -102,6 +109,8 @@ const customerFlags = {
   base64Str: '',
   BenifNameFlg: false,
   gMFResponse: '',
+  gSGBfinalurl: '',
+  lTermandConditions: '',
   lURLMUTUALFUND: undefined,
   lURLDEMAT: undefined,
   SwiperPreviousActiveIndex: 0,
@@ -128,6 +137,8 @@ const runFlags = {
   unSecuredWifiMessage: '',
   playProtectiveMessage: '',
   WhatsappBankingNumber: '',
+  OTPVALIDITY: bank.otpValidity,
+  UPI_MAXLIMIT: bank.largestUpiPayment,
   WhatsappBankingText: '',
   isPromoImgCallDone: false,
   isAlertMsgshownforExSim: false,

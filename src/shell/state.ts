@@ -134,6 +134,8 @@ const customerMembers = () => ({
   aos: {} as Open,
   /** The code that sets up another phone of his. */
   QRorPINData: {} as Open,
+  /** A text that the customer is asked to agree to, for the screen that shows it. */
+  lTermandConditions: '' as Open | string,
   /** Last login's promotion; the empty text when there is none. */
   landingPromotion: '' as Open | '',
   /** The services that the bank's search has for him. */

@@ -1,3 +1,4 @@
+import { toBase64 } from '../runtime/base64';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." */
@@ -37,10 +38,23 @@ export function getFormattedDate(text: string): string {
   return `${day} ${months[Number(month) - 1]} ${year}`;
 }
 
-const app = { getOTPMessage, getOTPMessagePreFastag, PhnDialer };
+export function convertStringToBase64(text: string): string {
+  return toBase64(new TextEncoder().encode(text));
+}
+
+/** Whether a switch stands otherwise than the bank has it. Flags come as texts and as numbers. */
+function checkToggleStat(stored: unknown, chosen: unknown): boolean {
+  return String(stored) !== String(chosen);
+}
+
+const app = { convertStringToBase64, getOTPMessage, getOTPMessagePreFastag, PhnDialer };
+const common = { checkToggleStat };
 publishGlobals({ removeSpacesAndSpecialCharacters, trimStringIfNeeded, getFormattedDate });
 publish(fernlight.app, app);
-type Published = typeof app;
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
 declare module '../runtime/namespace' {
-  interface App extends Published {}
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
 }

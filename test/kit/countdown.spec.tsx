@@ -14,7 +14,6 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
     script: `
       const { countDown, mayResend, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
       const ids = { link: 'link', timer: 'timer', status: 'status' };
-      fernlight.util.store('OTPVALIDITY', 'OTP is valid for 2 mins.');
       fernlight.app.ticks = [];
       fernlight.app.resend = async () => {
         if (await mayResend()) waitForOtp(ids);

@@ -66,3 +66,13 @@ test('ids have the form that the payment network takes', () => {
     expect(app.common.getUniqueUPITxnID()).toMatch(/^QZR[0-9A-Z]{28,32}$/);
   }
 });
+
+test('a text of any letters goes as Base64; a switch has changed only when it stands otherwise', () => {
+  expect(app.convertStringToBase64('Mün₹')).toBe('TcO8buKCuQ==');
+  expect(
+    [
+      ['1', 1],
+      ['0', '1'],
+    ].map(([stored, chosen]) => app.common.checkToggleStat(stored, chosen)),
+  ).toEqual([false, true]);
+});

@@ -1,6 +1,5 @@
 import { setText } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
 import { tell } from '../../shell/question';
 
 /**
@@ -59,7 +58,7 @@ export function waitForOtp(
     () => {
       if (gOTPRetry < resends) show(link);
       hide(timer);
-      setText(status, endText ?? retrieve('OTPVALIDITY') ?? '');
+      setText(status, endText ?? OTPVALIDITY);
     },
   );
 }

@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { watchScreen } from '../../shell/page';
+import { convertStringToBase64 } from '../../shell/texts';
 import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome';
 import { sendOnce } from '../authorise/sendOnce';
 import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen';
@@ -122,7 +123,7 @@ function isProofComplete(): boolean {
 function readProof(): Record<string, string> {
   const proof = Object.entries(proofFields).map(([name, id]) => [name, typedIn(id)]);
   const { PinNo, ...others } = Object.fromEntries(proof);
-  return { ...others, PinNo: btoa(PinNo) };
+  return { ...others, PinNo: convertStringToBase64(PinNo) };
 }
 
 function emptyProof(): void {

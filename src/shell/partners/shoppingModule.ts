@@ -15,8 +15,10 @@ declare global {
   /** The order that the portal wants to be paid, as it came. */
   // biome-ignore lint/suspicious/noExplicitAny: the payment reads what the module wrote.
   var lTAPZO_PAYOBJ: any;
+  /** The phone's id, by which the module logs the customer in. */
+  var lTapzoDeviceId: string;
 }
-publishGlobals({ TAPZO_deepLink: '' });
+publishGlobals({ TAPZO_deepLink: '', lTapzoDeviceId: '' });
 belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
 /** Whatever the module does with it, the app goes on. */
