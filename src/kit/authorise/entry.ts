@@ -72,7 +72,7 @@ function sayTyped(name: RowName): void {
 function sayChosen(): void {
   for (const name of ['mpin', 'otp'] as const) {
     const control = boxesOf(rows[name])[0]?.parentElement;
-    if (control) control.ariaPressed = String(isMPIN === (name === 'mpin'));
+    control?.setAttribute('aria-pressed', String(isMPIN === (name === 'mpin')));
   }
 }
 

@@ -10,7 +10,7 @@ export function speakCards(carousel: Carousel): void {
   const nameDots = () => {
     if (fields.length === 0) return;
     carousel.pagination.bullets.forEach((dot, index) => {
-      dot.ariaLabel = nameOf(carousel.slides[index]);
+      dot.setAttribute('aria-label', nameOf(carousel.slides[index]));
     });
   };
   const turn = () => {
@@ -18,7 +18,9 @@ export function speakCards(carousel: Carousel): void {
     const left = document.activeElement?.closest('.swiper-slide');
     if (left && left !== front && carousel.el.contains(left)) carousel.el.focus({ preventScroll: true });
     for (const card of carousel.slides) card.inert = card !== front;
-    if (fields.length > 0) Object.assign(carousel.el, { role: 'group', ariaLabel: nameOf(front) });
+    if (fields.length === 0) return;
+    carousel.el.setAttribute('role', 'group');
+    carousel.el.setAttribute('aria-label', nameOf(front));
   };
   turn();
   nameDots();
