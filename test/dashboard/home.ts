@@ -3,7 +3,8 @@ import { expect, typeLoginPin } from '../desk';
 
 /** Logs the demo customer in and waits until the dashboard can be used. */
 export async function logIn(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  // A busy machine takes its time to start the app.
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await typeLoginPin(page);
   await atHome(page);

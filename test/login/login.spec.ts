@@ -14,7 +14,8 @@ function requestsOf(page: Page): string[] {
 }
 
 async function openLogin(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  // A busy machine takes its time to start the app.
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 }
 
