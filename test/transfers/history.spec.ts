@@ -50,7 +50,7 @@ test('a payment stands in the history of its account, and the back key leads out
   ]);
   await rows(page).first().click();
   await expect(page.locator('#transferDetails')).toContainText(
-    new RegExp(`Account${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹ 1,250.50`),
+    new RegExp(`Account${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`),
   );
 
   // Out of the details, the statement, the choice of account and the menu.

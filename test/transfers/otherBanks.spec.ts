@@ -26,7 +26,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   await payType(page, 'IMPS').check();
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹ 5.00\+ GST/);
+  await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Initiated' })).toBeVisible();
@@ -118,7 +118,7 @@ test('a favourite brings its payee, amount and payment type', async ({ openApp }
   });
   await expect(page.getByText('through NEFT in batches').first()).toBeVisible();
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/Meera Nair.*SAGA0000214.*NEFT.*0.00.*₹ 120.50/);
+  await expect(page.locator('#orderRows')).toContainText(/Meera Nair.*SAGA0000214.*NEFT.*0.00.*₹\s120.50/);
   expect(sent).toMatchObject([
     { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'NEFT' } },
   ]);

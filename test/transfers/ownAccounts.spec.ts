@@ -38,14 +38,14 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
   await page.keyboard.type('2468');
-  await tabTo(page, 'button', 'OTP');
+  await tabTo(page, 'button', /^OTP/);
   await page.keyboard.press('Enter');
   await page.keyboard.type('12345678');
   await tabTo(page, 'button', 'Submit');
   await page.keyboard.press('Enter');
 
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText(/Reference numberMAVR\d+.*₹ 1,51,000.00/);
+  await expect(page.locator('#result_rows')).toContainText(/Reference numberMAVR\d+.*₹\s1,51,000.00/);
   const [{ FundsTransfer }, { threeFactorAuthReq }] = sent;
   expect(FundsTransfer).toMatchObject({ fromAcctNum: savings, toAcctNum: second, tranAmount: '100000' });
   expect(threeFactorAuthReq).toMatchObject({
