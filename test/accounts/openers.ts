@@ -1,0 +1,7 @@
+import type { Openers } from '../screens.spec';
+
+export const openers: Openers = {
+  Interest_Certificate: () => {
+    Qzr.InterstCertificateDetails = { response: [], paramvalue: 'Y', FromDate: '', ToDate: '' };
+  },
+};

@@ -1,0 +1,5 @@
+import type { Openers } from '../screens.spec';
+
+export const openers: Openers = {
+  RemoteShareAlert: () => fernlight.plugin.store('RemoteShareAppLists', ['Screen Helper']),
+};

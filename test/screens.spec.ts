@@ -1,0 +1,77 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { Page } from '@playwright/test';
+import { findScreens, root, sourcePath } from '../tools/build/sources';
+import { logIn } from './dashboard/home';
+import { demoUser, expect, onPhone, test } from './desk';
+
+/** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
+export type Openers = Record<string, () => void>;
+
+const screens = findScreens().map(({ id, page }) => ({ id, area: sourcePath(page).split('/')[2] }));
+const beforeLogin = ['login', 'onboarding'];
+/** Only their buttons lead on. */
+const withoutBack = ['RemoteShareAlert'];
+
+/** An area whose screens need something of their openers has it in `openers.ts`, beside its tests. */
+async function openersOf(area: string): Promise<Openers> {
+  const file = join(root, 'test', area, 'openers.ts');
+  return existsSync(file) ? (await import(pathToFileURL(file).href)).openers : {};
+}
+
+/** Where the customer is: the screen, its view in front, and what stands over it. */
+const place = (page: Page) =>
+  page.evaluate(() => {
+    const views = [...document.querySelectorAll('.pt-page-current .view:not(.dispnone)')];
+    const sheets = [...document.querySelectorAll('dialog[open]')];
+    return [fernlight.data.scrid, ...views.map((view) => view.getAttribute('data-view')), ...sheets].join(
+      ' ',
+    );
+  });
+
+/** Reads what the screen says until it says no more. */
+async function readMessages(page: Page): Promise<void> {
+  const box = page.locator('#popup_container');
+  await expect(async () => {
+    await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+    if (await box.isVisible()) await box.getByRole('button').last().click();
+    await expect(box).toBeHidden({ timeout: 200 });
+  }).toPass();
+}
+
+for (const area of new Set(screens.map((screen) => screen.area))) {
+  const ids = screens.filter((screen) => screen.area === area).map(({ id }) => id);
+
+  test(`the screens of ${area} open without an error, are free and can be left`, async ({ openApp }) => {
+    test.setTimeout(20_000 + ids.length * 10_000);
+    const openers = await openersOf(area);
+    const page = await openApp({ users: demoUser });
+    if (!beforeLogin.includes(area)) await logIn(page);
+    let current = '';
+    const faults: string[] = [];
+    page.on('console', (message) => {
+      if (message.type() === 'error') faults.push(`${current}: ${message.text().split('\n')[0]}`);
+    });
+    page.on('pageerror', ({ message }) => faults.push(`${current}: ${message}`));
+
+    for (const id of ids) {
+      current = id;
+      if (openers[id]) await page.evaluate(openers[id]);
+      await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
+      try {
+        await expect(page.locator('.rolepage')).toHaveCount(1);
+        await readMessages(page);
+        const before = await place(page);
+        if (!before.startsWith(id) || withoutBack.includes(id)) continue;
+        await expect(async () => {
+          await onPhone(page, (phone) => phone.pressBack());
+          await expect.poll(() => place(page), { timeout: 500 }).not.toBe(before);
+        }, 'The back key does something').toPass({ timeout: 10_000 });
+      } catch (error) {
+        faults.push(`${id}: ${(error as Error).message.split('\n')[0]}`);
+      }
+    }
+    expect(faults).toEqual([]);
+  });
+}
