@@ -67,6 +67,20 @@ test('an account in another bank is paid at once, and its holder added afterward
   await expect(page.locator('#AccNo_o')).toHaveValue('123456782');
 });
 
+test('the name of an account holder stays with the form that he was looked up for', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openForm(page);
+  await page.getByRole('tab', { name: /Other bank/ }).click();
+  await fill(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
+  await openForm(page);
+  await fill(page, { Name_w: 'Ravi', AccNo_w: '50100033445566', AccNoConf_w: '50100033445566', ...money });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('50100033445566');
+  await expect(page.locator('#orderRows')).not.toContainText('Kavya');
+});
+
 test('a mobile number is paid by the number of its bank', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
