@@ -30,13 +30,13 @@ test('a picture comes from the camera or the gallery, is shown, and can be chang
   const preview = page.getByRole('img', { name: 'Front of the card' });
   const photo = await page.screenshot();
 
-  await choose(page, 'Take a picture', photo);
+  await choose(page, 'Camera', photo);
   await expect(preview).toBeVisible();
-  await choose(page, 'From the gallery', Buffer.alloc(501 * 1024));
+  await choose(page, 'Gallery', Buffer.alloc(501 * 1024));
   await expect(page.locator('#popup_content')).toHaveText(limit.text);
   await page.locator('#popup_ok').click();
   expect(await seen()).toEqual(['jpg']);
-  await choose(page, 'From the gallery', photo);
+  await choose(page, 'Gallery', photo);
   await expect.poll(seen).toEqual(['jpg', 'png']);
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(preview).toBeHidden();

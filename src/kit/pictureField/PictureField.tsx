@@ -21,10 +21,10 @@ export function PictureField({ on, limit, width, height, ...frame }: Props): JSX
           Remove
         </Button>
         <Button look="secondary" icon="camera" run="choosePicture" with={[id, 'camera', options]}>
-          Take a picture
+          Camera
         </Button>
         <Button look="secondary" icon="gallery" run="choosePicture" with={[id, 'gallery', options]}>
-          From the gallery
+          Gallery
         </Button>
       </div>
     </FieldFrame>
