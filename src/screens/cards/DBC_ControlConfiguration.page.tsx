@@ -2,6 +2,7 @@ import { Switch } from '../../kit/field/Checkbox';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Screen } from '../../kit/page/Screen';
+import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { CardInHand } from './shared/CardInHand';
 
 export default (
@@ -54,6 +55,7 @@ export default (
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}
       />
     </div>
+    <PromotionRow node="DebitPromo" field="imageUrl" />
     <MpinSheet />
   </Screen>
 );

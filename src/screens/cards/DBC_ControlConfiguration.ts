@@ -1,9 +1,10 @@
+import { showPromotions } from '../../kit/promotions/row';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { controlSwitches } from './controlSwitches';
-import { currentCard, currentControl, isVirtual } from './shared/cards';
+import { cardState, currentCard, currentControl, isVirtual } from './shared/cards';
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
@@ -31,6 +32,7 @@ export function DBC_ControlConfiguration_Shown(): void {
   fernlight.app.appUtilitiesInit();
   endBusy();
   if (!currentControl()) fernlight.app.common.navigateToDCM();
+  void showPromotions(cardState().offers, 'DEBITCARD');
 }
 
 export const dbcControlConf = {

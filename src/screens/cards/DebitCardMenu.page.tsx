@@ -4,6 +4,7 @@ import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Screen } from '../../kit/page/Screen';
+import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { Section } from '../../kit/section/Section';
 import { CardFace } from './shared/CardFace';
 
@@ -64,6 +65,7 @@ export default (
         </Switch>
       </Section>
     </div>
+    <PromotionRow node="DebitPromo" field="imageUrl" />
     <MpinSheet />
   </Screen>
 );

@@ -1,4 +1,5 @@
 import { makeCarousel } from '../../kit/carousel/carousel';
+import { fetchPromotions, showPromotions } from '../../kit/promotions/row';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { writeDate } from '../../runtime/formats/dates';
@@ -51,6 +52,9 @@ export async function DebitCardMenu_Shown(): Promise<void> {
     made: (carousel) => carousel.on('slideChange', () => showCard(carousel.activeIndex)),
   });
   await showCard(0);
+  const state = cardState();
+  state.offers ??= await fetchPromotions('DEBITCARD');
+  await showPromotions(state.offers, 'DEBITCARD');
 }
 
 /** Everything below the cards is about the one in front. */

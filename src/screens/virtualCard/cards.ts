@@ -3,6 +3,8 @@ import { paintRows } from '../../kit/rows/rows';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
+import { asList } from '../../shell/callBank';
+import { tell } from '../../shell/question';
 import { cardInView, faceOf, type VirtualCard, view } from './card';
 import type { OpeningMode } from './entries';
 import { hideSecrets } from './secrets';
@@ -26,7 +28,11 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   report(events[purpose]);
   const answer = await askVirtualCard<Cards>('VirtualDebitCardFetchAPI', {}, { failed: backHome });
   if (!answer) return;
-  const cards = answer.FinalResponse.CardDetails;
+  const cards = asList(answer.FinalResponse.CardDetails);
+  if (cards.length === 0) {
+    await tell('PLQ-INFORMATION', 'You have no virtual debit card yet.');
+    return;
+  }
   const isConversion = purpose === 'CONVERTVCARD_ICON';
   const welcome = `Welcome, ${Qzr.custDetails.custName}`;
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
@@ -59,5 +65,6 @@ async function turnTo(card: VirtualCard): Promise<void> {
     'VirtualDebitCardSwipeDetails',
     { referenceNumber, accountNumber, proxyNumber },
   );
-  if (answer && cardInView() === card) show(answer.CardDetails[0]);
+  const [known] = asList(answer?.CardDetails);
+  if (known && cardInView() === card) show(known);
 }

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace';
+import type { Promotion } from '../../../shell/promotions/pictures';
 
 /** A debit card as the bank's card service knows it. */
 export interface DebitCard {
@@ -44,6 +45,8 @@ interface CardState {
   /** The control record that was fetched last, and the card that it was fetched for. */
   cardControlObject: CardControl;
   controlledCard: DebitCard;
+  /** What the bank has to offer beside the cards. */
+  offers: Promotion[];
 }
 
 export function cardState(): Partial<CardState> {
