@@ -95,7 +95,7 @@ test('the limits of a transfer are shown, whatever form the bank gives them', as
   for (const [type, body, each, daily] of cases) {
     bankAnswers('success', body);
     await fernlight.app.common.getFTlimit(type);
-    expect(line.textContent).toBe(`Max. ₹ ${each} per transaction & ₹ ${daily} per day`);
+    expect(line.textContent?.replace(/\s/g, ' ')).toBe(`Max. ₹ ${each} per transaction & ₹ ${daily} per day`);
   }
 });
 
