@@ -81,6 +81,27 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   expect(await page.content()).not.toContain('4363 9012');
 });
 
+test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {
+  const page = await openMenu(openApp);
+  await tap(page, /^View/);
+  await tap(page, eye);
+  let answer = () => {};
+  await page.route('**/middleware', async (route) => {
+    const isNumber = route.request().postData()?.includes('"VirtualDebitCardCVVTwoFactorAuth"');
+    if (isNumber) await new Promise<void>((go) => (answer = go));
+    await route.continue();
+  });
+  const asked = page.waitForRequest((request) => request.postData()?.includes('CVVTwoFactorAuth') ?? false);
+  await authorise(page);
+  const reply = (await asked).response();
+  await page.evaluate(() => fernlight.util.launchScreen('CardMenu', 9));
+  await expect(page.locator('.pt-page-current #scr_CardMenu_main')).toBeVisible();
+  answer();
+  expect(await (await reply)!.text()).toContain('4363 9012');
+  await onScreen(page, 'CardMenu');
+  expect(await memory(page)).not.toContain('4363 9012');
+});
+
 test('PIN and conversion concern the card in view, also when the bank did not answer the swipe', async ({
   openApp,
   desk,

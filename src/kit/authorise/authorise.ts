@@ -114,6 +114,8 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
   }
 
   async function take(answer?: unknown): Promise<void> {
+    // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
+    if (spec.changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
     // Before login the panel only unlocks the payer's accounts.
     const { changesNothing = isBeforeLogin(flow) } = spec;
@@ -181,6 +183,13 @@ function close(): void {
 function emptyEntry(): void {
   fernlight.app.MpinOtpAuth.clearFieldOTP();
   fernlight.app.MpinOtpAuth.clearFieldMPIN();
+}
+
+/** The runtime keeps every reply as the data of the screen that is open. */
+function forgetReply(): void {
+  const { data } = fernlight;
+  for (const name of Object.keys(data.scrresp ?? {})) delete data.scrdata[name];
+  data.scrresp = {};
 }
 
 function report(event: Event | undefined): void {

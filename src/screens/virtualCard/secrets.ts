@@ -27,13 +27,6 @@ export function hideSecrets(): void {
   write(masks);
 }
 
-/** The runtime keeps every reply as the screen's data. This one must not stay there. */
-function forgetReply(): void {
-  const { data } = fernlight;
-  for (const name of Object.keys(data.scrresp)) delete data.scrdata[name];
-  data.scrresp = {};
-}
-
 /** The service has run and says no: the customer can try again with the panel open. */
 export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
   Status === 'Success' && StatusCode === '1';
@@ -55,7 +48,6 @@ export function secretsToggle(views: Views<string>, flow: () => FlowName): (eye:
     },
     staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
     result(outcome, answer: Secrets) {
-      forgetReply();
       if (!mayTryAgain(answer)) panel.leave();
       if (outcome.look === 'success') {
         write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);

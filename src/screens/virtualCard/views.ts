@@ -2,7 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise';
 import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
+import { retrieve, store } from '../../runtime/store';
 import { hideSecrets } from './secrets';
 
 /** The menu again, with nothing left of what the customer has begun. */
@@ -12,7 +12,11 @@ export function backHome(): void {
 
 const steps = defineViews({
   menu: {
-    back: () => leaveTo({ screen: retrieve('VDC_CLICK') || 'CardMenu', animation: 9 }),
+    back() {
+      const opener = retrieve('VDC_CLICK');
+      store('VDC_CLICK', '');
+      leaveTo({ screen: opener || 'CardMenu', animation: 9 });
+    },
   },
   apply: { title: 'New virtual card', back: backHome, search: false },
   cards: { back: backHome, search: false },
