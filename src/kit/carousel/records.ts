@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace';
 import { chosenRecord, setChosen } from '../../shell/chosen';
+import { fillList } from '../list/list';
 import { makeCarousel } from './carousel';
 
 export interface RecordOffer<Item> {
@@ -18,7 +18,7 @@ export function offerRecords<Item extends object>(
   const chooser = document.getElementById(id);
   const box = chooser?.querySelector('ul')?.parentElement;
   if (!chooser || !box) return;
-  paint(`${id}List`, records);
+  fillList(`${id}List`, records);
   setChosen(chooser, records[start]);
   makeCarousel(box, {
     start,
@@ -31,11 +31,4 @@ export function offerRecords<Item extends object>(
       });
     },
   });
-}
-
-function paint(list: string, records: object[]): void {
-  const { data } = fernlight;
-  const [node] = data.scrmetadata.containersmap[list].nodes;
-  data.scrdata[node] = records;
-  data.getContainerData(list, 0, 'C');
 }

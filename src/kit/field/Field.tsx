@@ -34,6 +34,8 @@ interface Props extends FieldProps, Actions {
   disabled?: boolean;
   /** The keyboard begins here when the page or the sheet around the field opens. */
   autofocus?: boolean;
+  /** Stands inside the field's box before what is typed, such as the digits that a code begins with. */
+  start?: ComponentChildren;
   /** A control inside the field's box, such as a quiet button that verifies what was typed. */
   end?: ComponentChildren;
 }
@@ -58,6 +60,7 @@ export function Field({
   readonly,
   disabled,
   autofocus,
+  start,
   end,
   run,
   with: values,
@@ -96,6 +99,7 @@ export function Field({
           </span>
         )}
         {kind === 'search' && <Icon name="search" />}
+        {start}
         {kind === 'lines' ? (
           <textarea rows={3} {...attributes}>
             {value}

@@ -18,6 +18,14 @@ export function recordOf(control: Element): DataRecord | null {
   return data.getDataPointer(node, data.getDataRec(container, number));
 }
 
+/** Shows these records in a list of the page, and in no other that has its node. */
+export function fillList(id: string, records: object[]): void {
+  const { data } = fernlight;
+  const [node] = data.scrmetadata.containersmap[id].nodes;
+  data.scrdata[node] = records;
+  data.getContainerData(id, 0, 'C');
+}
+
 /** Says that a list couldn't be fetched. What is known of it stays; records that still come take the notice away. */
 export function listFailed(id: string): void {
   if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs) return;

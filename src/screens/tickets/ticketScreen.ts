@@ -8,7 +8,7 @@ import { asList, callBank } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
 import { type Ticket, timesorting } from '../../shell/documents/serviceRequests';
 import { tell } from '../../shell/question';
-import { fetchNominee, paintNominee } from './nominee';
+import { showNominee } from './nominee';
 
 interface Tickets {
   /** "1" open in the last year, "2" closed in it, "3" older. */
@@ -57,10 +57,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
       else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
     },
     async getNomineedetails(): Promise<void> {
-      const nominee = await fetchNominee(nomineeId);
-      if (!nominee) return;
-      paintNominee(nominee);
-      views.show('nominee');
+      if (await showNominee(nomineeId)) views.show('nominee');
     },
     backPressed: views.back,
   };

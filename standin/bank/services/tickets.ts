@@ -54,28 +54,4 @@ export const services: Services = {
     const Parameters = { NomineeId: ticket?.NomineeId };
     return { appRes: { Status: '0', Response: { TicketDetails: ticket, Parameters } } };
   },
-  SR_GetNomineeDetails: ({ nomineeID }) => ({
-    Status: '0',
-    Response: {
-      nomineeId: nomineeID,
-      nomineeName: 'Kavya Rao',
-      dateOfBirth: '2014-03-09 00:00:00.0',
-      nomAge: '12',
-      relationType: '4',
-      nomAddr1: '12 MG Road',
-      nomCity: 'Bengaluru',
-      nomZip: '560001',
-      nomCountry: 'IN',
-      guardianName: 'Rohan Rao',
-      guardianRelationType: '1',
-      guardianAddr1: '12 MG Road',
-      guardianCity: 'Bengaluru',
-      guardianZip: '560001',
-      guardianCountry: 'IN',
-    },
-  }),
-  SR_RelationType: () => [
-    { COD_REL: '1', TXT_RELATION: 'Father' },
-    { COD_REL: '4', TXT_RELATION: 'Daughter' },
-  ],
 };

@@ -1,0 +1,37 @@
+import type { JSX } from 'preact';
+import { Field } from '../field/Field';
+
+interface Props {
+  /** What `readAddress` and `fillAddress` are given. The fields' ids begin with it. */
+  id: string;
+  lines?: 2 | 3;
+}
+
+/**
+ * An address. In India state and city are chosen from the bank's lists, and the city begins the PIN code; elsewhere
+ * the customer types them.
+ */
+export function AddressFields({ id, lines = 2 }: Props): JSX.Element {
+  return (
+    <>
+      {Array.from({ length: lines }, (_, index) => (
+        <Field
+          key={index}
+          id={`${id}Line${index + 1}`}
+          label={index === 0 ? 'Address' : `Address, line ${index + 1} (optional)`}
+          maxlength={35}
+        />
+      ))}
+      <Field id={`${id}Country`} label="Country" value="India" readonly run="chooseCountry" with={[id]} />
+      <Field id={`${id}State`} label="State" readonly run="chooseState" with={[id]} />
+      <Field id={`${id}City`} label="City" readonly run="chooseCity" with={[id]} />
+      <Field
+        id={`${id}Pin`}
+        kind="number"
+        label="PIN code"
+        maxlength={10}
+        start={<span id={`${id}PinStart`} class="address-pin" />}
+      />
+    </>
+  );
+}

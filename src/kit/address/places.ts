@@ -1,0 +1,63 @@
+import { callBank } from '../../shell/callBank';
+
+/** Something of one of the bank's lists: what the customer reads, and what the bank calls it. */
+export interface Named {
+  name: string;
+  code: string;
+}
+
+/** A city, with the digits that its PIN codes begin with. */
+export interface City extends Named {
+  pinStart: string;
+}
+
+/** Lists that are the same for everybody. An empty one is asked for again. */
+const held = new Map<string, Named[]>();
+
+const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
+
+export function fetchCountries(): Promise<Named[] | undefined> {
+  return hold('SR_FetchCountries', ({ DESCRIPTION, COUNTRY_CODE }) => ({
+    name: DESCRIPTION,
+    code: COUNTRY_CODE,
+  }));
+}
+
+/** The states of India by name. Most customers live in the one that comes first. */
+export async function fetchStates(): Promise<Named[] | undefined> {
+  const states = await hold('SR_FetchStates', ({ NAM_STATE, COD_STATE }) => ({
+    name: NAM_STATE,
+    code: COD_STATE,
+  }));
+  const isFirst = ({ name }: Named) => name.toUpperCase() === 'TAMIL NADU';
+  return states?.sort(
+    (one, other) => Number(isFirst(other)) - Number(isFirst(one)) || compare(one.name, other.name),
+  );
+}
+
+export function fetchCities(state: string): Promise<City[] | undefined> {
+  const statecode = Number.parseInt(state, 10);
+  return fetchList('SR_FetchCities', { statecode }, ({ NAM_CITY, COD_CITY, COD_PIN }) => ({
+    name: NAM_CITY,
+    code: COD_CITY,
+    pinStart: COD_PIN,
+  }));
+}
+
+type Read<Item> = (record: Record<string, string>) => Item;
+
+async function hold(service: string, read: Read<Named>): Promise<Named[] | undefined> {
+  const list = held.get(service) ?? (await fetchList(service, {}, read));
+  if (list?.length) held.set(service, list);
+  return list;
+}
+
+/** These services answer with the list alone, and say no more than that they have failed. */
+export async function fetchList<Item>(
+  service: string,
+  body: object,
+  read: Read<Item>,
+): Promise<Item[] | undefined> {
+  const reply = await callBank(service, body, { failure: { any: ['PLQ-NETWORKERROR'] } });
+  return reply && (Array.isArray(reply) ? reply.map(read) : []);
+}

@@ -1,0 +1,64 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Choice } from '../field/Choice';
+import { Text } from '../form/Text';
+import { List } from '../list/List';
+import { ListRow } from '../listRow/ListRow';
+import { View } from '../views/View';
+import { NomineeFields } from './NomineeFields';
+
+interface Props {
+  /** The bank's name for the kind of deposit: it has nominees for each. */
+  deposit: 'TD' | 'RD' | 'TVH';
+  /** The answer that the step begins with. */
+  facility?: 'Y' | 'N';
+}
+
+/**
+ * The view "nominee" of an order: whether there is to be one, and who. A registered nominee takes the customer on
+ * by himself. `readNomination` answers what was chosen.
+ */
+export function NomineeStep({ deposit, facility }: Props): JSX.Element {
+  return (
+    <View
+      name="nominee"
+      footer={
+        <Button id="nomineeNext" run="proceed">
+          Next
+        </Button>
+      }
+    >
+      <Choice
+        id="nomineeFacility"
+        label="Would you like to name a nominee?"
+        look="row"
+        options={[
+          { val: 'Y', desc: 'Yes' },
+          { val: 'N', desc: 'No' },
+        ]}
+        value={facility}
+        on={{ change: 'chooseFacility' }}
+      />
+      <Choice
+        id="nomineeKind"
+        row="nomineeKindRow"
+        hidden
+        label="Who is it?"
+        options={[
+          { val: 'Existing', desc: 'Existing', detail: 'Somebody who is your nominee already' },
+          { val: 'New', desc: 'New', detail: 'Somebody else' },
+        ]}
+        with={[deposit]}
+        on={{ change: 'chooseNomineeKind' }}
+      />
+      <div id="nomineeList" class="dispnone">
+        <List id="registeredNominees" node="Details" iface="SR_GetNomineeMasterDetails">
+          <ListRow icon="nominee" title={<Text field="nomineeName" />} run="takeNominee" />
+        </List>
+      </div>
+      <div id="nomineeFields" class="dispnone">
+        <NomineeFields guardianBirth />
+      </div>
+    </View>
+  );
+}

@@ -1,0 +1,95 @@
+import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { birthLimits, isMinor, writeBirth } from '../../shell/births';
+import { tell } from '../../shell/question';
+import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address';
+import type { Named } from '../address/places';
+import { fillField } from '../field/values';
+import { checkField } from '../rules/rules';
+import { chosenRelation, fillRelation } from './relations';
+
+export interface Person {
+  name: string;
+  /** Of a nominee the relation to the customer, of a guardian the one to the nominee. */
+  relation: Named;
+  address: Address;
+}
+
+export interface Nominee extends Person {
+  /** As it was typed, or as the bank has sent it. */
+  birth: string;
+  guardian?: Person;
+  /** Of a nominee who is a customer of the bank too. */
+  customerId?: string;
+}
+
+/** Words of a form's own for fields that are wrong. */
+export interface NomineeTexts extends Omit<AddressTexts, 'lines'> {
+  relation?: string;
+  line?: string;
+}
+
+/** Who stands in a `NomineeFields`; nothing once the customer has been told everything that is wrong. */
+export function readNominee(texts: NomineeTexts = {}): Nominee | undefined {
+  const birth = typedIn('nomineeBirth');
+  const needsGuardian = birth !== '' && isMinor(birth);
+  const hasBirth = checkField('nomineeBirth', birth, [[Boolean, 'Please enter valid Date of Birth.']]);
+  const nominee = readPerson('nominee', 'Please enter  valid Nominee Name.', texts);
+  const guardian = needsGuardian
+    ? readPerson('guardian', 'Please enter the valid Guardian Name.', texts)
+    : undefined;
+  if (!hasBirth || !nominee || (needsGuardian && !guardian)) return undefined;
+  return { ...nominee, birth, guardian };
+}
+
+function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: NomineeTexts): Person | undefined {
+  const who = id === 'nominee' ? 'Nominee' : 'Guardian';
+  const name = typedIn(`${id}Name`);
+  const relation = chosenRelation(`${id}Relation`);
+  const { relation: relationText = `Please select the ${who} Relationship.`, line } = texts;
+  const lines = [1, 2].map((number) => line ?? `Please enter valid ${who} Address ${number}.`);
+  const areRight = [
+    checkField(`${id}Name`, name, [[(typed) => QzrPattern.nameWithSpace.test(typed), nameText]]),
+    checkField(`${id}Relation`, relation.code, [[Boolean, relationText]]),
+  ];
+  const address = readAddress(id, { ...texts, lines });
+  return address && areRight.every(Boolean) ? { name, relation, address } : undefined;
+}
+
+/** Writes a nominee into the fields, or empties them. */
+export function fillNominee(nominee?: Nominee): void {
+  for (const id of ['nomineeBirth', 'guardianBirth']) guiutils.initCalendar('', id, birthLimits());
+  fillField('nomineeBirth', writeBirth(nominee?.birth ?? '', fernlight.user.dateformat));
+  fillField('guardianBirth');
+  fillPerson('nominee', nominee);
+  fillPerson('guardian', nominee?.guardian);
+  askForGuardian();
+}
+
+function fillPerson(id: 'nominee' | 'guardian', person?: Person): void {
+  fillField(`${id}Name`, person?.name);
+  fillRelation(`${id}Relation`, person?.relation);
+  fillAddress(id, person?.address);
+}
+
+/** The guardian's part is there for a minor only. */
+function askForGuardian(): void {
+  const birth = typedIn('nomineeBirth');
+  const needsGuardian = birth !== '' && isMinor(birth);
+  showIf(needsGuardian, 'guardianFields');
+  if (!needsGuardian) fillPerson('guardian');
+}
+
+async function checkGuardianAge(field: HTMLInputElement): Promise<void> {
+  if (!field.value || !isMinor(field.value)) return;
+  await tell('PLQ-ERROR', 'Guardian should be Major.');
+  fillField(field.id);
+}
+
+const app = { askForGuardian, checkGuardianAge };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,50 @@
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import type { Address } from '../address/address';
+import type { Nominee, Person } from './nominee';
+
+/** A nominee as the bank has registered him. */
+export type NomineeRecord = Record<string, string | undefined>;
+
+/** The record of a registered nominee. The one fetched last is kept, also for the screens that change it. */
+export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | undefined> {
+  const kept = Qzr.Nominee;
+  if (kept.nominee_detail?.nomineeId !== nomineeID) {
+    const options = { paint: true, result: { status: 'Status', otherCode: 'error' } } as const;
+    const reply = await callBank('SR_GetNomineeDetails', { nomineeID }, options);
+    if (!reply) return undefined;
+    const { Response: record } = reply;
+    if (!record || record.errorCode === '03') {
+      await tell('PLQ-ERROR', record?.errorMessage);
+      return undefined;
+    }
+    kept.nominee_detail = record;
+  }
+  return kept.nominee_detail;
+}
+
+export function nomineeOf(record: NomineeRecord): Nominee {
+  return {
+    ...personOf(record, 'nom', record.nomineeName, record.relationType),
+    birth: record.dateOfBirth ?? '',
+    guardian: personOf(record, 'guardian', record.guardianName, record.guardianRelationType),
+    customerId: record.customerId,
+  };
+}
+
+function personOf(record: NomineeRecord, whose: 'nom' | 'guardian', name = '', relation = ''): Person {
+  return { name, relation: { name: '', code: relation }, address: addressOf(record, whose) };
+}
+
+function addressOf(record: NomineeRecord, whose: 'nom' | 'guardian'): Address {
+  const part = (name: string) => record[whose + name] ?? '';
+  const named = (name: string) => ({ name, code: '' });
+  return {
+    // The bank's own records hold characters that its other systems refuse.
+    lines: ['Addr1', 'Addr2', 'Addr3'].map((name) => part(name).replace(QzrPattern.specialCharAddr, '')),
+    country: { name: part('Country') === 'IN' ? 'India' : part('Country'), code: part('Country') },
+    state: named(part('State')),
+    city: named(part('City')),
+    pin: part('Zip'),
+  };
+}

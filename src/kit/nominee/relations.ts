@@ -1,0 +1,48 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { chosenRecord, setChosen } from '../../shell/chosen';
+import { choose } from '../address/address';
+import { fetchList, type Named } from '../address/places';
+import { fillField } from '../field/values';
+
+/** What somebody can be to the customer, or to a minor. Kept once the bank has named them. */
+export async function fetchRelations(): Promise<Named[] | undefined> {
+  const kept = Qzr.Nominee;
+  if (!kept.relationList?.length) {
+    const relations = await fetchList('SR_RelationType', {}, ({ COD_REL, TXT_RELATION }) => ({
+      name: TXT_RELATION.trim(),
+      code: COD_REL,
+    }));
+    if (!relations) return undefined;
+    kept.relationList = relations;
+  }
+  return kept.relationList;
+}
+
+export function relationName(code: string | undefined): string {
+  const relations: Named[] = Qzr.Nominee.relationList ?? [];
+  return relations.find((relation) => relation.code === code)?.name ?? '';
+}
+
+/** The relation that a `RelationField` shows. */
+export function chosenRelation(id: string): Named {
+  return (typedIn(id) && chosenRecord<Named>(id)) || { name: '', code: '' };
+}
+
+export function fillRelation(id: string, relation?: Named): void {
+  const field = document.getElementById(id);
+  if (field) setChosen(field, relation);
+  fillField(id, relation?.name);
+}
+
+async function chooseRelation(field: HTMLInputElement): Promise<void> {
+  const relation = await choose('Select Relationship', undefined, await fetchRelations());
+  if (relation) fillRelation(field.id, relation);
+}
+
+const app = { chooseRelation };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,125 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { callArea } from '../../shell/callArea';
+import { asList, callBank } from '../../shell/callBank';
+import { chosenRecord, setChosen } from '../../shell/chosen';
+import { ask, tell } from '../../shell/question';
+import { chosenOption } from '../field/values';
+import { fillList, recordOf } from '../list/list';
+import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee';
+import { fetchNominee, nomineeOf } from './records';
+
+/** What the customer has said about a nominee. Without one he has agreed that there is none. */
+export interface Nomination {
+  nominee?: Nominee;
+  /** Entered here, not one of those that the bank knows. */
+  isNew?: boolean;
+}
+
+interface NominationTexts extends NomineeTexts {
+  /** Asked before the customer goes on without a nominee. */
+  without: string;
+  /** Said when he hasn't chosen between the registered nominees and a new one. */
+  undecided: string;
+}
+
+/** Begins the step anew: who was entered for an earlier try may be wrong for this one. */
+export function startNomination(): void {
+  for (const radio of radiosOf('nomineeFacility')) radio.checked = radio.defaultChecked;
+  chooseFacility();
+}
+
+/** The answer to the step; nothing once the customer has been told what is missing. */
+export async function readNomination(texts: NominationTexts): Promise<Nomination | undefined> {
+  const facility = chosenOption('nomineeFacility');
+  const kind = chosenOption('nomineeKind');
+  if (facility === 'N') return (await ask(texts.without)) ? {} : undefined;
+  if (!facility) await tell('PLQ-ERROR', 'Please choose the nomination facility to be availed.');
+  else if (!kind) await tell('PLQ-ERROR', texts.undecided);
+  else {
+    const isNew = kind === 'New';
+    const nominee = isNew ? readNominee(texts) : chosenRecord<Nominee>('nomineeList');
+    if (nominee) return { nominee, isNew };
+  }
+  return undefined;
+}
+
+const radiosOf = (id: string) => document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`);
+
+function chooseFacility(): void {
+  showIf(chosenOption('nomineeFacility') === 'Y', 'nomineeKindRow');
+  fillNominee();
+  forgetKind();
+}
+
+/** Neither a registered nominee nor a new one. */
+function forgetKind(): void {
+  for (const radio of radiosOf('nomineeKind')) radio.checked = false;
+  showPart();
+}
+
+function showPart(part?: 'nomineeList' | 'nomineeFields'): void {
+  showIf(part === 'nomineeList', 'nomineeList');
+  showIf(part === 'nomineeFields', 'nomineeFields');
+  // A tap on a registered nominee leads on.
+  showIf(part !== 'nomineeList', 'nomineeNext');
+}
+
+const conditions = [
+  'Nomination can be made in favour of a single individual only.',
+  'Nomination can be registered, if your debit account is self operated and not in joint names.',
+  'If the nominee is minor, then another major individual/Guardian should be appointed to receive the amount in case of claim during the minority of the nominee',
+].join('<br>');
+
+async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): Promise<void> {
+  if (value === 'New') {
+    await tell('PLQ-INFORMATION', conditions);
+    showPart('nomineeFields');
+  } else if (await offerNominees(deposit)) showPart('nomineeList');
+  else forgetKind();
+}
+
+interface Entry {
+  nomineeId?: string;
+  nomineeName?: string | null;
+}
+
+/** Lists the nominees that the bank knows. Answers false once the customer has read why there are none. */
+async function offerNominees(depositType: string): Promise<boolean> {
+  fillNominee();
+  const reply = await callBank('SR_GetNomineeMasterDetails', { appReq: { depositType } });
+  if (!reply) return false;
+  const { Status, ErrorMessage, Response } = reply.appRes ?? {};
+  const entries = asList<Entry>(Response);
+  const nominees = entries.filter(({ nomineeName }) => nomineeName !== null);
+  if (Status !== '0') await tell('PLQ-ERROR', ErrorMessage);
+  else if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
+  else if (nominees.length === 0) await tell('PLQ-INFORMATION', 'No Existing Nominee found.');
+  else {
+    fillList('registeredNominees', nominees);
+    return true;
+  }
+  return false;
+}
+
+/** Chooses a registered nominee, and goes on with him. */
+async function takeNominee(row: Element): Promise<void> {
+  const { nomineeId } = recordOf(row) as Entry;
+  if (!nomineeId) {
+    const text = 'Nominee Id is not present.Please choose the other nominee to continue this transaction.';
+    await tell('PLQ-INFORMATION', text);
+    return;
+  }
+  const record = await fetchNominee(nomineeId);
+  const list = document.getElementById('nomineeList');
+  if (!record || !list) return;
+  setChosen(list, nomineeOf(record));
+  callArea('proceed');
+}
+
+const app = { chooseFacility, chooseNomineeKind, takeNominee };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

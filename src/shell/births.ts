@@ -1,0 +1,23 @@
+import { writeDate } from '../runtime/formats/dates';
+import { readDay } from './dates';
+
+/** Whoever has his eighteenth birthday today is of age. A date that can't be read is no proof of that. */
+export function isMinor(birth: string, today = new Date()): boolean {
+  const latest = new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
+  const day = readDay(birth);
+  return !day || day > latest;
+}
+
+/** A birth date as the bank takes it, "19900512", or in the customer's format for a field; empty without one. */
+export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
+  const day = readDay(birth);
+  return day ? writeDate(day, pattern) : '';
+}
+
+/** The first and the last day on which somebody alive can have been born. */
+export function birthLimits(today = new Date()): { minDate: Date; maxDate: Date } {
+  return {
+    minDate: new Date(today.getFullYear() - 116, today.getMonth(), today.getDate()),
+    maxDate: today,
+  };
+}

@@ -1,0 +1,110 @@
+import type { NomineeRecord } from '../../../src/kit/nominee/records';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
+
+/** An address under the names that a nominee's record has for it. */
+const addressOf = (whose: 'nom' | 'guardian') =>
+  Object.fromEntries(Object.entries(home).map(([part, text]) => [whose + part, text]));
+
+/** Whom the customer has named for her deposits. */
+export const nominees = perPhone((): NomineeRecord[] => [
+  {
+    nomineeId: 'N1',
+    nomineeName: 'Kavya Rao',
+    dateOfBirth: '2014-03-09 00:00:00.0',
+    nomAge: '12',
+    relationType: '4',
+    ...addressOf('nom'),
+    guardianName: 'Rohan Rao',
+    guardianRelationType: '1',
+    ...addressOf('guardian'),
+    customerId: '0',
+  },
+  {
+    nomineeId: 'N2',
+    nomineeName: 'Rohan Rao',
+    dateOfBirth: '1985-11-21 00:00:00.0',
+    nomAge: '41',
+    relationType: '3',
+    ...addressOf('nom'),
+    customerId: '10234599',
+  },
+]);
+
+const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
+
+/** By the states' codes: their cities, with the digits that PIN codes there begin with. */
+const states: Record<string, [state: string, cities: [city: string, pinStart: string][]]> = {
+  '01': [
+    'Karnataka',
+    [
+      ['Bengaluru', '560'],
+      ['Mangaluru', '575'],
+      ['Mysuru', '570'],
+    ],
+  ],
+  '02': [
+    'Kerala',
+    [
+      ['Kochi', '682'],
+      ['Thrissur', '680'],
+    ],
+  ],
+  '03': [
+    'Tamil Nadu',
+    [
+      ['Chennai', '600'],
+      ['Coimbatore', '641'],
+      ['Madurai', '625'],
+    ],
+  ],
+  '04': [
+    'Goa',
+    [
+      ['Margao', '403'],
+      ['Panaji', '403'],
+    ],
+  ],
+  '05': [
+    'Maharashtra',
+    [
+      ['Mumbai', '400'],
+      ['Pune', '411'],
+    ],
+  ],
+};
+
+/** Nominees, and the lists that their forms choose from. */
+export const services: Services = {
+  SR_GetNomineeMasterDetails: (_request, phone) => ({
+    appRes: {
+      Status: '0',
+      Response: nominees(phone).map(({ nomineeId, nomineeName }) => ({ nomineeId, nomineeName })),
+    },
+  }),
+  SR_GetNomineeDetails: ({ nomineeID }, phone) => {
+    const nominee = nominees(phone).find(({ nomineeId }) => nomineeId === nomineeID);
+    return nominee ? { Status: '0', Response: nominee } : { Status: '1', ErrorMessage: 'No such nominee.' };
+  },
+  SR_RelationType: () =>
+    relations.map((TXT_RELATION, index) => ({ COD_REL: String(index + 1), TXT_RELATION })),
+  SR_FetchCountries: () => [
+    { COUNTRY_CODE: 'AU', DESCRIPTION: 'Australia' },
+    { COUNTRY_CODE: 'IN', DESCRIPTION: 'India' },
+    { COUNTRY_CODE: 'SG', DESCRIPTION: 'Singapore' },
+    { COUNTRY_CODE: 'AE', DESCRIPTION: 'United Arab Emirates' },
+    { COUNTRY_CODE: 'GB', DESCRIPTION: 'United Kingdom' },
+    { COUNTRY_CODE: 'US', DESCRIPTION: 'United States' },
+  ],
+  SR_FetchStates: () => Object.entries(states).map(([COD_STATE, [NAM_STATE]]) => ({ COD_STATE, NAM_STATE })),
+  SR_FetchCities: ({ statecode }) => {
+    const [, cities] = states[String(statecode).padStart(2, '0')] ?? ['', []];
+    return cities.map(([NAM_CITY, COD_PIN], index) => ({
+      NAM_CITY,
+      COD_CITY: `${statecode}${index + 1}`,
+      COD_PIN,
+    }));
+  },
+};

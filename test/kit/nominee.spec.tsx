@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { NomineeStep } from '../../src/kit/nominee/NomineeStep';
+import { Screen } from '../../src/kit/page/Screen';
+import { expect, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+import { read, tap } from '../transfers/form';
+
+/** A screen that is this step alone. What was chosen is left in `answers`. */
+async function openStep(page: Page): Promise<void> {
+  await addScreen(page, 'Nomination', {
+    body: (
+      <Screen title="Nominee">
+        <NomineeStep deposit="RD" facility="N" />
+      </Screen>
+    ),
+    script: `{
+      const { readNomination, startNomination } = loader.modules['./src/kit/nominee/step.ts'];
+      const texts = { without: 'Go on without?', undecided: 'Who?', pinDigits: 3 };
+      fernlight.app.answers = [];
+      fernlight.app.proceed = async () => fernlight.app.answers.push((await readNomination(texts)) ?? null);
+      fernlight.app.Nomination_Shown = () => {
+        document.querySelector('[data-view=nominee]').classList.remove('dispnone');
+        startNomination();
+      };
+    }`,
+  });
+  await launch(page, 'Nomination');
+  await expect(page.getByText('Would you like')).toBeVisible();
+}
+
+const answers = (page: Page) => page.evaluate(() => fernlight.app.answers);
+const errors = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+async function pick(page: Page, field: string, choice: string): Promise<void> {
+  await page.locator(`#${field}`).click();
+  await page.getByRole('dialog').getByRole('button', { name: choice }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('without a nominee the customer confirms it; a registered one leads on by a tap', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  await openStep(page);
+  await tap(page, 'Next');
+  await expect(page.locator('#popup_content')).toHaveText('Go on without?');
+  await page.locator('#popup_cancel').click();
+  await tap(page, 'Next');
+  await read(page, 'Go on without?');
+  await expect.poll(() => answers(page)).toEqual([null, {}]);
+
+  await page.getByLabel('Yes').check();
+  await tap(page, 'Next');
+  await read(page, 'Who?');
+  const none = { body: { appRes: { Status: '0', Response: [{ nomineeId: 'N9', nomineeName: null }] } } };
+  desk.bank.orderFault(testId, 'SR_GetNomineeMasterDetails', none);
+  await page.getByLabel('Existing').check();
+  await read(page, 'No Existing Nominee found.');
+  await expect(page.getByLabel('Existing')).not.toBeChecked();
+  await page.getByLabel('Existing').check();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
+  await tap(page, /Rohan Rao/);
+  await expect
+    .poll(async () => (await answers(page)).at(-1))
+    .toMatchObject({
+      isNew: false,
+      nominee: {
+        name: 'Rohan Rao',
+        birth: '1985-11-21 00:00:00.0',
+        customerId: '10234599',
+        address: { lines: ['12 MG Road', '', ''], city: { name: 'Bengaluru' }, pin: '560001' },
+      },
+    });
+});
+
+test('a minor needs a guardian; state and city are chosen in India and typed elsewhere', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await openStep(page);
+  await page.getByLabel('Yes').check();
+  await page.getByLabel('New').check();
+  await read(page, /^Nomination can be made/);
+  const change = (id: string, value: string) =>
+    page.locator(`#${id}`).evaluate((field: HTMLInputElement, text) => {
+      field.value = text;
+      field.dispatchEvent(new Event('change', { bubbles: true }));
+    }, value);
+  await change('nomineeBirth', '09-Mar-2020');
+  await tap(page, 'Next');
+  await expect(errors(page)).toHaveText([
+    'Please enter valid Nominee Name.',
+    'Please select the Nominee Relationship.',
+    'Please enter valid Nominee Address 1.',
+    'Please enter valid State.',
+    'Please enter valid City.',
+    'Please enter valid pin code.',
+    'Please enter the valid Guardian Name.',
+    'Please select the Guardian Relationship.',
+    'Please enter valid Guardian Address 1.',
+    'Please enter valid State.',
+    'Please enter valid City.',
+    'Please enter valid pin code.',
+  ]);
+
+  await page.locator('#nomineeName').fill('Kavya Rao');
+  await pick(page, 'nomineeRelation', 'Daughter');
+  await page.locator('#nomineeLine1').fill('12 MG Road');
+  await page.locator('#nomineeCity').click();
+  await expect(errors(page).filter({ hasText: 'Please enter a valid State.' })).toBeVisible();
+  await pick(page, 'nomineeState', 'Karnataka');
+  await pick(page, 'nomineeCity', 'Mysuru');
+  await page.locator('#nomineePin').fill('01');
+  await change('guardianBirth', '09-Mar-2019');
+  await read(page, 'Guardian should be Major.');
+  await expect(page.locator('#guardianBirth')).toHaveValue('');
+  await page.locator('#guardianName').fill('Rohan Rao');
+  await pick(page, 'guardianRelation', 'Father');
+  await page.locator('#guardianLine1').fill('4 Orchard Road');
+  await pick(page, 'guardianState', 'Goa');
+  await pick(page, 'guardianCountry', 'Singapore');
+  await page.locator('#guardianState').fill('Central');
+  await page.locator('#guardianCity').fill('Singapore');
+  await page.locator('#guardianPin').fill('238823');
+  await tap(page, 'Next');
+  await expect(errors(page)).toHaveText(['Please enter valid pin code.']);
+  await page.locator('#nomineePin').fill('001');
+  await tap(page, 'Next');
+  await expect
+    .poll(async () => (await answers(page)).at(-1))
+    .toMatchObject({
+      isNew: true,
+      nominee: {
+        relation: { name: 'Daughter', code: '4' },
+        address: { country: { code: 'IN' }, state: { name: 'Karnataka', code: '01' }, pin: '570001' },
+        guardian: {
+          relation: { code: '1' },
+          address: { country: { code: 'SG' }, state: { name: 'Central', code: '' }, pin: '238823' },
+        },
+      },
+    });
+
+  await change('nomineeBirth', '09-Mar-2000');
+  await expect(page.locator('#guardianName')).toBeHidden();
+  await tap(page, 'Next');
+  await expect.poll(async () => (await answers(page)).at(-1).nominee.guardian).toBeUndefined();
+});
