@@ -3,6 +3,9 @@ import { fernlight, loader } from '../runtime/namespace';
 import { endBusy, startBusy } from './busy';
 import { tell } from './question';
 
+// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+type Body = any;
+
 export interface ReplyError {
   errorCode: string;
   errorMessage?: string;
@@ -58,8 +61,8 @@ export interface CallOptions {
 type Said = Notice | 'own text';
 
 export interface FailureRules {
-  /** Member of a failed reply's body in which the bank may say why. */
-  reason?: string;
+  /** Member of a failed reply's body in which the bank may say why, or what reads the body for it. */
+  reason?: string | ((body: Body) => Notice | undefined);
   /** Shown for these codes of the first error. */
   codes?: Record<string, Said>;
   /** Shown for these texts of the first error, by which some services alone tell one failure from another. */
@@ -89,9 +92,6 @@ const knownCodes: Record<string, Notice> = {
   REX_0: ['QZR-REX-0'],
   'VYL-FM-EX-017': ['VYL-FM-EX-017'],
 };
-
-// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-type Body = any;
 
 /**
  * Sends a request and answers the body of a good reply, or the node that `result` names. When there is
@@ -156,8 +156,12 @@ export function readReply(
   if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;
   if (noRecords && noRecordCodes.includes(first?.errorCode)) return { noRecords: true };
-  const reason = first && failure.reason && body?.[failure.reason];
-  return { notice: reason ? ['PLQ-ERROR', reason] : readFailure(errors, failure) };
+  return { notice: (first && body && readReason(body, failure)) || readFailure(errors, failure) };
+}
+
+function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefined {
+  if (typeof reason === 'function') return reason(body);
+  return body[reason] ? ['PLQ-ERROR', body[reason]] : undefined;
 }
 
 function readFailure(errors: ReplyError[], rules: FailureRules): Notice {

@@ -11,6 +11,9 @@ const demo = {
     mobile: '9845012345',
     email: 'asha.rao@example.com',
     born: '14-08-1988',
+    /** Empty when the bank doesn't have them. */
+    pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
+    aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',
     /** How she comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */
     type: process.env.MAVRO_DEMO_TYPE ?? 'NEW',
   },

@@ -77,10 +77,10 @@ export function waitOnButton(buttonId: string, caption: string, seconds = 30): v
   );
 }
 
-/** Counts one more resend of the current flow and answers whether the limit allows it. */
-export async function mayResend(overLimit: 'tell' | 'silent' = 'tell'): Promise<boolean> {
+/** Counts one more resend of the current flow and answers whether `most` OTPs allow it. */
+export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = gNoOTPRetry): Promise<boolean> {
   gOTPRetry += 1;
-  if (gOTPRetry < gNoOTPRetry) return true;
+  if (gOTPRetry < most) return true;
   if (overLimit === 'tell') await tell('PLQ-ERROR', 'Maximum limit to generate OTP per session exceeded.');
   return false;
 }

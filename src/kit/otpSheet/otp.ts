@@ -48,7 +48,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
   async function ask(): Promise<boolean> {
     if (sentIn !== loader.launchid) startCount();
-    else if (!(await mayResend())) return false;
+    else if (!(await mayResend('tell', resends + 1))) return false;
     const end = begin();
     await request();
     return end;
@@ -97,7 +97,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   }
 
   async function resend(): Promise<void> {
-    if (!(await mayResend('silent'))) return;
+    if (!(await mayResend('silent', resends + 1))) return;
     closeMeanwhile();
     await request();
   }
@@ -122,7 +122,8 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
       sentIn = undefined;
       startCount();
     }
-    settle(verdict === 'accepted');
+    // Who asked goes on with it, but not from a screen that the customer has left.
+    settle(verdict === 'accepted' && !hasLeft());
   }
 
   const otp = { ask, reopen, resend, verify };

@@ -1,11 +1,11 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import type { SeenIn } from '../../kit/authorise/unseen';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { paintRows } from '../../kit/rows/rows';
 import { isInOrder, isWithin } from '../../kit/rules/periods';
 import { checkAll, checkField } from '../../kit/rules/rules';
+import { seenInRequests } from '../../kit/serviceRequest/request';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
@@ -13,10 +13,10 @@ import { showIf } from '../../runtime/page/visibility';
 import { retrieve } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
+import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests';
 import { callEnvelope } from '../../shell/envelope';
 import { ask, tell } from '../../shell/question';
-import { fetchDemographics } from '../../shell/users/demographics';
+import { knownDemographics } from '../../shell/users/demographics';
 import { bankDay } from './statements';
 
 const views = defineViews({
@@ -56,7 +56,7 @@ export async function AccountStatement_Shown(): Promise<void> {
   if (!limits.stmtdays || !limits.mintimeperiod) await app.getparam();
   const { mintimeperiod: year } = limits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
-  if (!Qzr.custDemographics.CUST_MOB_PHONE) await fetchDemographics();
+  await knownDemographics();
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
@@ -163,12 +163,8 @@ async function takePeriod(): Promise<boolean> {
 /** Whether the bank takes the request. It may name a charge, or something that the customer has to agree to. */
 async function SRcheckAuthPhysical(): Promise<boolean> {
   const { FromDate, ToDate, accno } = acc_stmt;
-  const request = {
-    appReq: { ServiceName: byPost, FromDate, ToDate, accNo: accno },
-    srxfnxds: 'MLN_UNB_KOX_TAS_IHZ',
-    appVersion: fernlight.plugin.getAppversion(),
-  };
-  const reply = await callBank('PostLoginWorkflowWrapper', request, { paint: true });
+  const appReq = { ServiceName: byPost, FromDate, ToDate, accNo: accno };
+  const reply = await askWorkflow('MLN_UNB_KOX_TAS_IHZ', { appReq }, { paint: true });
   if (!reply) return false;
   const { appRes: answer, status, errormessage } = reply;
   if (answer?.Status === '0') {
@@ -200,8 +196,6 @@ function submit(): void {
   if (checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT')) askMpin();
 }
 
-const seenIn: SeenIn = ['your service requests', 'ViewTickets'];
-
 /** The MPIN is in: the bank gets the order. */
 async function ServiceRequestObj(): Promise<void> {
   const { ServiceName, accno, FromDate, ToDate, AddType } = acc_stmt;
@@ -221,7 +215,7 @@ async function ServiceRequestObj(): Promise<void> {
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     ...details,
   };
-  const noted = await orderWithMpin(takeMpin(), request, { callId: ServiceName, seenIn });
+  const noted = await orderWithMpin(takeMpin(), request, { callId: ServiceName, seenIn: seenInRequests });
   if (!noted) return;
   // What has been ordered can't be sent once more by going back to it.
   views.show('form');
@@ -232,8 +226,7 @@ async function ServiceRequestObj(): Promise<void> {
     views.back();
   } else {
     const text = `Your request for physical Statement update with Ref no: ${noted.reference} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
-    if (await ask(text, undefined, 'PLQ-CONF-001')) fernlight.app.common.ViewTickets();
-    else views.back();
+    if (!(await offerTickets(text))) views.back();
   }
 }
 

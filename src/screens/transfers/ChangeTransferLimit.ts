@@ -34,7 +34,7 @@ import {
   readAnswer,
 } from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
-import { askPassword, defineAadhaarOtp, isPasswordRight } from './limitProofs';
+import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs';
 
 const views = defineViews({
   limits: { back: {} },
@@ -224,7 +224,7 @@ export async function decreaseLimit(): Promise<void> {
   if (await lowerLimit(change, takeMpin())) await showCTLScreen();
 }
 
-const aadhaarOtp = defineAadhaarOtp();
+const aadhaarOtp = defineLimitOtp();
 
 export async function increaseBtn(): Promise<void> {
   const proof = chosenOption('limitProof');

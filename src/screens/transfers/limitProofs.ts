@@ -1,9 +1,10 @@
-import { defineOtp, type Otp } from '../../kit/otpSheet/otp';
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
+import type { Otp } from '../../kit/otpSheet/otp';
 import { checkField } from '../../kit/rules/rules';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { toBase64 } from '../../runtime/base64';
 import { typedIn } from '../../runtime/page/text';
-import { type CallOptions, callBank, type FailureRules, type Notice } from '../../shell/callBank';
+import { callBank, type Notice } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 
 /*
@@ -44,60 +45,15 @@ export async function isPasswordRight(): Promise<boolean> {
   return false;
 }
 
-/** Why there is no OTP. */
-const sendErrors: Record<string, Notice> = {
-  'QZR-AAD-001': ['QZR-AAD-ERROR', 'Invalid aadhaar number'],
-  'QZR-AAD-002': ['QZR-AAD-ERROR', 'Aadhaar Number Information does not exists in the Core Banking System'],
-  'QZR-AAD-003': ['QZR-AAD-ERROR', 'Inputted Aadhaar Number does not match with Core Banking System'],
-  'QZR-REG-002': ['QZR-AAD-ERROR', 'No record found for the Customer from external system'],
-  'QZR-REG-005': ['PLQ-NETWORKERROR'],
-};
-
-const wrongOtp: Notice = ['PLQ-ERROR-001', 'Incorrect Aadhaar OTP. Kindly click Resend OTP and try again'];
-
-/** Why an OTP doesn't count. */
-const otpErrors: Record<string, Notice> = {
-  'QZR-AAD-004': wrongOtp,
-  'QZR-AAD-005': wrongOtp,
-  'QZR-AAD-006': ['QZR-LOGIN-TECH'],
-};
-
-function callAadhaar(functionId: string, further: object, options: CallOptions) {
-  const { custId, aadhaarNumber } = Qzr.custDetails;
-  const aadhaar = { userId: custId, aadhaarnumber: aadhaarNumber, ...further, functionId };
-  return callBank('AadhaarServices', { aadhaar }, { callId: '', ...options });
-}
-
-/** The Aadhaar service sends OTPs of its own, with six digits or more. */
-export function defineAadhaarOtp(): Otp {
-  return defineOtp({ send: sendAadhaarOtp, check: checkAadhaarOtp, digits: 6, expiry: '' });
-}
-
-async function sendAadhaarOtp(): Promise<string | undefined> {
-  const reply = await callAadhaar('SENDOTP', {}, {});
-  if (!reply) return undefined;
-  const { result, errmsgs } = reply;
-  const isSent = result === 'success' && errmsgs !== 'QZR-AAD-001';
-  if (!isSent) {
-    if (sendErrors[errmsgs]) await tell(...sendErrors[errmsgs]);
-    return undefined;
-  }
-  const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';
-  if (gOTPRetry > 0) await tell('PLQ-INFO-001', text);
-  return text;
-}
-
-async function checkAadhaarOtp(eotpNumber: string): Promise<'accepted' | 'again' | 'ended'> {
-  const failure: FailureRules = { codes: { 400: ['PLQ-ERROR-001', 'OTP mismatch'] } };
-  const reply = await callAadhaar('VALIDATEOTP', { eotpNumber }, { failure });
-  gOTPConfirm += 1;
-  if (!reply) return 'again';
-  if (reply.result === 'success') return 'accepted';
-  const isEmpty = Object.keys(reply).length === 0;
-  const notice: Notice | undefined = isEmpty
-    ? ['PLQ-ERROR', 'Resident authentication failed']
-    : otpErrors[reply.errmsgs];
-  if (!notice) return 'ended';
-  await tell(...notice);
-  return 'again';
-}
+/** The customer's own number, to which the Aadhaar system sends an OTP. */
+export const defineLimitOtp = (): Otp =>
+  defineAadhaarOtp({
+    identity: () => ({ userId: Qzr.custDetails.custId, aadhaarnumber: Qzr.custDetails.aadhaarNumber }),
+    proof: () => ({}),
+    unknown: 'Invalid aadhaar number',
+    resends: 2,
+    refused: (reply) =>
+      Object.keys(reply).length === 0
+        ? tell('PLQ-ERROR', 'Resident authentication failed').then(() => 'again')
+        : undefined,
+  });

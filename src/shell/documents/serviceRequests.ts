@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace';
-import { markField } from '../../runtime/validation/marks';
-import { showErrorBox } from '../patterns';
+import { type CallOptions, callBank } from '../callBank';
+import { readDay } from '../dates';
+import { ask, type Labels, tell } from '../question';
 
 /** A request that the bank has noted. */
 export interface Ticket {
@@ -14,35 +15,78 @@ function ViewTickets(): void {
   fernlight.util.launchScreen('ViewTickets', 9);
 }
 
-/** A request has been taken: the customer looks at his requests, or goes where he came from. */
-const ticketsOr = (screenId?: string) => (looks: boolean) => {
+/** Tells the customer of a request and offers him the list of all. Answers whether he has gone there. */
+export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {
+  const looks = await ask(text, labels, 'PLQ-CONF-001');
   if (looks) ViewTickets();
-  else if (screenId) fernlight.util.launchScreen(screenId, 10);
-};
+  return looks;
+}
 
 /** Newest first. */
 export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): Row[] {
   return tickets.sort((one, other) => Date.parse(other.Time) - Date.parse(one.Time) || 0);
 }
 
-/** Empties the OTP panel of a request, and opens or closes it. */
-function refreshOtpDivSR(): void {
-  showErrorBox('ERROR_BOX', 'HIDE');
-  const field = document.getElementById('enter_otp') as HTMLInputElement | null;
-  if (field) field.value = '';
-  markField(field, false);
-  field?.blur();
-  toggleModal('otp_modal_main_div');
+/** How the news of some requests ends; the others can be followed on the list. */
+const endings: Record<string, string> = {
+  'Physical Statement':
+    ' is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.',
+  'Mobile Number':
+    ' is submitted successfully.  Mobile number update will be done after completion of required verification process. Please check the service request status screen to know the processing status.',
+};
+const usualEnding =
+  ' is submitted successfully. Please check the service request status screen for more details. Do you want to view the service request status?';
+
+const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Removal'];
+
+/** A request has been taken: the customer looks at his requests, or goes where he came from. */
+export async function displaySRMsg(name: string, reference = ''): Promise<void> {
+  const text = `Your request for ${name} update with Ref no: ${reference}${endings[name] ?? usualEnding}`;
+  const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
+  if (await offerTickets(text, labels)) return;
+  fernlight.util.launchScreen(nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName', 10);
 }
 
-const common = {
-  ViewTickets,
-  displaySRMsgCB: ticketsOr('ChangeDisplayName'),
-  displaySRNomineeCB: ticketsOr('Nominee_View'),
-  SRcheckauthMsgCB: ticketsOr(),
-  timesorting,
-  refreshOtpDivSR,
+/** Takes a step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
+export function askWorkflow(step: string, body: object, options?: CallOptions) {
+  const request = { ...body, srxfnxds: step, appVersion: fernlight.plugin.getAppversion() };
+  return callBank('PostLoginWorkflowWrapper', request, options);
+}
+
+/**
+ * Whether the bank takes a request of this kind now. Answers what it says to that, or nothing once the customer
+ * knows why not; where an earlier request stands in the way, he can go and look at it.
+ */
+export async function checkEligibility(ServiceName: string): Promise<object | undefined> {
+  const reply = await askWorkflow('SXE_RXT_AXN_SXS', { appReq: { ServiceName } }, { paint: true });
+  if (!reply) return undefined;
+  const { appRes: answer, status, errormessage } = reply;
+  if (answer?.Status === '0') return answer;
+  if (answer?.Status === '7' || (answer && !answer.ErrorMessage))
+    await tell('PLQ-ERROR', answer.ErrorMessage);
+  else if (answer) await offerTickets(answer.ErrorMessage);
+  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
+  else await tell('PLQ-NETWORKERROR');
+  return undefined;
+}
+
+/** What keeps a customer from having his data changed, and how his profile says it. */
+const bars = {
+  KYC: 'Profile updation is allowed only for KYC verified customers. Kindly contact Home branch for KYC updation.',
+  AGE: 'Minor customers are not allowed for profile updation.',
 };
+
+/** Only customers of age whom the bank knows well may ask for it. Answers nothing when this one may. */
+export function validatecustomer(now = new Date()): { bar: keyof typeof bars; text: string } | undefined {
+  const { kycCompliant, DateofBirth } = Qzr.custDetails;
+  const born = readDay(DateofBirth);
+  const latest = new Date(now);
+  latest.setFullYear(now.getFullYear() - 18);
+  const bar = kycCompliant !== 'Y' ? 'KYC' : !born || born > latest ? 'AGE' : undefined;
+  return bar && { bar, text: bars[bar] };
+}
+
+const common = { ViewTickets, displaySRMsg, timesorting, validatecustomer };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace' {

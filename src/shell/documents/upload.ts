@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish } from '../../runtime/namespace';
 import { endBusy, startBusy } from '../busy';
 import { executeFunByName } from '../byName';
-import { callBank } from '../callBank';
+import { callBank, type Notice } from '../callBank';
 import { tell } from '../question';
 
 export interface ProofPicture {
@@ -56,18 +56,19 @@ export async function uploadPicture(picture: ProofPicture): Promise<Filed | unde
     OS: plugin.deviceType(),
     deviceId: plugin.deviceId(),
   };
+  const failed: Notice = ['PLQ-ERROR-001', 'Failed to upload  image'];
   const answer = await callBank<{ Response?: Filed }>(
     'DMS_DocUploadAPI',
     { appReq },
     {
-      result: {
-        node: 'appRes',
-        status: 'Status',
-        otherCode: 'error',
-        otherStatus: ['PLQ-ERROR-001', 'Failed to upload image'],
+      result: { node: 'appRes', status: 'Status', otherCode: 'error', otherStatus: failed },
+      failure: {
+        codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+        otherStatus: ['PLQ-ERROR-001', 'Service not available.'],
       },
     },
   );
+  if (answer && !answer.Response) await tell(...failed);
   return answer?.Response;
 }
 

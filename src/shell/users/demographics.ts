@@ -1,10 +1,16 @@
 import { findFunction } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { callBank } from '../callBank';
+import { belongsTo } from '../owners';
 import { tell } from '../question';
 
 /** What the bank's records say about the customer: how to reach him, and his home branch. */
 export interface Demographics {
+  CUST_ID: string;
+  CUST_FIRST_NAME: string;
+  CUST_MIDDLE_NAME: string;
+  CUST_LAST_NAME: string;
+  /** With the dialling code in front. */
   CUST_MOB_PHONE: string;
   CUST_EMAIL: string;
   CUST_PERMANENTADDRESS: string;
@@ -15,9 +21,24 @@ export interface Demographics {
   CUST_IT_NUM: string;
 }
 
-/** Fetches the customer's records. Without them he has been told why. */
+/** His Aadhaar number, where the bank has it. Only his profile shows it. */
+export interface AadhaarRecord {
+  AADHAR_NUMBER: string;
+  MASKED_AADHAR_NUMBER: string;
+}
+
+belongsTo('customer', { members: () => ({ aadharNumber: '', maskedAadhaar: '' }) });
+
+/** The customer's records, fetched by the first who needs them. Without them he has been told why. */
+export async function knownDemographics(): Promise<Demographics | undefined> {
+  const { custDemographics: known } = Qzr;
+  return known.CUST_MOB_PHONE ? (known as Demographics) : fetchDemographics();
+}
+
+/** The same anew. */
 export async function fetchDemographics(): Promise<Demographics | undefined> {
-  const request = { isPreLogin: 'Y', custId: Qzr.custDetails.userId };
+  const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
+  const request = { isPreLogin: 'Y', custId, aadharNumberCust };
   const reply = await callBank('CustomerDemographicsImpl', request, {
     failure: {
       codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
@@ -35,7 +56,12 @@ export async function fetchDemographics(): Promise<Demographics | undefined> {
   const { CUST_IT_NUM: pan = '' } = record;
   const masked = fernlight.app.common.maskNumber(pan, 2, Math.max(2, pan.length - 2));
   const kept = { ...record, CUST_IT_NUM: masked };
-  Qzr.custDemographics = kept;
+  const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
+  Object.assign(Qzr, {
+    custDemographics: kept,
+    aadharNumber: aadhaar.AADHAR_NUMBER ?? '',
+    maskedAadhaar: aadhaar.MASKED_AADHAR_NUMBER ?? '',
+  });
   return kept;
 }
 

@@ -1,6 +1,32 @@
+import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics';
+import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
 
 const home = '12 MG Road, Bengaluru 560001';
+const parents = '4 Temple Street, Mysuru 570001';
+
+/** What the bank knows of the customer beside her accounts. */
+function demographicsOf({ id, name, mobile, email, pan }: Phone['customer']): Demographics {
+  const [first, ...others] = name.split(' ');
+  return {
+    CUST_ID: id,
+    CUST_FIRST_NAME: first,
+    CUST_MIDDLE_NAME: others.slice(0, -1).join(' '),
+    CUST_LAST_NAME: others.at(-1) ?? '',
+    CUST_MOB_PHONE: `91${mobile}`,
+    CUST_EMAIL: email,
+    CUST_TEMPORARYADDRESS: home,
+    CUST_PERMANENTADDRESS: parents,
+    IFSC_CODE: 'MAVR0000123',
+    CKYC_NO: '',
+    CUST_IT_NUM: pan,
+  };
+}
+
+function aadhaarOf({ aadhaar }: Phone['customer']): { AadharResponse?: AadhaarRecord } {
+  const MASKED_AADHAR_NUMBER = `XXXXXXXX${aadhaar.slice(-4)}`;
+  return aadhaar ? { AadharResponse: { AADHAR_NUMBER: aadhaar, MASKED_AADHAR_NUMBER } } : {};
+}
 
 /** Proofs that customers send, and the renewal of their KYC. */
 export const services: Services = {
@@ -9,16 +35,20 @@ export const services: Services = {
       ? { appRes: { Status: '0', Response: { data: `DOC-${appReq.FileName}` } } }
       : refuse('REX_0', 'No file'),
   CustomerDemographicsImpl: (_request, { customer }) => ({
-    CustDemoResp: {
-      CUST_MOB_PHONE: `91${customer.mobile}`,
-      CUST_EMAIL: customer.email,
-      CUST_TEMPORARYADDRESS: home,
-      CUST_PERMANENTADDRESS: '4 Temple Street, Mysuru 570001',
-      IFSC_CODE: 'MAVR0000123',
-      CKYC_NO: '',
-      CUST_IT_NUM: 'ABCPR1234F',
-    },
+    CustDemoResp: demographicsOf(customer),
+    ...aadhaarOf(customer),
   }),
+  /** The same for services that ask the customer system itself. */
+  FASTag_CustomerDemographics: (_request, { customer }) => {
+    const { CUST_IT_NUM, CUST_PERMANENTADDRESS, CUST_TEMPORARYADDRESS } = demographicsOf(customer);
+    const OutputValues = {
+      CUST_IT_NUM,
+      CUST_SHRT: customer.name,
+      CUST_PERMANENTADDRESS,
+      CUST_TEMPORARYADDRESS,
+    };
+    return { Envelope: { Body: { OutputValues } } };
+  },
   ReKycAlert: () => ({ status: 'success', statusCode: '0', mandatoryReKyc: 'N' }),
   DigitalReKYCInitCall: (_request, { customer }) => ({
     DigitalRekycInitRes: {

@@ -87,7 +87,12 @@ const proofs: Services = {
     if (isRight) sent(phone).otp = '';
     // Nobody asks her for more when she has her PINs.
     if (isRight && phone.customer.type === 'MOB') register(phone);
-    return { Response: { desc: isRight ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' } };
+    return {
+      Response: { desc: isRight ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' },
+      // She may show who she is with her Aadhaar number, now or when she has forgotten her MPIN.
+      ISREGN_NEWUSER_AADHAAR: 'Y',
+      MPIN_ISREGN_NEWUSER_AADHAAR: 'Y',
+    };
   },
   IBRequest: ({ IBPin }, phone) => {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;

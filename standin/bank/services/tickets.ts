@@ -1,7 +1,7 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
 import type { Ticket } from '../../../src/shell/documents/serviceRequests';
 import { checkPin } from '../checkPin';
-import { perPhone } from '../phone';
+import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 
 type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
@@ -29,7 +29,27 @@ const tickets = perPhone(() => [
   }),
 ]);
 
-const names: Record<string, string> = { Physical_Statement: 'Physical Statement' };
+/** Notes a request of the customer, which then stands on her list. Answers its number. */
+export function noteRequest(phone: Phone, RequestType: string, more: Partial<Noted> = {}): string {
+  const TicketNumber = `SR${104510 + tickets(phone).length}`;
+  tickets(phone).push(note(0, { list: '1', RequestType, TicketNumber, Status: 'Open', ...more }));
+  return TicketNumber;
+}
+
+/** How the list calls the services. */
+const names: Record<string, string> = {
+  Physical_Statement: 'Physical Statement',
+  Physical_Statement_Email: 'Email Statement',
+  BRANCH_PORTING: 'Account Porting',
+  NAME_UPDATE: 'Name Update',
+  DOB_UPDATE: 'DOB Update',
+  COMM_ADDR_UPDATE: 'Communication Address Update',
+  PERM_ADDR_UPDATE: 'Permanent Address Update',
+  PAN_UPDATE: 'PAN Update',
+  AADHAAR_UPDATE: 'Aadhaar Update',
+  EMAILID_UPDATE: 'Email Update',
+  MOBILENO_UPDATE: 'Mobile Number Update',
+};
 
 /** What customers order with their MPIN, and how it stands. */
 export const services: Services = {
@@ -38,12 +58,10 @@ export const services: Services = {
     if (loginResponse.status !== 'true') {
       return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
     }
-    const TicketNumber = `SR${104510 + tickets(phone).length}`;
-    const RequestType = names[Request.ServiceName];
-    if (RequestType) {
-      tickets(phone).push(note(0, { list: '1', RequestType, TicketNumber, Status: 'Open' }));
-    }
-    return { twoFactorAuthRes: { status: 'success', statusCode: '0', response: { TicketNumber } } };
+    const TicketNumber = noteRequest(phone, names[Request.ServiceName] ?? Request.ServiceName);
+    // Each service has a name of its own for it.
+    const response = { TicketNumber, Req_Ref_No: TicketNumber, ExternalReferenceNo: TicketNumber };
+    return { twoFactorAuthRes: { status: 'success', statusCode: '0', response } };
   },
   CustViewTicketAPI: ({ appReq: { option } }, phone) => {
     const Tickets = tickets(phone).filter(({ list }) => list === option);

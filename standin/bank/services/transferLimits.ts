@@ -48,8 +48,6 @@ function askForMore({ changeTransferMoreLimit: request }: MoreRequest, phone: Ph
   return { status: 'Success' };
 }
 
-const aadhaarOtp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
-
 export const services: Services = {
   GetTransferLimit: getOrChange,
   MoreTransferLimit: askForMore,
@@ -59,14 +57,5 @@ export const services: Services = {
     return {
       loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: 'Wrong password' },
     };
-  },
-  AadhaarServices: ({ aadhaar: { functionId, eotpNumber } }, phone) => {
-    if (functionId === 'VALIDATEOTP') {
-      return eotpNumber === aadhaarOtp
-        ? { result: 'success' }
-        : { result: 'failure', errmsgs: 'QZR-AAD-004' };
-    }
-    phone.sms.push(`Your Aadhaar OTP is ${aadhaarOtp}. Do not share it with anybody.`);
-    return { result: 'success' };
   },
 };

@@ -1,0 +1,25 @@
+import type { JSX } from 'preact';
+import { Checkbox } from '../field/Checkbox';
+import { Field } from '../field/Field';
+import { PictureField } from '../pictureField/PictureField';
+import { back, declaration, documentType, front } from './ids';
+
+/** The document that proves what a request says. `defineProof` makes the fields work. */
+export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }): JSX.Element {
+  return (
+    <>
+      {!isTypeKnown && <Field id={documentType} label="Document type" readonly run="chooseDocumentType" />}
+      <PictureField id={front} label="Front of the document" on={{ change: 'fileProof' }} />
+      <PictureField id={back} label="Back of the document (optional)" on={{ change: 'fileProof' }} />
+    </>
+  );
+}
+
+/** Stands on the confirmation of a request. `isDeclared` asks for its tick. */
+export function ContactDeclaration(): JSX.Element {
+  return (
+    <Checkbox id={declaration} error={`${declaration}_error`}>
+      I declare that my mobile number, e-mail address and postal address are up to date with the bank.
+    </Checkbox>
+  );
+}

@@ -1,0 +1,161 @@
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight, publish } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import type { PickedPicture } from '../../shell/documents/pictures';
+import { askWorkflow } from '../../shell/documents/serviceRequests';
+import { uniqueFileName, uploadPicture } from '../../shell/documents/upload';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { checkTerms, fillField } from '../field/values';
+import { pick } from '../picker/picker';
+import { dropPicture, pickedPicture } from '../pictureField/pictureField';
+import { checkField } from '../rules/rules';
+import { back, declaration, documentType, front } from './ids';
+
+/** The documents with which a request goes to the bank, as it knows them. */
+export interface Documents {
+  File_Gen_ID: string;
+  File_Gen_Date: string;
+  File_Gen_Name: string;
+  File_Gen_ID2?: string;
+  File_Gen_Name2?: string;
+}
+
+interface ProofRules {
+  /** The service request that the pictures are filed for. */
+  service: string;
+  /** What the document is, where there is no choice. */
+  type?: string;
+  /** The bank's name for the change, by which it says what documents prove it. */
+  typesFor?: string | (() => string);
+}
+
+export interface Proof {
+  /** Marks what is missing. */
+  isComplete(): boolean;
+  /**
+   * A step of the order, which keeps what the request says of the documents. The customer stays where he is when one
+   * of them isn't with the bank.
+   */
+  send(): Promise<{ documents: Documents } | undefined>;
+}
+
+interface DocumentType {
+  DOCTYPE: string;
+}
+
+/** A picture that the bank has, and as what. */
+interface Filed {
+  type: string;
+  id: string;
+  name: string;
+}
+
+/** By the picture: another one in its place has to be sent first. */
+const filed = new WeakMap<PickedPicture, Filed>();
+
+/** The bank knows the two pictures by the side. */
+const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
+
+/** The operations of the fields belong to the screen that is open. */
+let current: { choose(): Promise<void>; take(side: string): Promise<void> } | undefined;
+
+/** Makes the `ProofFields` of a page work. A screen makes one at every opening. */
+export function defineProof({ service, type, typesFor = service }: ProofRules): Proof {
+  let types: DocumentType[] = [];
+
+  const chosenType = () => type ?? typedIn(documentType);
+
+  const hasType = (text: string) =>
+    Boolean(type) || checkField(documentType, chosenType(), [[Boolean, text]]);
+
+  async function choose(): Promise<void> {
+    if (types.length === 0) types = (await fetchTypes()) ?? [];
+    if (types.length === 0) return;
+    const show = ({ DOCTYPE: title }: DocumentType) => ({ title });
+    const chosen = await pick({ title: 'Document type', from: types, show, search: 'Search documents' });
+    if (chosen) fillField(documentType, chosen.DOCTYPE.trim());
+  }
+
+  async function fetchTypes(): Promise<DocumentType[] | undefined> {
+    const serviceType = typeof typesFor === 'function' ? typesFor() : typesFor;
+    const request = { fetchType: 'DOCTYPE', serviceType };
+    const reply = await askWorkflow('SXE_RXT_DXC_TXE', request, { failure: { any: ['PLQ-NETWORKERROR'] } });
+    if (!reply) return undefined;
+    if (reply.status === 'success' && reply.docType?.length > 0) return reply.docType;
+    await (reply.errormessage ? tell('PLQ-ERROR', reply.errormessage) : tell('PLQ-NETWORKERROR'));
+    return undefined;
+  }
+
+  /** Sends a picture, unless the bank has it already as what it is. */
+  async function file(side: string): Promise<Filed | undefined> {
+    const picture = pickedPicture(side);
+    if (!picture) return undefined;
+    const known = filed.get(picture);
+    if (known?.type === chosenType()) return known;
+    const docType = chosenType();
+    const fileName = uniqueFileName(service, sides[side]);
+    if (!fileName) {
+      await tell('QZR-LOGIN-TECH');
+      return undefined;
+    }
+    const answer = await uploadPicture({
+      fileName,
+      filePath: picture.filePath,
+      docType,
+      serviceName: service,
+    });
+    if (!answer?.data) return undefined;
+    const record = { type: docType, id: answer.data, name: `${fileName}.jpg` };
+    filed.set(picture, record);
+    return record;
+  }
+
+  /** A new picture goes to the bank at once, if it's known as what. One that doesn't arrive is no proof. */
+  async function take(side: string): Promise<void> {
+    if (!pickedPicture(side) || !hasType('Please choose the document type to upload image.')) return;
+    const hasLeft = watchScreen();
+    if (!(await file(side)) && !hasLeft()) dropPicture(side);
+  }
+
+  current = { choose, take };
+  return {
+    isComplete() {
+      const hasFront = checkField(front, pickedPicture(front) ? 'y' : '', [
+        [Boolean, 'Please upload the document'],
+      ]);
+      return hasType('Please choose document type.') && hasFront;
+    },
+    async send() {
+      const first = await file(front);
+      const hasBack = pickedPicture(back) !== undefined;
+      const second = first && hasBack ? await file(back) : undefined;
+      if (!first || (hasBack && !second)) return undefined;
+      const documents = {
+        File_Gen_ID: first.id,
+        File_Gen_Date: writeDate(new Date(), 'dd-MMM-yyyy'),
+        File_Gen_Name: first.name,
+        ...(second && { File_Gen_ID2: second.id, File_Gen_Name2: second.name }),
+      };
+      return { documents };
+    },
+  };
+}
+
+/** Whether the customer has ticked the `ContactDeclaration`. */
+export function isDeclared(): boolean {
+  return checkTerms(
+    declaration,
+    'To proceed, please declare that there is no change to your contact details.To view / change contact details registered with the bank, goto  My Profile->Update Personal Details',
+  );
+}
+
+const app = {
+  chooseDocumentType: (): void => void current?.choose(),
+  fileProof: ({ id }: Element): void => void current?.take(id),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,40 @@
+import { fernlight } from '../../runtime/namespace';
+import type { SeenIn } from '../authorise/unseen';
+import type { Sending } from '../order/order';
+import type { Documents } from './proof';
+
+/** Where a customer sees what became of a request, when the bank's answer to it is lost. */
+export const seenInRequests: SeenIn = ['your requests', 'ViewTickets'];
+
+interface ServiceRequest<Order> {
+  /** The bank's names for the request, and for its step in the workflow. */
+  service: string | ((order: Order) => string);
+  step: string;
+  /** What it asks for. The documents that the order has go with it. */
+  parameters(order: Order): object;
+  /** Branch that deals with it; the customer's own unless given. */
+  branch?(order: Order): string;
+  /** What some requests carry beside their parameters. */
+  beside?(order: Order): object;
+}
+
+/** The step of an order that raises a service request with the MPIN. What follows it tells of the ticket. */
+export function raiseRequest<Order extends { documents?: Documents }>({
+  service,
+  step,
+  parameters,
+  branch = () => fernlight.app.common.getBranchCodeFromIFSC(),
+  beside,
+}: ServiceRequest<Order>): Sending<Order> {
+  return {
+    mpin: true,
+    seenIn: seenInRequests,
+    request: (order) => ({
+      Parameters: { ...parameters(order), ...order.documents },
+      BranchCode: branch(order),
+      srxfnxds: step,
+      ServiceName: typeof service === 'function' ? service(order) : service,
+      ...beside?.(order),
+    }),
+  };
+}

@@ -1,0 +1,98 @@
+import { retrieve, store } from '../../runtime/store';
+import { askWorkflow } from '../../shell/documents/serviceRequests';
+import { tell } from '../../shell/question';
+import { knownDemographics } from '../../shell/users/demographics';
+import { defineOtp } from '../otpSheet/otp';
+
+/** Steps of the bank's workflow: an OTP lets the customer ask for something, or see a number of his in full. */
+const steps = {
+  request: { send: 'SXE_RXT_OXP_GXN', check: 'SXE_RXT_OXP_VXN' },
+  number: { send: 'CXN_OXP_GXN', check: 'CXN_OXP_VXN' },
+};
+
+/**
+ * What an OTP is for: a "request", a number that the profile shows, or the Aadhaar number in a renewal of the KYC.
+ */
+export type OtpKind = 'request' | 'profileNumber' | 'reKycNumber';
+
+/** The bank's names for what an OTP confirms, by service. Other services have none. */
+const aliases: Record<string, string> = {
+  NAME_UPDATE: 'UPDATE_PERSONAL_DETAILS_NAME',
+  COMM_ADDR_UPDATE: 'UPDATE_PERSONAL_DETAILS_ADDRESS',
+  PERM_ADDR_UPDATE: 'UPDATE_PERSONAL_DETAILS_ADDRESS',
+  PAN_UPDATE: 'UPDATE_PERSONAL_DETAILS_PAN',
+  AADHAAR_UPDATE: 'UPDATE_PERSONAL_DETAILS_AADHAAR',
+  MOB_NUM_UPDATE: 'UPDATE_PERSONAL_DETAILS_MOBILE_NUMBER',
+  EMAIL_UPDATE: 'UPDATE_PERSONAL_DETAILS_EMAIL_ID',
+  DOB_UPDATE: 'UPDATE_PERSONAL_DETAILS_DOB',
+  BRANCH_PORTING: 'SERVICE_REQUEST_BRANCH_PORTING',
+  Physical_Statement: 'SERVICE_REQUEST_ACCOUNT_STATEMENT_REQUEST',
+  CKYC: 'CKYC',
+  AADHARDISPLAY: 'AADHARDISPLAY',
+};
+
+function aliasOf(service: string): string | undefined {
+  if (service !== 'NOMINEE_UPDATE') return aliases[service];
+  const { TYPE: change } = Qzr.Nominee;
+  if (change === 'add') return 'DEPOSITS_ADD_NOMINEE';
+  return /^[uU]pdate$/.test(change) ? 'DEPOSITS_UPDATE_NOMINEE' : 'DEPOSITS_DELETE_NOMINEE';
+}
+
+/**
+ * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet`
+ * makes one at every opening, and names the service each time it asks. Answers whether an OTP was accepted.
+ */
+export function defineRequestOtp(kind: OtpKind = 'request'): (service?: string) => Promise<boolean> {
+  let service = '';
+  const step = kind === 'request' ? steps.request : steps.number;
+
+  function callOtp(name: string, OTP_Service: string, typed: object, beside: object = {}) {
+    const phone = String(Qzr.custDemographics.CUST_MOB_PHONE);
+    const mobileNo = `+${phone.slice(0, 2)} ${phone.slice(2)}`;
+    return askWorkflow(name, {
+      Request: { OTP_Service, mobileNo, ...typed, ...(service && { ServiceName: service }) },
+      newapp: 'Y',
+      TXN_Module_Alias: aliasOf(service),
+      ...(kind === 'profileNumber' && { AadharDisplay: 'Y' }),
+      ...beside,
+    });
+  }
+
+  async function send(): Promise<string | undefined> {
+    if (!(await knownDemographics())) return undefined;
+    const reply = await callOtp(step.send, 'Generation', {});
+    if (!reply) return undefined;
+    if (reply.Status !== '0' || !reply.Response) {
+      await tell('PLQ-ERROR', reply.errormessage || 'OTP failed.');
+      return undefined;
+    }
+    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    gOTPConfirm += 1;
+    return reply.DispMessage || 'Please enter the OTP sent to your registered mobile number';
+  }
+
+  async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended'> {
+    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
+    const reply = await callOtp(
+      step.check,
+      'Authentication',
+      { GenerateOTP },
+      UniqueTXNID ? { UniqueTXNID } : {},
+    );
+    if (!reply) return 'ended';
+    const { Status, Response, ErrorMessage, errormessage } = reply;
+    if (Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK')) return 'accepted';
+    const isLast = gOTPConfirm >= gNoOTPConfirm;
+    const text = isLast
+      ? 'Maximum number of OTP validation exceeded.Operation has been cancelled.'
+      : ErrorMessage || errormessage || 'OTP failed.';
+    await tell('PLQ-ERROR', text);
+    return isLast || !Response || kind === 'profileNumber' ? 'ended' : 'again';
+  }
+
+  const otp = defineOtp({ send, check });
+  return (name = '') => {
+    service = name;
+    return otp.ask();
+  };
+}

@@ -1,0 +1,34 @@
+import { register } from '../devices';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+
+const otp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
+
+interface Request {
+  aadhaar: { functionId: string; adharNo?: string; eotpNumber?: string };
+}
+
+/** The Aadhaar system: sends OTPs to the number that it knows, and says whose number a Virtual ID stands for. */
+function proveAadhaar({ aadhaar }: Request, phone: Phone): { result: string; [member: string]: string } {
+  const { functionId, adharNo = phone.customer.aadhaar, eotpNumber } = aadhaar;
+  if (functionId === 'VALIDATEOTP') {
+    return eotpNumber === otp
+      ? { result: 'success', aadharNo: phone.customer.aadhaar || adharNo }
+      : { result: 'failure', errmsgs: 'QZR-AAD-004' };
+  }
+  const digits = functionId === 'VIDAPI' ? 16 : 12;
+  if (adharNo && !/^\d+$/.test(adharNo)) return { result: 'failure', errmsgs: 'QZR-AAD-001' };
+  if (adharNo.length !== digits) return { result: 'failure', errmsgs: 'QZR-AAD-001' };
+  phone.sms.push(`Your Aadhaar OTP is ${otp}. Do not share it with anybody.`);
+  return { result: 'success', mobNum: phone.customer.mobile };
+}
+
+export const services: Services = {
+  AadhaarServices: proveAadhaar,
+  /** In a registration, and for a forgotten MPIN. */
+  'PreLoginWorkflowWrapper aadhaar': (request, phone) => {
+    const answer = proveAadhaar(request, phone);
+    if (answer.result === 'success') register(phone);
+    return answer;
+  },
+};

@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test';
+import { Button } from '../../src/kit/button/Button';
+import { Field } from '../../src/kit/field/Field';
+import { OrderScreen } from '../../src/kit/order/OrderScreen';
+import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet';
+import { Screen } from '../../src/kit/page/Screen';
+import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk';
+import { addScreen, launch } from '../runtime/screens';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const message = async (page: Page, text: string | RegExp, button = 'OK') => {
+  await expect(page.locator('#popup_content')).toHaveText(text);
+  await page.locator('#popup_container').getByRole('button', { name: button }).click();
+};
+
+async function openRequest(page: Page): Promise<void> {
+  await addScreen(page, 'NewName', {
+    body: (
+      <OrderScreen title="New name" proof="mpin" terms={<ContactDeclaration />}>
+        <Field id="name" label="Name" />
+        <ProofFields />
+      </OrderScreen>
+    ),
+    script: `{
+      const { orderRoad } = loader.modules['./src/kit/order/order.ts'];
+      const { defineProof, isDeclared } = loader.modules['./src/kit/serviceRequest/proof.ts'];
+      const { raiseRequest } = loader.modules['./src/kit/serviceRequest/request.ts'];
+      const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
+      const road = orderRoad({
+        steps: [
+          'form',
+          () => proof.isComplete() && { name: document.getElementById('name').value },
+          proof.send,
+          'confirm',
+          isDeclared,
+          raiseRequest({ service: 'NAME_UPDATE', step: 'SXE', parameters: ({ name }) => ({ FirstName: name }) }),
+          (_order, { reference }) => { fernlight.app.common.displaySRMsg('Name', reference); },
+        ],
+        rows: ({ name }) => [['Name', name]],
+        exit: {},
+      });
+      Object.assign(fernlight.app, { proceed: road.proceed, leave: road.leave, restart: road.restart });
+      backPressed = road.backPressed;
+    }`,
+  });
+  await page.evaluate(() => fernlight.app.common.getCustDemographics(''));
+  await launch(page, 'NewName', 9);
+  await page.getByLabel('Name').fill('Asha');
+}
+
+async function choosePicture(page: Page, index: number): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery' }).nth(index).click();
+  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('picture') });
+}
+
+test('a request goes out with the documents that have arrived at the bank, and stands on the list', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const uploads = requestsTo(page, 'DMS_DocUploadAPI');
+  const requests = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await logIn(page);
+  await openRequest(page);
+  await press(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please choose document type.',
+    'Please upload the document',
+  ]);
+
+  await choosePicture(page, 0);
+  await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
+  await page.getByLabel('Document type').click();
+  await press(page, 'Passport');
+  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
+  await press(page, 'Proceed');
+  await page.locator('#popup_ok').click();
+  await expect(page.getByRole('img', { name: 'Front of' })).toBeVisible();
+
+  // A picture of the back that never arrives doesn't stay.
+  const appRes = { Status: '1', ErrorMessage: 'Not readable.' };
+  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', { body: { appRes } });
+  await choosePicture(page, 1);
+  await message(page, 'Not readable.');
+  await expect(page.getByRole('img', { name: 'Back of' })).toBeHidden();
+  await press(page, 'Proceed');
+  await press(page, 'Confirm');
+  await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
+  await page.getByRole('checkbox').check();
+  await press(page, 'Confirm');
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await message(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
+  await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
+  const filed = uploads.at(-1)!.appReq as Record<string, string>;
+  expect(filed).toMatchObject({ DocType: 'Passport', ServiceReqName: 'NAME_UPDATE' });
+  expect(requests).toEqual([
+    {
+      twoFactorAuthReq: {
+        PinNo: '2468',
+        Request: {
+          Parameters: {
+            FirstName: 'Asha',
+            File_Gen_ID: `DOC-${filed.FileName}`,
+            File_Gen_Date: expect.stringMatching(/^\d\d-[A-Z][a-z]{2}-\d{4}$/),
+            File_Gen_Name: filed.FileName,
+          },
+          BranchCode: '0123',
+          srxfnxds: 'SXE',
+          ServiceName: 'NAME_UPDATE',
+        },
+      },
+    },
+  ]);
+});
+
+test('when the answer to a request is lost, the customer is led to his requests', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openRequest(page);
+  await page.getByLabel('Document type').click();
+  await press(page, 'Passport');
+  await choosePicture(page, 0);
+  await press(page, 'Proceed');
+  await page.getByRole('checkbox').check();
+  await press(page, 'Confirm');
+  desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
+  await page.locator('#mpinVAL1').pressSequentially('2468');
+  await message(page, /your requests/);
+  await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
+});
+
+/** Opens a screen that asks for the OTP of a request. What came of it is in `fernlight.app.seen`. */
+async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
+  await addScreen(page, 'Ask', {
+    body: (
+      <Screen title="Ask">
+        <Button run="askForOtp">Continue</Button>
+        <OtpSheet />
+      </Screen>
+    ),
+    script: `{
+      const { defineRequestOtp } = loader.modules['./src/kit/serviceRequest/requestOtp.ts'];
+      const ask = defineRequestOtp('${kind}');
+      fernlight.app.seen = [];
+      fernlight.app.askForOtp = async () => fernlight.app.seen.push(await ask('PAN_UPDATE'));
+    }`,
+  });
+  await launch(page, 'Ask', 9);
+}
+
+const typeOtp = async (page: Page, otp: string) => {
+  await page.getByLabel('One Time Password').fill(otp);
+  await press(page, 'Verify');
+};
+
+test('a service request comes after its OTP; three are the limit, cancelled tries included', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'PostLoginWorkflowWrapper');
+  const seen = () => page.evaluate(() => fernlight.app.seen);
+  await logIn(page);
+  await openWithOtp(page);
+  await press(page, 'Continue');
+  await typeOtp(page, '00000000');
+  await message(page, 'Incorrect OTP. Please try again.');
+  await press(page, 'Close');
+  await press(page, 'Continue');
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await press(page, 'Close');
+  await press(page, 'Continue');
+  await typeOtp(page, '00000000');
+  await message(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
+  await expect(page.getByLabel('One Time Password')).toBeHidden();
+  await press(page, 'Continue');
+  await message(page, 'Maximum limit to generate OTP per session exceeded.');
+  expect(await seen()).toEqual([false, false, false, false]);
+
+  // The next opening of the screen begins anew.
+  await launch(page, 'LandingPage', 10);
+  await expect(page.locator('#scr_LandingPage_main')).toBeVisible();
+  await launch(page, 'Ask', 9);
+  await press(page, 'Continue');
+  await typeOtp(page, await receivedOtp(page));
+  await expect.poll(seen).toEqual([true]);
+  const [{ UniqueTXNID }] = sent.slice(-1);
+  expect(UniqueTXNID).toEqual(expect.any(String));
+  expect(sent.at(-1)).toMatchObject({
+    Request: { OTP_Service: 'Authentication', mobileNo: '+91 9845012345', ServiceName: 'PAN_UPDATE' },
+    newapp: 'Y',
+    srxfnxds: 'SXE_RXT_OXP_VXN',
+    TXN_Module_Alias: 'UPDATE_PERSONAL_DETAILS_PAN',
+  });
+});
+
+test('a number that is only shown has an OTP of its own kind, whatever was asked for before', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'PostLoginWorkflowWrapper');
+  await logIn(page);
+  for (const [kind, code, AadharDisplay] of [
+    ['profileNumber', 'CXN_OXP_GXN', 'Y'],
+    ['reKycNumber', 'CXN_OXP_GXN', undefined],
+    ['request', 'SXE_RXT_OXP_GXN', undefined],
+  ] as const) {
+    await openWithOtp(page, kind);
+    await press(page, 'Continue');
+    await press(page, 'Close');
+    expect([sent.at(-1)!.srxfnxds, sent.at(-1)!.AadharDisplay]).toEqual([code, AadharDisplay]);
+    await launch(page, 'LandingPage', 10);
+    await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  }
+});

@@ -1,0 +1,51 @@
+import { expect, test } from '../desk';
+import { addScreen } from '../runtime/screens';
+
+test('only customers of age whom the bank knows may have their data changed', async ({ openApp }) => {
+  const page = await openApp();
+  const barOf = (kycCompliant: string, DateofBirth: string) =>
+    page.evaluate(
+      ([kyc, born]) => {
+        Object.assign(Qzr.custDetails, { kycCompliant: kyc, DateofBirth: born });
+        return fernlight.app.common.validatecustomer(new Date(2026, 4, 5, 9))?.bar;
+      },
+      [kycCompliant, DateofBirth],
+    );
+  const cases = [
+    ['Y', '05-05-2008', undefined],
+    ['Y', '06-05-2008', 'AGE'],
+    ['Y', 'unknown', 'AGE'],
+    ['N', '05-05-1980', 'KYC'],
+  ] as const;
+  for (const [kyc, born, bar] of cases) expect(await barOf(kyc, born), born).toBe(bar);
+});
+
+test('the bank says whether it takes a request, and where an earlier one can be seen', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  await addScreen(page, 'ViewTickets');
+  const check = async (body: object) => {
+    desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
+    return page.evaluate(() => {
+      const { checkEligibility } = loader.modules[
+        './src/shell/documents/serviceRequests.ts'
+      ] as typeof import('../../src/shell/documents/serviceRequests');
+      const answer = checkEligibility('PAN_UPDATE');
+      return Promise.race([answer.then(Boolean), new Promise((resolve) => setTimeout(resolve, 300))]);
+    });
+  };
+  const box = page.locator('#popup_container');
+  expect(await check({ appRes: { Status: '0' } })).toBe(true);
+  await check({ appRes: { Status: '7', ErrorMessage: 'Not for you.' } });
+  await expect(box).toContainText('Not for you.');
+  await expect(box.getByRole('button')).toHaveText(['OK']);
+  await box.getByRole('button').click();
+  await check({ status: 'failure', errormessage: 'Closed today.' });
+  await expect(box).toContainText('Closed today.');
+  await box.getByRole('button').click();
+  await check({ appRes: { Status: '5', ErrorMessage: 'There is one already. Do you want to see it?' } });
+  await box.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('.pt-page-current #scr_ViewTickets_main')).toBeVisible();
+});
