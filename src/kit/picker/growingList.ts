@@ -1,7 +1,14 @@
+import { isSafeAddress } from '../../shell/addresses';
+import type { IconName } from '../../theme/icons';
+import { icon } from '../sheet/newSheet';
+
 /** What the customer reads of a record. */
 export interface Choice {
   title: string;
   detail?: string;
+  icon?: IconName;
+  /** Address of a logo. The icon stands in for one that can't be loaded. */
+  picture?: string;
 }
 
 interface GrowingList<Item> {
@@ -39,7 +46,7 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
   return list;
 }
 
-function rowOf({ title, detail }: Choice, choose: () => void): HTMLElement {
+export function rowOf({ title, detail, ...mark }: Choice, choose: () => void): HTMLElement {
   const row = document.createElement('div');
   row.className = 'list-row';
   const button = document.createElement('button');
@@ -49,10 +56,19 @@ function rowOf({ title, detail }: Choice, choose: () => void): HTMLElement {
   text.className = 'list-row-text';
   text.append(partOf('span', 'list-row-title', title));
   if (detail) text.append(partOf('small', '', detail));
+  if (mark.icon) button.append(markOf(mark.icon, mark.picture));
   button.append(text);
   button.addEventListener('click', choose);
   row.append(button);
   return row;
+}
+
+function markOf(name: IconName, picture = ''): HTMLElement {
+  const mark = document.createElement('span');
+  mark.className = 'list-row-mark';
+  mark.innerHTML = `<span class="picture"><img alt="" loading="lazy">${icon(name)}</span>`;
+  if (isSafeAddress(picture)) mark.querySelector('img')!.src = picture;
+  return mark;
 }
 
 function partOf(tag: string, name: string, text: string): HTMLElement {

@@ -1,17 +1,25 @@
 import { icon, openNewSheet } from '../sheet/newSheet';
 import { type Choice, growingList } from './growingList';
+import { type Pages, pagedList } from './pagedList';
 
 type Load<Item> = (search: string, page: number) => Promise<Item[]>;
+
+/** A list whose pages the customer turns himself, by their numbers. */
+interface Turning<Item> {
+  turn(search: string, page: number): Promise<Pages<Item> | undefined>;
+}
 
 export interface PickerOptions<Item> {
   title: string;
   /** All records, or what fetches them page by page, counted from 1, until a page is empty. */
-  from: Item[] | Load<Item>;
+  from: Item[] | Load<Item> | Turning<Item>;
   show(item: Item): Choice;
   /** Label of a search field; without it there is none. */
   search?: string;
   /** Typed characters from which the search narrows the list. */
   searchFrom?: number;
+  /** Said below the search field while it holds fewer. */
+  searchHint?: string;
   empty?: string;
 }
 
@@ -21,14 +29,18 @@ const pause = 400;
 
 /** Lets the customer choose one of many. Answers the record, or nothing when he leaves without one. */
 export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefined> {
-  const { title, from, show, search, searchFrom = 1, empty = 'Nothing found.' } = options;
-  const load = Array.isArray(from) ? pagesOf(from, show) : from;
+  const { title, from, show, search, searchFrom = 1, searchHint = '', empty = 'Nothing found.' } = options;
   return new Promise((resolve) => {
     const choose = (item: Item) => {
       resolve(item);
       sheet.close();
     };
-    const listOf = (text: string) => growingList({ load: (page) => load(text, page), show, choose, empty });
+    const listOf = (text: string) => {
+      const rest = { show, choose, empty };
+      if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
+      const load = Array.isArray(from) ? pagesOf(from, show) : from;
+      return growingList({ load: (page) => load(text, page), ...rest });
+    };
     const content = document.createElement('div');
     content.className = 'picker';
     content.append(listOf(''));
@@ -38,7 +50,8 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
         content.lastChild!.replaceWith(listOf(text));
         content.parentElement!.scrollTop = 0;
       };
-      content.prepend(searchField(search, searchFrom, Array.isArray(from) ? 0 : pause, start));
+      const wait = Array.isArray(from) ? 0 : pause;
+      content.prepend(searchField({ label: search, from: searchFrom, hint: searchHint, wait, start }));
     }
     const sheet = openNewSheet('picker', title, content);
     sheet.addEventListener('close', () => resolve(undefined));
@@ -57,7 +70,17 @@ function pagesOf<Item>(items: Item[], show: (item: Item) => Choice): Load<Item> 
   };
 }
 
-function searchField(label: string, from: number, wait: number, start: (text: string) => void): HTMLElement {
+interface Search {
+  label: string;
+  from: number;
+  hint: string;
+  wait: number;
+  start(text: string): void;
+}
+
+function searchField({ label, from, hint, wait, start }: Search): HTMLElement {
+  const field = document.createElement('div');
+  field.className = 'picker-search';
   const box = document.createElement('div');
   box.className = 'field-box field-search';
   box.innerHTML = icon('search');
@@ -66,10 +89,16 @@ function searchField(label: string, from: number, wait: number, start: (text: st
   input.placeholder = label;
   input.setAttribute('aria-label', label);
   box.append(input);
+  const help = document.createElement('p');
+  help.className = 'field-hint';
+  help.setAttribute('role', 'status');
+  field.append(box, help);
   let searched = '';
   let timer: ReturnType<typeof setTimeout>;
   input.addEventListener('input', () => {
     clearTimeout(timer);
+    const { length } = input.value.trim();
+    help.textContent = length > 0 && length < from ? hint : '';
     timer = setTimeout(() => {
       const typed = input.value.trim();
       const text = typed.length < from ? '' : typed;
@@ -77,5 +106,5 @@ function searchField(label: string, from: number, wait: number, start: (text: st
       searched = text;
     }, wait);
   });
-  return box;
+  return field;
 }

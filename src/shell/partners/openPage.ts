@@ -1,5 +1,6 @@
 import { fernlight } from '../../runtime/namespace';
 import { isFromEndedSession, sessionMark } from '../../runtime/server/mark';
+import { isSafeAddress } from '../addresses';
 import { callBank } from '../callBank';
 import { ask, tell } from '../question';
 import { redirectURL } from './webPages';
@@ -66,21 +67,11 @@ export async function leaveForBrowser(
   return true;
 }
 
+/** Customers type secrets into partners' pages. */
 async function mayOpen(address: string | undefined, question?: string): Promise<boolean> {
   if (isSafeAddress(address)) return !question || ask(question);
   await tell('PLQ-ERROR', 'Invalid Response Received');
   return false;
-}
-
-/** Customers type secrets into partners' pages. At a desk these come from the app's own server. */
-function isSafeAddress(address: string | undefined): boolean {
-  if (!address) return false;
-  try {
-    const { protocol, origin } = new URL(address, location.href);
-    return protocol === 'https:' || (protocol === 'http:' && origin === location.origin);
-  } catch {
-    return false;
-  }
 }
 
 interface Relay {

@@ -1,0 +1,10 @@
+/** Whether the app may open or show what lies there. At a desk that is also what the app's own server has. */
+export function isSafeAddress(address: string | undefined): boolean {
+  if (!address) return false;
+  try {
+    const { protocol, origin } = new URL(address, location.href);
+    return protocol === 'https:' || (protocol === 'http:' && origin === location.origin);
+  } catch {
+    return false;
+  }
+}
