@@ -1,28 +1,35 @@
-import { fernlight, publish } from '../runtime/namespace';
-
-// biome-ignore lint/suspicious/noExplicitAny: billers have fields that only their own screens know.
-type Biller = Record<string, any>;
-
-declare global {
-  /** Every biller of the payment network, once the bill-payment screens have fetched them. */
-  var gBillerList: Biller[] | undefined;
-}
+import { fernlight, publish } from '../../runtime/namespace';
+import type { Biller, Parameter } from './record';
 
 /** Ids come as numbers and as text. */
-function fetchBillerWithKeyValue(field: string, value: string | number): Biller[] {
-  return (globalThis.gBillerList ?? []).filter((biller) => String(biller[field]) === String(value));
+function fetchBillerWithKeyValue(field: keyof Biller, value: string | number): Biller[] {
+  return gBillerList.filter((biller) => String(biller[field]) === String(value));
+}
+
+export function findBiller(id: string | number): Biller | undefined {
+  return fetchBillerWithKeyValue('billerid', id)[0];
 }
 
 /** What the biller wants to know of its customers. */
-function getAuthByBillerID(id: string | number): Biller[] {
-  return fetchBillerWithKeyValue('billerid', id)[0]?.authenticators ?? [];
+function getAuthByBillerID(id: string | number): Parameter[] {
+  return findBiller(id)?.authenticators ?? [];
+}
+
+const isMandatory = ({ optional }: Parameter) => optional === 'N';
+
+function getMandatoryAuthByBillerID(id: string | number): Parameter[] {
+  return getAuthByBillerID(id).filter(isMandatory);
+}
+
+function getBillerAddValidation(id: string | number): Parameter[] {
+  return (findBiller(id)?.additional_validation_details ?? []).filter(isMandatory);
 }
 
 function getBillerCategory(id: string | number): string {
-  return fetchBillerWithKeyValue('billerid', id)[0]?.biller_category ?? '';
+  return findBiller(id)?.biller_category ?? '';
 }
 
-function SortByBillerName(one: Biller, other: Biller): number {
+function SortByBillerName(one: { BillerFullName: string }, other: { BillerFullName: string }): number {
   if (one.BillerFullName === other.BillerFullName) return 0;
   return one.BillerFullName > other.BillerFullName ? 1 : -1;
 }
@@ -33,12 +40,19 @@ function GetUnique(records: Record<string, unknown>[], field: string): unknown[]
 }
 
 const app = { SortByBillerName };
-const common = { fetchBillerWithKeyValue, getAuthByBillerID, getBillerCategory, GetUnique };
+const common = {
+  fetchBillerWithKeyValue,
+  getAuthByBillerID,
+  getMandatoryAuthByBillerID,
+  getBillerAddValidation,
+  getBillerCategory,
+  GetUnique,
+};
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../../runtime/namespace' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

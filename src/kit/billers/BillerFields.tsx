@@ -1,0 +1,46 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Field } from '../field/Field';
+import { Select } from '../field/Select';
+import { Icon } from '../icon/Icon';
+import { Sheet } from '../sheet/Sheet';
+import { ids, listField, typedFields } from './ids';
+
+/** Asks for a biller and for what he wants to know of his customers. `billerForm` is its behaviour. */
+export function BillerFields(): JSX.Element {
+  return (
+    <>
+      <Field
+        id={ids.category}
+        label="Category"
+        placeholder="Select Category"
+        readonly
+        run="openBillerCategories"
+      />
+      <Field id={ids.biller} label="Biller" placeholder="Select Biller" readonly run="openBillers" />
+      <NetworkMark />
+      <div id={ids.parameters}>
+        {typedFields.map((id) => (
+          <Field key={id} id={id} row={`${id}_row`} label="" hidden />
+        ))}
+        <Select id={listField} row={`${listField}_row`} label="" hidden />
+      </div>
+      <Button id={ids.sample} look="quiet" icon="help" hidden run="openSheet" with={[ids.sampleSheet]}>
+        Where do I find this on my bill?
+      </Button>
+      <Sheet id={ids.sampleSheet} title="Sample bill">
+        <img id={ids.samplePicture} class="sample-bill" alt="A bill of this biller" />
+      </Sheet>
+    </>
+  );
+}
+
+/** Shows with a biller that belongs to the national network. A page can have it in several places. */
+export function NetworkMark(): JSX.Element {
+  return (
+    <p class="network-mark dispnone">
+      <Icon name="safeMode" />
+      BBPS assured
+    </p>
+  );
+}

@@ -1,0 +1,230 @@
+import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { isSafeAddress } from '../../shell/addresses';
+import {
+  billersOf,
+  chooseBiller,
+  fetchBiller,
+  fetchBillers,
+  fetchCategories,
+  isPaged,
+} from '../../shell/billers/master';
+import type { Biller, BillerRow, Parameter } from '../../shell/billers/record';
+import { chosenRecord, setChosen } from '../../shell/chosen';
+import { belongsTo } from '../../shell/owners';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { fillField, fillSelect } from '../field/values';
+import { pick } from '../picker/picker';
+import { checkField } from '../rules/rules';
+import { categoryIcon } from './categoryIcons';
+import { ids, listField, typedFields } from './ids';
+import { type Filled, isAccepted, isDate, isList, type ParameterValue } from './parameters';
+
+interface Rules {
+  /** Why the customer can't choose a biller here; nothing when he can. */
+  refuse?(biller: Biller): string | undefined;
+  /** Runs when a biller was chosen, and without one when he has gone from the form. */
+  changed?(biller?: Biller): void;
+  /** Categories and their billers where they are at hand. Unless given, the bank is asked for them. */
+  from?: { categories: string[]; billers(category: string): Biller[] };
+  /** Of the parameters that may be left out, only so many at the front are checked; all of them unless given. */
+  checked?: number;
+}
+
+export interface BillerForm {
+  /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
+  fill(biller: Biller, values?: ParameterValue[]): Promise<boolean>;
+  /** The biller with his parameters; nothing once the customer has been told what is wrong. */
+  read(): { biller: Biller; parameters: Filled[] } | undefined;
+}
+
+/** The form that the controls of the page belong to. */
+let current: { chooseCategory(): void; choose(): void } | undefined;
+belongsTo('customer', {
+  forget: () => {
+    current = undefined;
+  },
+});
+
+/** What a `BillerFields` does. */
+export function billerForm({
+  refuse,
+  changed,
+  from,
+  checked = Number.POSITIVE_INFINITY,
+}: Rules = {}): BillerForm {
+  /** The fields of the biller's parameters, in his order. */
+  let fields: { parameter: Parameter; id: string }[] = [];
+
+  async function chooseCategory(): Promise<void> {
+    const hasLeft = watchScreen();
+    if (!from && gAllBillerCategory.length === 0 && !(await fetchCategories())) return;
+    if (hasLeft()) return;
+    const names = [...(from?.categories ?? gAllBillerCategory)];
+    const category = await pick({
+      title: 'Select Category',
+      from: names.sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
+      show: (name) => ({ title: name, icon: categoryIcon(name) }),
+      search: 'Search categories',
+    });
+    if (!category || hasLeft()) return;
+    empty();
+    fillField(ids.category, category);
+    if (!from && !isPaged(category)) await fetchBillers(category);
+  }
+
+  async function choose(): Promise<void> {
+    const hasLeft = watchScreen();
+    const category = typedIn(ids.category);
+    if (!category) {
+      await tell('PLQ-INFORMATION', 'Please Select Biller category');
+      return;
+    }
+    // Who can't have one biller chooses another.
+    for (;;) {
+      const row = await pickFrom(category);
+      if (!row || hasLeft()) return;
+      const biller = 'billerid' in row ? row : await fetchBiller(row.BILLERID, category);
+      if (hasLeft()) return;
+      const refusal = biller && refuse?.(biller);
+      if (refusal) await tell('PLQ-ERROR-001', refusal);
+      else if (biller && (await fill(biller))) return;
+    }
+  }
+
+  async function pickFrom(category: string): Promise<Biller | BillerRow | undefined> {
+    const look = { title: 'Select Biller', search: 'Search billers' };
+    const icon = categoryIcon(category);
+    if (from) {
+      const show = ({ biller_name: title }: Biller) => ({ title, icon });
+      return pick({ ...look, from: from.billers(category), show });
+    }
+    const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) => ({ title, icon, picture });
+    if (isPaged(category)) {
+      const turn = (search: string, page: number) => fetchBillers(category, { search, page });
+      const searchHint = 'Please enter the biller name atleast 3 characters';
+      return pick({ ...look, from: { turn }, show, searchFrom: 3, searchHint });
+    }
+    if (billersOf(category).length === 0 && !(await fetchBillers(category))) return undefined;
+    return pick({ ...look, from: billersOf(category), show });
+  }
+
+  async function fill(biller: Biller, values: ParameterValue[] = []): Promise<boolean> {
+    if (asksTooMuch(biller)) {
+      const text = 'This biller asks for more than can be entered here. Please choose another one.';
+      await tell('PLQ-ERROR-001', text);
+      return false;
+    }
+    empty();
+    keep(biller);
+    fillField(ids.category, biller.biller_category);
+    fillField(ids.biller, biller.biller_name);
+    const free = [...typedFields];
+    fields = (biller.authenticators ?? []).map((parameter) => ({
+      parameter,
+      id: isList(parameter) ? listField : free.shift()!,
+    }));
+    for (const { parameter, id } of fields) {
+      const known = values.find(({ parameter_name }) => parameter_name === parameter.parameter_name);
+      showField(id, parameter, known?.value);
+    }
+    showNetworkMark(biller);
+    showSample(biller.biller_bill_copy);
+    changed?.(biller);
+    return true;
+  }
+
+  function empty(): void {
+    keep(undefined);
+    fields = [];
+    fillField(ids.biller);
+    for (const id of [...typedFields, listField]) hide(`${id}_row`);
+    hide(ids.sample);
+    showNetworkMark();
+    changed?.();
+  }
+
+  function read(): ReturnType<BillerForm['read']> {
+    const biller = chosenRecord<Biller>(ids.biller);
+    if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
+    const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
+    const isTested = ({ parameter, value }: Filled, index: number) =>
+      parameter.optional === 'N' || (value !== '' && index < checked);
+    const areRight = parameters.map((one, index) =>
+      checkField(fields[index].id, one.value, [
+        [
+          (value) => !isTested(one, index) || isAccepted(one.parameter, value),
+          one.parameter.error_message || 'Please Enter the Correct Value',
+        ],
+      ]),
+    );
+    if (!areRight.every(Boolean)) return undefined;
+    if (!parameters.some(isTested)) {
+      void tell('PLQ-INFORMATION', 'Please Enter any of the values to proceed');
+      return undefined;
+    }
+    return { biller: biller!, parameters };
+  }
+
+  current = { chooseCategory, choose };
+  return { fill, read };
+}
+
+/** There is room for so many parameters. */
+function asksTooMuch({ authenticators = [] }: Biller): boolean {
+  const lists = authenticators.filter(isList).length;
+  return lists > 1 || authenticators.length - lists > typedFields.length;
+}
+
+function keep(biller: Biller | undefined): void {
+  chooseBiller(biller);
+  setChosen(document.getElementById(ids.biller)!, biller);
+}
+
+function showField(id: string, parameter: Parameter, value = ''): void {
+  const field = document.getElementById(id) as HTMLInputElement;
+  const { parameter_name, optional, data_type, list_of_values = [] } = parameter;
+  setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);
+  // In the order in which the biller asks.
+  document.getElementById(ids.parameters)!.append(document.getElementById(`${id}_row`)!);
+  if (isList(parameter)) {
+    fillSelect(
+      id,
+      list_of_values.map(({ name, value }) => ({ val: value, desc: name })),
+    );
+    if (value) field.value = value;
+  } else {
+    field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
+    for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
+    if (isDate(parameter)) guiutils.initCalendar('', id);
+    fillField(id, value);
+  }
+  show(`${id}_row`);
+}
+
+/** Every mark of the page is about the chosen biller. */
+function showNetworkMark(biller?: Biller): void {
+  for (const mark of document.querySelectorAll('.network-mark')) {
+    mark.classList.toggle('dispnone', biller?.isbillerbbps !== 'Y');
+  }
+}
+
+/** Offers the picture of a sample bill once it has come. */
+function showSample(address: string | undefined): void {
+  const picture = document.getElementById(ids.samplePicture) as HTMLImageElement;
+  picture.onload = () => showIf(true, ids.sample);
+  picture.removeAttribute('src');
+  if (isSafeAddress(address)) picture.src = address!;
+}
+
+const app = {
+  openBillerCategories: (): void => current?.chooseCategory(),
+  openBillers: (): void => current?.choose(),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

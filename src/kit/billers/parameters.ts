@@ -1,0 +1,50 @@
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import type { Parameter } from '../../shell/billers/record';
+
+/** A parameter of a biller with what the customer has given for it. */
+export interface Filled {
+  parameter: Parameter;
+  value: string;
+}
+
+/** As requests and registrations have it. */
+export interface ParameterValue {
+  parameter_name: string;
+  value: string;
+}
+
+export const isList = ({ data_type }: Parameter): boolean => data_type === 'List';
+
+/** Parameters that are dates, and how billers read them. */
+const datePatterns: Record<string, string> = {
+  'Date of Birth': 'dd-MM-yyyy',
+  'Expiry Date': 'dd/MM/yyyy',
+};
+
+export const isDate = (parameter: Parameter): boolean =>
+  !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name);
+
+/** What billers get of a value. A date is typed in the customer's own format. */
+function sentValue({ parameter, value }: Filled): string {
+  const date = isDate(parameter) && parseDate(value, fernlight.user.dateformat);
+  return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
+}
+
+/** The parameters for a request. Without a value only dates are sent. */
+export function collectParameters(filled: Filled[]): ParameterValue[] {
+  return filled
+    .filter(({ parameter, value }) => value !== '' || isDate(parameter))
+    .map((one) => ({ parameter_name: one.parameter.parameter_name, value: sentValue(one) }));
+}
+
+/** Whether a biller takes a value. One whose pattern can't be read takes all. */
+export function isAccepted(parameter: Parameter, value: string): boolean {
+  try {
+    const pattern = new RegExp(parameter.regex ?? '');
+    // Nobody knows which form of a date a biller has in mind.
+    return pattern.test(value) || pattern.test(sentValue({ parameter, value }));
+  } catch {
+    return true;
+  }
+}

@@ -1,0 +1,162 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { billerForm } from '../../kit/billers/billerForm';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { formatNumber } from '../../shell/amounts';
+import { chooseBiller } from '../../shell/billers/master';
+import type { Biller } from '../../shell/billers/record';
+import { asList } from '../../shell/callBank';
+import {
+  type BillPayment,
+  fetchBill,
+  isFetched,
+  loggedIn,
+  paymentRequest,
+  paymentRows,
+  type Receipt,
+  readPayment,
+  receiptRows,
+  showBill,
+} from './shared/payment';
+import type { RegisteredBill } from './shared/registeredBills';
+
+const form = billerForm({
+  refuse: (biller) =>
+    mayPay(biller)
+      ? undefined
+      : 'This Biller is not allowed for Instant Bill Payment,Kindly Register the Biller and check for Bill',
+  changed: (biller) => setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill'),
+  checked: 2,
+});
+
+/** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
+function mayPay({ online_validation, biller_type }: Biller): boolean {
+  return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
+}
+
+const road = orderRoad<BillPayment>({
+  steps: [
+    'form',
+    form.read,
+    (payment) => report(isFetched(payment.biller) ? 'get_bill_click' : 'bill_submit_click'),
+    (payment) => fetchBill(payment, loggedIn()),
+    offerAccounts,
+    showBill,
+    'bill',
+    readPayment,
+    ({ account, amount }) => isCovered(account, amount),
+    'confirm',
+    {
+      flow: 'payBill',
+      request(payment) {
+        const request = paymentRequest(payment, loggedIn());
+        // Whoever registers the biller afterwards needn't type it all again.
+        store('BBPSFetchData', request.additionalData);
+        return { ...request, TXN_Amt: formatNumber(payment.amount) };
+      },
+      read: readAnswer,
+      movesMoney: true,
+      titles: {
+        success: 'Payment Successful',
+        pending: 'Payment Success Biller Status Pending',
+        failure: 'Payment Failed',
+      },
+      events: {
+        opened: ['instant_bill_payment', 'bbps_instant_bill_confirm_click'],
+        submitted: ['instant_bill_payment_authentication', 'bbps_instant_bill_auth_click'],
+      },
+      keep(receipt: Receipt, { look }) {
+        report(
+          look === 'failure' ? 'bill_failed' : 'bill_successful',
+          look === 'failure' ? '_failed' : '_successful',
+        );
+        if (look === 'failure') return {};
+        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+        return { receipt };
+      },
+      result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
+    },
+    'result',
+    (payment) => {
+      paintRows('receiptRows', receiptRows(payment, loggedIn()));
+      return true;
+    },
+    'receipt',
+  ],
+  rows: paymentRows,
+  exit: { keys: ['INSTANTBILLPAY'], screen: 'UtilityBillPayment' },
+  forget: () => {
+    for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
+  },
+  views: {
+    confirm: { title: 'Confirm', back: 'form' },
+    receipt: { title: 'Payment Receipt', back: () => leave() },
+  },
+});
+export const { proceed, restart: CancelBill, leave, backPressed } = road;
+
+/** The result leads on to the receipt. */
+export const fetchAnotherBill = proceed;
+
+const whatFollows =
+  'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
+
+interface Answer extends Receipt {
+  status?: string;
+  error?: string;
+  exectime?: string;
+}
+
+/** The money has left with every success; whether the biller has it may be open. */
+function readAnswer({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
+  if (status === 'failure') return { look: 'failure', reason: error, time: exectime };
+  if (status !== 'success') return undefined;
+  const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
+  return { look, reference: billDeskUrnNo, time: exectime };
+}
+
+function report(event: string, step = ''): true {
+  fernlight.app.common.setGACustEvntScr(`instant_bill_payment${step}`, `bbps_instant_${event}`);
+  return true;
+}
+
+export function load_InstantBillPayment(): void {
+  chooseBiller(undefined);
+  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER']) store(key, '');
+}
+
+export async function InstantBillPayment_Shown(): Promise<void> {
+  const { app, plugin } = fernlight;
+  app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'InstantBillPayment');
+  if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills') {
+    void AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
+  }
+  await offerAccounts();
+}
+
+/** Fills the form with a biller whom the customer has registered. */
+function AutoloadDetailsinInsta({ billerObj, billeraccount }: RegisteredBill): Promise<boolean> {
+  return form.fill(asList(billerObj)[0], billeraccount.authenticators);
+}
+
+/** Offers the accounts to pay from, unless they are there. Without them there is no way on. */
+async function offerAccounts(): Promise<boolean> {
+  if (chosenAccount('FromAccRow')) return true;
+  const relations = await fetchRelationTypes();
+  const refusal = 'You are not allowed for this Payment.';
+  return relations !== undefined && offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
+}
+
+export function addBiller(): void {
+  store('AddBillerDetails', road.order.biller);
+  store('SCRNAME', 'InstantBillPayment');
+  fernlight.util.launchScreen('AddBillerBBPS', 9);
+}

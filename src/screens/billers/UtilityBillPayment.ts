@@ -1,0 +1,43 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { isBlocked } from '../../shell/blockList';
+import { endBusy } from '../../shell/busy';
+import { homeItems } from './shared/home';
+import { viewBillsBillDesk } from './shared/registeredBills';
+
+export function load_UtilityBillPayment(): void {
+  fernlight.app.initSwipeMenu();
+  // A bill that was handed to the payment and then left by another way.
+  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
+}
+
+export function UtilityBillPayment_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function listClick(tapped: string): void {
+  const { common } = fernlight.app;
+  const { screen, block, event } = homeItems.find(({ label }) => label === tapped)!;
+  if (isBlocked(block)) common.displayblockmsg(block);
+  else if (screen === 'Complaints') fernlight.util.launchScreen(screen, 9);
+  else {
+    store('BILLPAYSCR', screen);
+    common.fetchDIZBillerCommon();
+  }
+  common.setGACustEvntScr(...event);
+}
+
+/** The billers are there: the item that the customer has tapped opens. */
+export function retrieveBillerCB(): void {
+  const screen = retrieve('BILLPAYSCR');
+  if (screen === 'ViewPayBills') {
+    void viewBillsBillDesk();
+    return;
+  }
+  if (screen !== 'PaymentHistory') store('INSTANTBILLPAY', 'UtilityBillPayment');
+  fernlight.util.launchScreen(screen, 9);
+}
+
+export const backPressed = wayBack({});

@@ -1,0 +1,60 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser';
+import { BillerFields, NetworkMark } from '../../../kit/billers/BillerFields';
+import { Button } from '../../../kit/button/Button';
+import { Field } from '../../../kit/field/Field';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView';
+import { Summary } from '../../../kit/summary/Summary';
+import { View } from '../../../kit/views/View';
+import { amountField } from './ids';
+
+/** Whose bill it is, and then what there is to pay. */
+export function BillViews(): JSX.Element {
+  return (
+    <>
+      <View
+        name="form"
+        front
+        footer={
+          <Button id="fetchBill" run="proceed">
+            Get bill
+          </Button>
+        }
+      >
+        <BillerFields />
+      </View>
+      <View name="bill" footer={<Button run="proceed">Proceed</Button>}>
+        <Field id={amountField} kind="amount" label="Amount" />
+        <AccountChooser id="FromAccRow" title="Pay from" />
+        <Summary id="billRows">{null}</Summary>
+        <NetworkMark />
+      </View>
+    </>
+  );
+}
+
+/** What came of the payment, and its receipt. */
+export function BillResult(): JSX.Element {
+  return (
+    <>
+      <ResultView
+        buttons={[
+          { label: 'Try again', run: 'CancelBill', after: ['failure'] },
+          { label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] },
+          { label: 'Done', run: 'leave' },
+        ]}
+      >
+        <NetworkMark />
+        <AfterResult looks={['success', 'pending']}>
+          <Button look="quiet" icon="add" run="addBiller">
+            Add this biller to my billers
+          </Button>
+        </AfterResult>
+      </ResultView>
+      <View name="receipt" footer={<Button run="goHome">Home</Button>}>
+        <Summary id="receiptRows">{null}</Summary>
+        <NetworkMark />
+      </View>
+    </>
+  );
+}

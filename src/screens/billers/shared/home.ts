@@ -1,0 +1,63 @@
+import type { IconName } from '../../../theme/icons';
+
+interface HomeItem {
+  label: string;
+  detail: string;
+  icon: IconName;
+  screen: string;
+  /** Name on the bank's block list. */
+  block: string;
+  event: [screen: string, event: string];
+}
+
+/** What the home of bill payments offers. */
+export const homeItems: HomeItem[] = [
+  {
+    label: 'Instant bill payment',
+    detail: 'Pay any bill at once',
+    icon: 'bill',
+    screen: 'InstantBillPayment',
+    block: 'InstantBillPayment',
+    event: ['bbps_instant_bill_payment', 'bbps_instant_bill_click'],
+  },
+  {
+    label: 'View & pay bills',
+    detail: 'What your own billers have for you',
+    icon: 'receipt',
+    screen: 'ViewPayBills',
+    block: 'ViewPayBills',
+    event: ['view_pay_bills', 'view_pay_bills_click'],
+  },
+  {
+    label: 'Auto bill payment',
+    detail: 'Bills that pay themselves',
+    icon: 'schedule',
+    screen: 'AutoBillPayment_DashBoard',
+    block: 'AutoBillPayment',
+    event: ['bbps_auto_bill_payment', 'bbps_auto_bill_payment_click'],
+  },
+  {
+    label: 'Manage billers',
+    detail: 'Add, view or delete a biller',
+    icon: 'payee',
+    screen: 'ManageBillerBBPS',
+    block: 'ManageBillers',
+    event: ['manage_biller', 'bbps_manage_biller_click'],
+  },
+  {
+    label: 'Bill payment history',
+    detail: 'Every bill that you have paid',
+    icon: 'history',
+    screen: 'PaymentHistory',
+    block: 'PaymentHistory',
+    event: ['bbps_bill_payment_history', 'bbps_bill_payment_history_click'],
+  },
+  {
+    label: 'Complaints',
+    detail: 'When a payment has gone wrong',
+    icon: 'complaint',
+    screen: 'Complaints',
+    block: 'Complaints',
+    event: ['bbps_complaints', 'bbps_complaints_click'],
+  },
+];

@@ -1,0 +1,275 @@
+import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
+import { fillField } from '../../../kit/field/values';
+import type { Row } from '../../../kit/rows/rows';
+import { paintRows } from '../../../kit/rows/rows';
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { parseDate, writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { chosenAccount } from '../../../shell/accounts/chosen';
+import { formatNumber, rupees } from '../../../shell/amounts';
+import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
+import type { Biller } from '../../../shell/billers/record';
+import { hundredths } from '../../../shell/money';
+import { ask } from '../../../shell/question';
+import { amountField } from './ids';
+
+/** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
+export interface Payer {
+  custId: string;
+  userId: string;
+  name: string;
+  mobile: string;
+  email: string;
+}
+
+export function loggedIn(): Payer {
+  const { custId, userId, custName: name, mobNo, eMail: email } = Qzr.custDetails;
+  return { custId, userId, name, mobile: String(mobNo), email };
+}
+
+/** What a biller wants to have, as far as he says so. */
+interface Bill {
+  biller_name: string;
+  billerid: string;
+  validationid: string;
+  /** The first one counts. Days are written as "20260905". */
+  billlist?: {
+    billnumber?: string;
+    billdate?: string;
+    billduedate?: string;
+    net_billamount?: string;
+    customer_name?: string;
+  }[];
+  early_billduedate?: string;
+  early_billdiscount?: string;
+  early_billamount?: string;
+  late_payment_charges?: string;
+  late_payment_amount?: string;
+}
+
+/** A bill on its way from the form to the receipt. */
+export interface BillPayment {
+  biller: Biller;
+  parameters: Filled[];
+  /** Only of a biller whose bills can be fetched. */
+  bill?: Bill;
+  account: string;
+  amount: string;
+  /** What the bank has answered to the payment. */
+  receipt?: Receipt;
+}
+
+export interface Receipt {
+  billDeskUrnNo?: string;
+  response?: Partial<Record<string, string>> & {
+    payment_account?: { payment_method?: string };
+    additional_info?: ParameterValue[];
+  };
+}
+
+export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';
+
+const noReason = 'No Response From the External System';
+
+/** How the aggregator names a customer, in the order in which it reads him. */
+function personNode({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer> & { pan?: string }) {
+  return {
+    email_alt: '',
+    firstname: name,
+    mobile_alt: '',
+    mobile,
+    aadhaar: '',
+    pan,
+    email,
+    lastname: '',
+  };
+}
+
+/** The distributors of gas are listed with their towns; the search for a bill takes the id alone. */
+function forSearch(category: string, values: ParameterValue[]): ParameterValue[] {
+  if (!['Gas', 'LPG Cylinder'].includes(category)) return values;
+  return values.map(({ parameter_name, value }) => ({
+    parameter_name,
+    value: parameter_name === 'Distributor ID' ? value.split(' ')[0] : value,
+  }));
+}
+
+/** Fetches the bill. Some billers take any amount, and there is nothing to fetch. */
+export async function fetchBill(
+  { biller, parameters }: BillPayment,
+  payer: Payer,
+): Promise<Partial<BillPayment> | false> {
+  if (!isFetched(biller)) return { bill: undefined };
+  const { billerid, biller_category, biller_name } = biller;
+  const reply = await askBillDesk<Bill, { isBillerFlucating?: string; message?: string }>(
+    'DIZValidateInstaPayment',
+    {
+      BillDeskReqHeader: billDeskHeader(),
+      BillDeskReqBody: {
+        billerid,
+        biller_category,
+        biller_name,
+        authenticators: forSearch(biller_category, collectParameters(parameters)),
+        pay_multiple_bills: 'N',
+        currency: '356',
+        customer: personNode(payer),
+      },
+    },
+    {
+      callId: '',
+      keepRequestKey: true,
+      unclear: noReason,
+      failure: { reason: 'ErrorMessage', any: ['PLQ-ERROR', noReason], otherStatus: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  if (!reply) return false;
+  if (reply.isBillerFlucating === 'Y' && !(await ask(reply.message ?? ''))) return false;
+  return { bill: reply.BillDeskRes?.Response };
+}
+
+const day = (text = ''): string => {
+  const date = parseDate(text, 'yyyyMMdd');
+  return date ? writeDate(date, fernlight.user.dateformat) : text;
+};
+
+/** What was given to the biller. The number of a card is nobody's business but his. */
+function parameterRows(parameters: Filled[]): Row[] {
+  return parameters
+    .filter(({ value }) => value)
+    .map(({ parameter: { parameter_name: name, list_of_values = [] }, value }) => [
+      name,
+      name === 'Credit Card'
+        ? fernlight.app.common.maskNumber(value, 4, value.length - 4)
+        : (list_of_values.find((one) => one.value === value)?.name ?? value),
+    ]);
+}
+
+function billRows({ biller, parameters, bill }: BillPayment): Row[] {
+  const { customer_name, billnumber, billdate, billduedate } = bill?.billlist?.[0] ?? {};
+  return [
+    ['Biller', bill?.biller_name || biller.biller_name],
+    ...parameterRows(parameters),
+    Boolean(customer_name) && ['Customer name', customer_name],
+    Boolean(billnumber) && ['Bill number', billnumber],
+    Boolean(billdate) && ['Bill date', day(billdate)],
+    Boolean(billduedate) && ['Due date', day(billduedate)],
+  ];
+}
+
+/** The payment once more, for its confirmation and its result. */
+export function paymentRows(payment: BillPayment): Row[] {
+  const { biller, bill, account, amount, receipt } = payment;
+  const terms: [string, string | undefined][] = [
+    ['Pay early by', bill?.early_billduedate],
+    ['Discount for paying early', bill?.early_billdiscount],
+    ['Amount if paid early', bill?.early_billamount],
+    ['Charges for paying late', bill?.late_payment_charges],
+    ['Amount if paid late', bill?.late_payment_amount],
+  ];
+  return [
+    ...billRows(payment),
+    ...terms.filter(([, value]) => value),
+    receipt !== undefined && ['Biller id', biller.billerid],
+    ['Pay from', account],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}
+
+/** Shows the bill, with its amount. Where it may be paid in part, or there is none, the customer types his own. */
+export function showBill(payment: BillPayment): true {
+  const { biller, bill } = payment;
+  const amount = bill?.billlist?.[0]?.net_billamount;
+  paintRows('billRows', billRows(payment));
+  const field = document.getElementById(amountField) as HTMLInputElement;
+  field.disabled = Boolean(amount) && biller.partial_pay === 'N';
+  fillField(amountField, formatNumber(amount));
+  return true;
+}
+
+/** The limits that a biller sets for an amount which the customer chooses. */
+function limitsOf({ partial_pay, online_validation, allowed_payment_methods = [] }: Biller): Rule[] {
+  if (partial_pay !== 'Y' && online_validation !== 'N') return [];
+  const method = allowed_payment_methods
+    .filter(({ payment_method }) => payment_method === 'BankAccount')
+    .at(-1);
+  const limit = (edge: string | undefined, holds: (edge: string) => Rule[0], text: string): Rule[] =>
+    edge && hundredths(edge) >= 0
+      ? [[holds(edge), `${text} Payment amount to be Rs.${formatNumber(edge)}`]]
+      : [];
+  return [
+    ...limit(method?.min_limit, isAtLeast, 'Minimum'),
+    ...limit(method?.max_limit, isAtMost, 'Maximum'),
+  ];
+}
+
+/** The account and the amount that the customer has chosen; nothing once he knows what is wrong. */
+export function readPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
+  const amount = typedAmount(amountField);
+  const account = chosenAccount('FromAccRow')?.AccountNo;
+  const isRight = checkField(amountField, amount, [
+    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
+    ...limitsOf(biller),
+  ]);
+  return isRight && account ? { account, amount } : undefined;
+}
+
+/**
+ * What the bank gets for a payment. `named` is what the biller learns of the payer beside his mobile number and his
+ * e-mail address.
+ */
+export function paymentRequest(
+  { biller, parameters, bill, account, amount }: BillPayment,
+  { custId, userId, mobile, email }: Payer,
+  named: { name?: string; pan?: string } = {},
+) {
+  const { biller_name, billerid, biller_category } = biller;
+  const paid = formatNumber(amount);
+  return {
+    additionalData: {
+      CustId: custId,
+      UserId: userId,
+      MobileNo: mobile,
+      Email: email,
+      paymentType: 'PAYMENT',
+      subPaymentType: '',
+      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
+      biller_name,
+      billerid,
+      biller_category,
+      authenticators: collectParameters(parameters),
+    },
+    BillDeskReqBody: {
+      ...(isFetched(biller)
+        ? { payment_type: 'instapay', validationid: bill?.validationid }
+        : { payment_type: 'adhoc' }),
+      payment_remarks: biller_name,
+      payment_amount: paid,
+      debit_amount: paid,
+      payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },
+      customer: personNode({ ...named, mobile, email }),
+    },
+  };
+}
+
+export function receiptRows({ biller, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {
+  const { billDeskUrnNo, response = {} } = receipt;
+  return [
+    ['Biller id', response.billerid],
+    ['Biller', response.biller_name || biller.biller_name],
+    ['Transaction reference', billDeskUrnNo],
+    ['BBPS reference', response.bbps_ref_no],
+    ['Date and time', response.txn_date_time],
+    ['Customer name', name],
+    ['Mobile number', mobile],
+    ['Payment mode', response.payment_account?.payment_method],
+    ['Payment channel', 'Agent'],
+    ['Reference number', response.validationid],
+    ['Payment status', response.payment_status],
+    ['Biller status', response.biller_status],
+    ['Fee', response.bou_conv_fee],
+    ['Source reference', response.source_ref_no],
+    ...(response.additional_info ?? []).map(({ parameter_name, value }): Row => [parameter_name, value]),
+    ['Amount', rupees(response.payment_amount), { total: true }],
+  ];
+}

@@ -1,0 +1,244 @@
+import { findFunction, guarded } from '../../runtime/hooks';
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { executeFunByName } from '../byName';
+import { asList, callBank, type Notice } from '../callBank';
+import { belongsTo } from '../owners';
+import { watchScreen } from '../page';
+import { tell } from '../question';
+import { askBillDesk, type BillDeskReply, billDeskHeader } from './aggregator';
+import type { Biller, BillerRow } from './record';
+
+declare global {
+  /** Every biller, by name; empty until a screen has needed the list. */
+  var gBillerList: Biller[];
+  /** The biller that the customer has chosen last. */
+  var lBillerIdDetails: Biller | undefined;
+  /** The billers of the category fetched last. */
+  var pgCatBiller: BillerRow[];
+  /** Names of the categories: all, those with autopay, and those that can be paid without a registration. */
+  var gAllBillerCategory: string[];
+  var gAutoPayBillerCategory: string[];
+  var gInstaPayBillerCategory: string[];
+  /** Recharges have screens of their own. */
+  var gBillerCatExclude: (string | undefined)[];
+  var gViewBillerList: BillDeskReply<object[]>['BillDeskRes'];
+}
+
+belongsTo('phone', {
+  globals: () => ({
+    gBillerList: [],
+    pgCatBiller: [],
+    gAllBillerCategory: [],
+    gAutoPayBillerCategory: [],
+    gInstaPayBillerCategory: [],
+    gBillerCatExclude: ['DTH', 'Mobile Prepaid', undefined],
+  }),
+});
+belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
+
+const isListed = (category: string | undefined): category is string =>
+  Boolean(category) && !gBillerCatExclude.includes(category);
+
+const unavailable = 'Unable to fetch the details, Please try again after sometime.';
+
+interface Page<Item> {
+  items: Item[];
+  /** How many pages the whole list has. */
+  pages: number;
+}
+
+/** Asks for a part of the biller master. Answers nothing once the customer knows why there is none. */
+async function askMaster<Item>(
+  request: object,
+  callId: string,
+  afterTechnical = () => {},
+): Promise<Page<Item> | undefined> {
+  const reply = await callBank('BillerFetchAPI', { BBPSInitReq: request }, { callId, paint: true });
+  if (!reply) return undefined;
+  const { status, statusCode, errorCode, errorMessage, response } = reply.BBPSInitResp ?? {};
+  if (status === 'success' && String(statusCode) === '0') {
+    return {
+      items: asList(response?.CategoryData),
+      pages: Number(response?.pageCountObj?.totalPageSize) || 1,
+    };
+  }
+  await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage);
+  if (!errorMessage) afterTechnical();
+  return undefined;
+}
+
+/** Fetches the names of the categories. Answers whether they have come. */
+export async function fetchCategories(callId = 'UtilityBillPayment'): Promise<boolean> {
+  globalThis.gAllBillerCategory = [];
+  const page = await askMaster<{ CATEGORY: string }>({ Type: 'FETCHCATEGORY' }, callId);
+  globalThis.gAllBillerCategory = (page?.items ?? []).map(({ CATEGORY }) => CATEGORY).filter(isListed);
+  return page !== undefined;
+}
+
+/** A category that is too large for one list. */
+export const isPaged = (category: string): boolean => category === 'Education';
+
+const billers = new Map<string, BillerRow[]>();
+
+/** The billers of a category, if they were fetched. */
+export const billersOf = (category: string): BillerRow[] => billers.get(category) ?? [];
+
+/** Fetches the billers of a category. A large one comes in pages and can be searched by name. */
+export async function fetchBillers(
+  category: string,
+  { page = 1, search = '', callId = 'fernlight.app.categoryclickInsta' } = {},
+): Promise<Page<BillerRow> | undefined> {
+  globalThis.pgCatBiller = [];
+  const request = {
+    Type: 'FETCHBILLER',
+    BillerCat: category,
+    ...(isPaged(category) && {
+      pageNo: String(page),
+      ...(search && { searchStr: search.toUpperCase() }),
+      paginationType: search ? 'Search' : 'default',
+    }),
+  };
+  const found = await askMaster<BillerRow>(request, callId);
+  if (found) {
+    globalThis.pgCatBiller = found.items;
+    billers.set(category, found.items);
+  }
+  return found;
+}
+
+/** Fetches all that is known of a biller. */
+export async function fetchBiller(
+  id: string,
+  category: string,
+  callId = 'fernlight.app.CategoryofBillerinstachange',
+): Promise<Biller | undefined> {
+  const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id };
+  const isBeforeLogin = fernlight.data.scrid.startsWith('Pre_');
+  const leave = () => (isBeforeLogin ? fernlight.app.loginpage() : fernlight.app.gCommonHome());
+  return (await askMaster<Biller>(request, callId, leave))?.items[0];
+}
+
+/** Keeps the biller that the customer has chosen, for the screens that go on with it. */
+export function chooseBiller(biller: Biller | undefined): void {
+  globalThis.lBillerIdDetails = biller;
+}
+
+/** Makes sure that every biller is known, with the categories. Answers false once the customer knows why not. */
+export async function loadBillers(): Promise<boolean> {
+  if (gBillerList.length > 0) return true;
+  const said: Notice = ['PLQ-ERROR-001', unavailable];
+  const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
+  const reply = await askBillDesk<Biller[]>(
+    'DIZRetrieveBillerList',
+    { BillDeskReqHeader: billDeskHeader({ CustID }) },
+    {
+      callId: '',
+      paint: true,
+      unclear: unavailable,
+      failure: { any: said, otherStatus: said, network: said },
+    },
+  );
+  const list = asList<Biller>(reply?.BillDeskRes?.Response);
+  if (reply && list.length === 0) await tell(...said);
+  globalThis.gBillerList = list.sort((one, other) => one.biller_name.localeCompare(other.biller_name));
+  for (const biller of list) addCategories(biller);
+  return list.length > 0;
+}
+
+function addCategories({
+  biller_category: category,
+  allowed_payment_methods: [method] = [],
+  online_validation,
+  biller_type,
+}: Biller): void {
+  if (!isListed(category)) return;
+  const isPaidAtOnce = online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
+  const lists = [
+    gAllBillerCategory,
+    ...(method?.autopay_allowed === 'Y' ? [gAutoPayBillerCategory] : []),
+    ...(isPaidAtOnce ? [gInstaPayBillerCategory] : []),
+  ];
+  for (const list of lists) if (!list.includes(category)) list.push(category);
+}
+
+const callHook = (name: string) => guarded(`hook ${name}`, () => findFunction(name)?.());
+
+/** Sees to it that the billers are known, and then has the screen that asked go on with its `retrieveBillerCB`. */
+async function fetchDIZBillerCommon(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isFresh = gBillerList.length === 0;
+  const isLoaded = await loadBillers();
+  if (hasLeft()) return;
+  if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') fernlight.app.gCommonHome();
+  // A list of one is what a failing service gives.
+  if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
+  if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
+    store('PAYMENTBACK', 'billpay');
+    fernlight.util.launchScreen('UtilityBillPayment', 9);
+  } else callHook('retrieveBillerCB');
+}
+
+/** Fetches the categories and opens the screen that begins with them. */
+async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
+  const hasLeft = watchScreen();
+  if ((await fetchCategories(screenId)) && !hasLeft()) fernlight.util.launchScreen(screenId, 9);
+}
+
+const operators = 'Mobile Prepaid';
+
+/**
+ * Fetches the billers of a category and hands on to the operation that the caller has named. The recharge screens
+ * name their category instead, and only want it to be there.
+ */
+async function fetchDIZBiller(category: string, next: string): Promise<void> {
+  const hasLeft = watchScreen();
+  if (!(await fetchBillers(category, { callId: next })) || hasLeft()) return;
+  const opener = retrieve('MOBRECHBACK');
+  if (next === operators && opener === 'LandingPage') fernlight.util.launchScreen('FavoriteRecharges', 9);
+  else if (next === operators && retrieve('PRELOGINBILLER') === 'Pre_mobileRecharge') {
+    fernlight.util.launchScreen('Pre_mobileRecharge', 9);
+  } else if (opener !== 'MOBILE' && opener !== 'PREMOBILE') await goOn(next);
+}
+
+async function fetchDIZBillerObj(id: string, category: string, next: string): Promise<void> {
+  const hasLeft = watchScreen();
+  chooseBiller(undefined);
+  const biller = await fetchBiller(id, category, next);
+  if (!biller || hasLeft()) return;
+  chooseBiller(biller);
+  await goOn(next);
+}
+
+async function goOn(next: string): Promise<void> {
+  try {
+    executeFunByName(next);
+  } catch (error) {
+    console.error(`Nothing goes on with the billers as "${next}"`, error);
+    await tell('QZR-LOGIN-TECH');
+  }
+}
+
+/** Fetches the billers that the customer has registered, for the screen's `loadBillerAccountCB`. */
+async function DIZViewBillerAccount(): Promise<void> {
+  const header = billDeskHeader({ customerid: '' });
+  const reply = await askBillDesk<object[]>(
+    'DIZViewBillerAccount',
+    { BillDeskReqHeader: header },
+    { callId: '124' },
+  );
+  if (!reply) return;
+  globalThis.gViewBillerList = reply.BillDeskRes;
+  callHook('loadBillerAccountCB');
+}
+
+const app = { fetchDIZBiller, fetchDIZBillerObj, DIZViewBillerAccount };
+const common = { fetchDIZBillerCategoryCommon, fetchDIZBillerCommon };
+publish(fernlight.app, app);
+publish(fernlight.app.common, common);
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
+declare module '../../runtime/namespace' {
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
+}

@@ -1,0 +1,84 @@
+/** Something that a biller wants to know of its customers, to find their bills. */
+export interface Parameter {
+  parameter_name: string;
+  /** "List", "Numeric", or any kind of text. */
+  data_type?: string;
+  /** "N" where it must be given. */
+  optional?: string;
+  regex?: string;
+  /** Said when a value doesn't match. */
+  error_message?: string;
+  list_of_values?: { name: string; value: string }[];
+}
+
+export interface PaymentMethod {
+  /** "BankAccount" is the one that the app pays with. */
+  payment_method: string;
+  /** "Y" or "N". */
+  autopay_allowed?: string;
+  min_limit?: string;
+  max_limit?: string;
+}
+
+/** All that the payment network knows of a biller. */
+export interface Biller {
+  billerid: string;
+  biller_name: string;
+  biller_legal_name?: string;
+  biller_category: string;
+  /** "BILLER", "PAYEE" or "BOTH". */
+  biller_type?: string;
+  /** "Y": the bill is fetched before it is paid. "N": the customer types the amount. */
+  online_validation?: string;
+  /** "N": a fetched bill is paid as it stands. */
+  partial_pay?: string;
+  /** "Y" for a biller of the national network. */
+  isbillerbbps?: string;
+  bbps_billerid?: string;
+  /** Address of a picture that shows where a bill has what the customer is asked for. */
+  biller_bill_copy?: string;
+  authenticators?: Parameter[];
+  additional_validation_details?: Parameter[];
+  allowed_payment_methods?: PaymentMethod[];
+}
+
+/** What a list of billers shows of one. */
+export interface BillerRow {
+  BILLERID: string;
+  BILLERNAME: string;
+  /** Address of its logo. */
+  BILLERIMG?: string;
+}
+
+/** A biller that the customer has registered, with what the biller knows him by. */
+export interface Registration {
+  billeraccountid: string;
+  billerid: string;
+  /** The customer's own name for it. */
+  short_name: string;
+  /** As "05-09-2026". */
+  registration_date?: string;
+  authenticators: { parameter_name: string; value: string }[];
+  /** "Y": bills up to the amount are paid by themselves, from the account. */
+  autopay_status: string;
+  autopay_amount?: string;
+  payment_account?: { account_number: string; payment_method: string };
+}
+
+/** A bill payment, as the aggregator remembers it. */
+export interface BillPaymentRecord {
+  paymentid: string;
+  /** Empty for a biller that isn't registered. */
+  billeraccountid: string;
+  billerid: string;
+  billid: string;
+  biller_name: string;
+  biller_category: string;
+  payment_amount: string;
+  txn_date_time: string;
+  payment_status: string;
+  /** Whether the biller has confirmed it: "SUCCESS" or "PENDING". */
+  biller_status: string;
+  /** Reference of the national network: letters and digits. */
+  bbps_ref_no: string;
+}

@@ -1,0 +1,134 @@
+import type { Biller, Parameter } from '../../src/shell/billers/record';
+
+/** A number that the biller has given his customer. */
+export const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({
+  parameter_name: name,
+  data_type: 'Numeric',
+  optional: 'N',
+  regex: `^[0-9]{${length}}$`,
+  error_message: `Please enter your ${name} of ${length} digits.`,
+  ...more,
+});
+
+export const text = (name: string, more: Partial<Parameter> = {}): Parameter => ({
+  parameter_name: name,
+  data_type: 'AlphaNumeric',
+  optional: 'N',
+  regex: '^[A-Za-z0-9 /-]{3,30}$',
+  error_message: `Please enter a valid ${name}.`,
+  ...more,
+});
+
+export const list = (name: string, values: string[], more: Partial<Parameter> = {}): Parameter => ({
+  parameter_name: name,
+  data_type: 'List',
+  optional: 'N',
+  list_of_values: values.map((value) => ({ name: value, value: value.toUpperCase() })),
+  ...more,
+});
+
+/** A biller of the national network, whose bills are fetched, unless it says something else. */
+export function biller(
+  billerid: string,
+  biller_category: string,
+  biller_name: string,
+  authenticators: Parameter[],
+  more: Partial<Biller> = {},
+): Biller {
+  return {
+    billerid,
+    biller_name,
+    biller_legal_name: `${biller_name} Limited`,
+    biller_category,
+    biller_type: 'BILLER',
+    online_validation: 'Y',
+    partial_pay: 'N',
+    isbillerbbps: 'Y',
+    bbps_billerid: `${billerid}00000000BBPS`,
+    authenticators,
+    allowed_payment_methods: [
+      { payment_method: 'BankAccount', autopay_allowed: 'Y', min_limit: '1.00', max_limit: '50000.00' },
+    ],
+    ...more,
+  };
+}
+
+const withoutFetch = { online_validation: 'N', biller_type: 'PAYEE', partial_pay: 'Y' };
+const withoutAutopay = (min_limit: string, max_limit: string): Partial<Biller> => ({
+  allowed_payment_methods: [{ payment_method: 'BankAccount', autopay_allowed: 'N', min_limit, max_limit }],
+});
+
+const towns = [
+  'Aluva',
+  'Belur',
+  'Chittur',
+  'Dharwad',
+  'Erode',
+  'Gokarna',
+  'Hampi',
+  'Kollam',
+  'Mandya',
+  'Ooty',
+];
+const schools = [
+  'Public School',
+  'College of Arts',
+  'Girls School',
+  'Institute of Design',
+  'Evening College',
+];
+
+export const billers: Biller[] = [
+  biller('KAVE', 'Electricity', 'Kaveri Power Supply', [digits('Consumer Number', 10)], {
+    biller_bill_copy: '/offers/sampleBill.svg',
+  }),
+  biller('MALE', 'Electricity', 'Malenad Electricity Board', [
+    list('Subdivision', ['Hassan', 'Sakleshpur', 'Chikmagalur']),
+    digits('RR Number', 8),
+  ]),
+  biller('NETR', 'Water', 'Netravati Water Works', [digits('Connection Number', 7)], { partial_pay: 'Y' }),
+  biller('DEEP', 'Gas', 'Deepam City Gas', [digits('Customer Number', 9)]),
+  biller('AGNI', 'LPG Cylinder', 'Agni Cooking Gas', [
+    text('Distributor ID', { error_message: 'Please enter the id of your distributor.' }),
+    digits('Mobile Number', 10),
+  ]),
+  biller('SAGB', 'Broadband Postpaid', 'Sagar Broadband', [text('User Name')], { partial_pay: 'Y' }),
+  biller('TARA', 'Landline Postpaid', 'Tara Telephones', [
+    digits('Telephone Number', 11),
+    digits('Account Number', 10, { optional: 'Y' }),
+  ]),
+  biller('VAYU', 'Mobile Postpaid', 'Vayu Mobile', [digits('Mobile Number', 10)]),
+  biller('ROHI', 'Cable TV', 'Rohini Cable', [digits('Set-top Box Number', 12)]),
+  biller('ASHR', 'Life Insurance', 'Ashray Life', [digits('Policy Number', 9), text('Date of Birth')]),
+  biller('LAKE', 'Credit Card', 'Nila Bank Cards', [digits('Credit Card', 16)], { partial_pay: 'Y' }),
+  biller('VRID', 'Loan Repayment', 'Vriddhi Finance', [text('Loan Account Number')], { partial_pay: 'Y' }),
+  biller('MYSR', 'Municipal Taxes', 'Mysuru City Corporation', [digits('Property Number', 8)]),
+  biller(
+    'LHOM',
+    'Housing Society',
+    'Lakeside Homes',
+    [text('Flat Number'), text('Tower', { optional: 'Y' })],
+    {
+      ...withoutFetch,
+      ...withoutAutopay('100.00', '25000.00'),
+      isbillerbbps: 'N',
+    },
+  ),
+  biller('ANNA', 'Donation', 'Annapurna Kitchens', [text('Donor Name'), text('PAN', { optional: 'Y' })], {
+    ...withoutFetch,
+    ...withoutAutopay('10.00', '100000.00'),
+  }),
+  biller('PATR', 'Subscription', 'Patrika Daily', [digits('Subscriber Number', 6)], {
+    online_validation: 'N',
+  }),
+  biller('GRAN', 'Clubs and Associations', 'Granthalaya Book Club', [
+    ...['Member Number', 'Branch', 'Card Number', 'Shelf', 'Season', 'Guardian'].map((name) => text(name)),
+  ]),
+  ...towns.flatMap((town, row) =>
+    schools.map((school, column) =>
+      biller(`ED${row}${column}`, 'Education', `${town} ${school}`, [digits('Roll Number', 6)]),
+    ),
+  ),
+];
+
+export const billerOf = (id: string): Biller | undefined => billers.find(({ billerid }) => billerid === id);

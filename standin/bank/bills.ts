@@ -1,0 +1,96 @@
+import { writeDate } from '../../src/runtime/formats/dates';
+import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record';
+import { hundredths, plainAmount } from '../../src/shell/money';
+import { billerOf } from './billers';
+import { type Phone, perPhone } from './phone';
+
+/** The one list of billers that a customer has registered. */
+export const registrations = perPhone((): Registration[] => [
+  {
+    billeraccountid: 'HBA0000001',
+    billerid: 'KAVE',
+    short_name: 'HOME POWER',
+    registration_date: '12-03-2026',
+    authenticators: [{ parameter_name: 'Consumer Number', value: '4821300917' }],
+    autopay_status: 'N',
+  },
+  {
+    billeraccountid: 'HBA0000002',
+    billerid: 'NETR',
+    short_name: 'WATER',
+    registration_date: '02-05-2026',
+    authenticators: [{ parameter_name: 'Connection Number', value: '7301128' }],
+    autopay_status: 'Y',
+    autopay_amount: '900.00',
+    payment_account: { account_number: '50100012345678', payment_method: 'BankAccount' },
+  },
+]);
+
+/** The one list of bills that a customer has paid or is going to pay, the latest first. */
+export const payments = perPhone((): BillPaymentRecord[] => {
+  const lastMonth = new Date();
+  lastMonth.setDate(lastMonth.getDate() - 32);
+  return [newPayment(billerOf('VAYU')!, { billid: 'VAYU0', amount: '399.00', day: lastMonth })];
+});
+
+let count = 0;
+
+interface NewPayment {
+  billid: string;
+  amount: string;
+  account?: string;
+  day?: Date;
+}
+
+export function newPayment(
+  { billerid, biller_name, biller_category }: Biller,
+  { billid, amount, account = '', day = new Date() }: NewPayment,
+): BillPaymentRecord {
+  count += 1;
+  const number = String(count).padStart(8, '0');
+  return {
+    paymentid: `HBP${number}`,
+    billeraccountid: account,
+    billerid,
+    billid,
+    biller_name,
+    biller_category,
+    payment_amount: amount,
+    txn_date_time: writeDate(day, 'dd-MM-yyyy HH:mm:ss'),
+    payment_status: 'SUCCESS',
+    biller_status: slowBillers.includes(billerid) ? 'PENDING' : 'SUCCESS',
+    bbps_ref_no: `MV01${number}`,
+  };
+}
+
+/** Their own systems take a payment in overnight. */
+const slowBillers = ['MYSR'];
+
+type Known = Registration['authenticators'];
+
+/** Names the bill that a biller has for a customer this month. */
+export const billIdOf = (billerid: string, known: Known): string =>
+  `${billerid}${known.map(({ value }) => value.replace(/\W/g, '')).join('')}`;
+
+/** What a customer owes a biller, after all that he has paid. The same number always has the same bill. */
+export function billOf(phone: Phone, billerid: string, known: Known) {
+  const billid = billIdOf(billerid, known);
+  const ownPayments = payments(phone).filter((payment) => payment.billid === billid);
+  const [scheduled, paid] = [true, false].map((isScheduled) =>
+    ownPayments.filter(({ payment_status }) => (payment_status === 'SCHEDULED') === isScheduled),
+  );
+  const seed = [...billid].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 55_000, 7);
+  const owed = paid.reduce((rest, { payment_amount }) => rest - hundredths(payment_amount), 120_00 + seed);
+  const [from, due] = [new Date(), new Date()];
+  from.setDate(1);
+  due.setDate(due.getDate() + 12);
+  return {
+    billid,
+    billnumber: `${billerid}${String(seed).padStart(6, '0')}`,
+    billstatus: scheduled.length > 0 ? 'SCHEDULED' : owed > 0 ? 'UNPAID' : 'PAID',
+    billdate: writeDate(from, 'yyyyMMdd'),
+    billduedate: writeDate(due, 'yyyyMMdd'),
+    net_billamount: plainAmount(Math.max(0, owed)),
+    customer_name: phone.customer.name,
+  };
+}

@@ -1,0 +1,135 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills';
+import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record';
+import { hundredths } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { billerOf, billers } from '../billers';
+import { billIdOf, billOf, newPayment, payments, registrations } from '../bills';
+import { debit, findAccount } from '../ledger';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+
+interface MasterRequest {
+  BBPSInitReq: { Type: string; BillerCat: string; BillerID: string; pageNo?: string; searchStr?: string };
+}
+
+const pageSize = 10;
+
+const found = (CategoryData: unknown, more: object = {}) => ({
+  BBPSInitResp: { status: 'success', statusCode: '0', response: { CategoryData, ...more } },
+});
+
+/** The categories, the billers of one, or all about one biller. */
+function askMaster({ BBPSInitReq }: MasterRequest): object {
+  const { Type, BillerCat, BillerID, pageNo, searchStr = '' } = BBPSInitReq;
+  if (Type === 'FETCHCATEGORY') {
+    const names = new Set(billers.map(({ biller_category }) => biller_category));
+    return found([...names].map((CATEGORY) => ({ CATEGORY })));
+  }
+  if (Type === 'FETCHBILLEROBJ') return found(billerOf(BillerID));
+  const rows = billers
+    .filter(({ biller_category }) => biller_category === BillerCat)
+    .filter(({ biller_name }) => biller_name.toUpperCase().includes(searchStr))
+    .map(
+      ({ billerid, biller_name }): BillerRow => ({
+        BILLERID: billerid,
+        BILLERNAME: biller_name,
+        BILLERIMG: '',
+      }),
+    );
+  if (!pageNo) return found(rows);
+  const start = (Number(pageNo) - 1) * pageSize;
+  const totalPageSize = String(Math.max(1, Math.ceil(rows.length / pageSize)));
+  return found(rows.slice(start, start + pageSize), { pageCountObj: { totalPageSize } });
+}
+
+export const answered = (Response: unknown) => ({
+  BillDeskRes: { StatusCode: '200', Status: 'success', Response },
+});
+
+export const refused = (message: string) => ({
+  BillDeskRes: { StatusCode: '422', Status: 'failure', ErrorResponse: { error_code: 'BDE001', message } },
+});
+
+interface BillRequest {
+  BillDeskReqBody: { billerid: string; authenticators: Registration['authenticators'] };
+}
+
+function fetchBill({ BillDeskReqBody: { billerid, authenticators } }: BillRequest, phone: Phone): object {
+  const { billid, billstatus, ...bill } = billOf(phone, billerid, authenticators);
+  if (billstatus === 'PAID') return refused('There is no bill to pay for this number.');
+  const { biller_name } = billerOf(billerid)!;
+  return answered({ validationid: `HVA${billid}`, billerid, biller_name, billlist: [bill] });
+}
+
+interface PaymentRequest {
+  additionalData: Pick<Biller, 'billerid'> & Pick<Registration, 'authenticators'>;
+  BillDeskReqBody: {
+    /** Only of a registered biller. */
+    billid?: string;
+    validationid?: string;
+    payment_amount: string;
+    payment_account: { account_number: string; payment_method: string };
+  };
+}
+
+const pay = authorised(({ additionalData, BillDeskReqBody }: PaymentRequest, phone) => {
+  const { billerid, authenticators } = additionalData;
+  const { validationid = '', payment_amount, payment_account } = BillDeskReqBody;
+  const billid = BillDeskReqBody.billid ?? billIdOf(billerid, authenticators);
+  const exectime = new Date().toLocaleString('en-IN');
+  const biller = billerOf(billerid)!;
+  const amount = hundredths(payment_amount);
+  if (amount > findAccount(phone.ledger, payment_account.account_number).balance) {
+    return { status: 'failure', error: 'The balance of the account does not cover this payment.', exectime };
+  }
+  debit(phone.ledger, payment_account.account_number, amount, `${biller.biller_name}, bill`);
+  const account = registrations(phone).find(
+    (known) => billIdOf(known.billerid, known.authenticators) === billid,
+  )?.billeraccountid;
+  const payment = newPayment(biller, {
+    billid,
+    amount: payment_amount.replaceAll(',', ''),
+    account,
+  });
+  payments(phone).unshift(payment);
+  const response = {
+    ...payment,
+    validationid,
+    payment_account,
+    bou_conv_fee: '0.00',
+    source_ref_no: payment.paymentid,
+  };
+  return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
+});
+
+/** The bills that the customer's registered billers have for him. */
+function listBills(_request: unknown, phone: Phone): object {
+  const lastDay = new Date();
+  lastDay.setDate(lastDay.getDate() + 10);
+  const bills = registrations(phone).flatMap((billeraccount): RegisteredBill[] => {
+    const bill = billOf(phone, billeraccount.billerid, billeraccount.authenticators);
+    const billerObj = billerOf(billeraccount.billerid)!;
+    if (bill.billstatus === 'PAID') return [];
+    return [
+      {
+        billeraccount,
+        billerObj,
+        billlist: [bill],
+        biller_name: billerObj.biller_name,
+        isPaylaterAllowed: 'Yes',
+        isPaylaterDate: writeDate(lastDay, 'dd-MM-yyyy'),
+      },
+    ];
+  });
+  return { StatusCode: bills.length > 0 ? '0' : '2', BillDeskRes: { Response: bills } };
+}
+
+export const services: Services = {
+  BillerFetchAPI: askMaster,
+  DIZRetrieveBillerList: () => answered(billers),
+  DIZValidateInstaPayment: fetchBill,
+  DIZInstantBillPaythreefactorAuth: pay,
+  DIZViewBillerAccount: (_request, phone) => answered(registrations(phone)),
+  DIZOneViewAPI: listBills,
+};

@@ -1,0 +1,157 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, chooseBiller, fill, openItem } from './road';
+
+const number = { 'Consumer Number': '1234567890' };
+
+test('a bill is fetched, paid and shown with its receipt; then there is none left', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, { 'Consumer Number': '12345' });
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter your Consumer Number of 10 digits.']);
+  await fill(page, number);
+  await tap(page, 'Get bill');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await expect(amount).toBeDisabled();
+  const owed = await amount.inputValue();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(`₹ ${owed}`);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await tap(page, 'View receipt');
+  await expect(page.locator('#receiptRows')).toContainText(/Payment channelAgent.*Biller statusSUCCESS/);
+
+  const [fetched, { threeFactorAuthReq: paid }] = sent;
+  const authenticators = [{ parameter_name: 'Consumer Number', value: '1234567890' }];
+  expect(fetched.BillDeskReqBody).toMatchObject({ billerid: 'KAVE', authenticators, currency: '356' });
+  expect(paid).toMatchObject({
+    additionalData: { billerid: 'KAVE', authenticators, paymentType: 'PAYMENT' },
+    BillDeskReqBody: {
+      payment_type: 'instapay',
+      validationid: 'HVAKAVE1234567890',
+      payment_amount: owed,
+      payment_account: { account_number: '50100012345678', ifsc: '' },
+    },
+    TXN_Amt: owed,
+  });
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(1000_00 - Math.round(Number(owed) * 100));
+
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'UtilityBillPayment');
+  await tap(page, /^Instant bill payment/);
+  await arrived(page, 'InstantBillPayment');
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, number);
+  await tap(page, 'Get bill');
+  await read(page, 'There is no bill to pay for this number.');
+});
+
+test('who takes any amount gets one within his limits; an open status is no failure', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  await chooseBiller(page, 'Housing Society', 'Lakeside Homes');
+  await fill(page, { 'Flat Number': '12 B' });
+  await tap(page, 'Next');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const faults = {
+    '': 'Please enter a valid Payable amount.',
+    '0': 'Please enter a valid Payable amount.',
+    '99.99': 'Minimum Payment amount to be Rs.100.00',
+    '25000.01': 'Maximum Payment amount to be Rs.25,000.00',
+  };
+  for (const [typed, fault] of Object.entries(faults)) {
+    await amount.fill(typed);
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText([fault]);
+  }
+  await amount.fill('25000');
+  await tap(page, 'Proceed');
+  await read(page, 'Insufficient Balance in your account');
+  await amount.fill('100');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  const transferresponse = {
+    status: 'success',
+    billDeskUrnNo: 'HBP7',
+    response: { biller_status: 'IN_PROCESS' },
+  };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', { body });
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Success Biller Status Pending' })).toBeVisible();
+  expect(sent).toHaveLength(1);
+  const { BillDeskReqBody } = sent[0].threeFactorAuthReq;
+  expect(BillDeskReqBody).toMatchObject({ payment_type: 'adhoc', payment_amount: '100.00' });
+  expect(BillDeskReqBody).not.toHaveProperty('validationid');
+});
+
+test('a payment whose answer is lost goes out once; a refused one says why', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZInstantBillPaythreefactorAuth');
+  await logIn(page);
+  const confirm = async () => {
+    await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+    await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+    await fill(page, number);
+    await tap(page, 'Get bill');
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+  };
+  await confirm();
+  const transferresponse = { status: 'failure', error: 'The biller is closed today.' };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', { body });
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
+  await expect(page.locator('#result_reason')).toHaveText('The biller is closed today.');
+  await confirm();
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /your balance/);
+  await arrived(page, 'LandingPage');
+  expect(sent).toHaveLength(2);
+});
+
+test('the amount that may change is paid only by a customer who agrees; back leads to the filled form', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, number);
+  const Response = { validationid: 'V1', biller_name: '<b>Kaveri</b>', billlist: [{ net_billamount: '10' }] };
+  const body = {
+    BillDeskRes: { StatusCode: 200, Status: 'success', Response },
+    isBillerFlucating: 'Y',
+    message: 'The amount may still change.',
+  };
+  for (const answer of ['NO', 'YES']) {
+    desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body });
+    await tap(page, 'Get bill');
+    await expect(page.locator('#popup_content')).toHaveText(body.message);
+    await page.locator('#popup_container').getByRole('button', { name: answer }).click();
+  }
+  await expect(page.locator('#billRows')).toContainText('<b>Kaveri</b>');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('₹ 10.00');
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);
+});

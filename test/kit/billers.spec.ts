@@ -1,0 +1,128 @@
+import { expect, test } from '@playwright/test';
+import { collectParameters, isAccepted } from '../../src/kit/billers/parameters';
+import { fernlight } from '../../src/runtime/namespace';
+import type { Parameter } from '../../src/shell/billers/record';
+import { chooseBiller as choose, fill, openItem } from '../billers/road';
+import { logIn } from '../dashboard/home';
+import { demoUser, test as onDesk } from '../desk';
+import { read, tap } from '../transfers/form';
+
+const parameter = (parameter_name: string, more: Partial<Parameter> = {}): Parameter => ({
+  parameter_name,
+  ...more,
+});
+
+test('billers get dates in their own form, wherever they stand, and nothing that is empty', () => {
+  fernlight.user.dateformat = 'dd-MMM-yyyy';
+  const filled = [
+    { parameter: parameter('Policy'), value: '77' },
+    { parameter: parameter('Date of Birth'), value: '14-Aug-1988' },
+    { parameter: parameter('Town'), value: '' },
+    { parameter: parameter('Expiry Date'), value: '' },
+  ];
+  expect(collectParameters(filled)).toEqual([
+    { parameter_name: 'Policy', value: '77' },
+    { parameter_name: 'Date of Birth', value: '14-08-1988' },
+    { parameter_name: 'Expiry Date', value: '' },
+  ]);
+});
+
+test('a pattern counts anywhere in a value unless it is anchored; one that is broken takes all', () => {
+  const cases: [regex: string | undefined, value: string, isAccepted: boolean][] = [
+    ['^[0-9]{12}$', '123456789012', true],
+    ['^[0-9]{12}$', '12345678901', false],
+    ['[0-9]{3}', 'AB123C', true],
+    [undefined, '', true],
+    ['([0-9', 'anything', true],
+  ];
+  for (const [regex, value, expected] of cases) {
+    expect(isAccepted(parameter('Number', { regex }), value), `${regex} ${value}`).toBe(expected);
+  }
+});
+
+onDesk('the form asks what the biller wants to know, in his order', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText(['Please Select Biller']);
+  await page.getByRole('textbox', { name: 'Biller' }).click();
+  await read(page, 'Please Select Biller category');
+
+  await choose(page, 'Electricity', 'Malenad Electricity Board');
+  await expect(page.locator('#billerParameters .field:not(.dispnone) label')).toHaveText([
+    'Subdivision',
+    'RR Number',
+  ]);
+  await choose(page, 'Life Insurance', 'Ashray Life');
+  await expect(page.getByLabel('Subdivision')).toBeHidden();
+  await page.getByLabel('Date of Birth').click();
+  await expect(page.getByRole('dialog', { name: 'Date of Birth' })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  // Of parameters that may all be left out, one is needed.
+  const authenticators = [
+    parameter('<i>One</i>', { regex: '^1$', error_message: 'One, please.' }),
+    parameter('Two'),
+  ];
+  const CategoryData = [
+    {
+      billerid: 'X',
+      biller_name: '<b>X</b>',
+      biller_category: 'Water',
+      online_validation: 'Y',
+      authenticators,
+    },
+  ];
+  const body = { BBPSInitResp: { status: 'success', statusCode: '0', response: { CategoryData } } };
+  desk.bank.orderFault(testId, 'BillerFetchAPI', {
+    body: {
+      BBPSInitResp: {
+        status: 'success',
+        statusCode: '0',
+        response: { CategoryData: [{ BILLERID: 'X', BILLERNAME: '<b>X</b>' }] },
+      },
+    },
+  });
+  desk.bank.orderFault(testId, 'BillerFetchAPI', { body });
+  await choose(page, 'Water', '<b>X</b>');
+  await tap(page, 'Get bill');
+  await read(page, 'Please Enter any of the values to proceed');
+  await fill(page, { '<i>One</i> (optional)': '2' });
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText(['One, please.']);
+});
+
+onDesk('who asks for too much can not be chosen; a large category has pages', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  const list = page.getByRole('dialog', { name: 'Select Biller' });
+  const pick = (name: string) => list.getByRole('button', { name, exact: true }).click();
+  const openList = async (category: string) => {
+    await page.getByRole('textbox', { name: 'Category' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: category, exact: true }).click();
+    await page.getByRole('textbox', { name: 'Biller' }).click();
+  };
+  await openList('Clubs and Associations');
+  await pick('Granthalaya Book Club');
+  await read(page, /asks for more than can be entered here/);
+  await page.keyboard.press('Escape');
+  await openList('Subscription');
+  await pick('Patrika Daily');
+  await read(page, /not allowed for Instant Bill Payment/);
+  await page.keyboard.press('Escape');
+
+  await openList('Education');
+  const rows = list.locator('.list-row');
+  await expect(rows.first()).toHaveText('Aluva Public School');
+  await pick('5');
+  await expect(rows.last()).toHaveText('Ooty Evening College');
+  await list.getByRole('searchbox').fill('oo');
+  await expect(list.getByRole('status')).toHaveText('Please enter the biller name atleast 3 characters');
+  await list.getByRole('searchbox').fill('girls');
+  await expect(rows).toHaveCount(10);
+  await expect(list.getByRole('navigation')).toBeEmpty();
+  await pick('Hampi Girls School');
+  await expect(page.getByLabel('Roll Number')).toBeVisible();
+});
