@@ -16,7 +16,7 @@ export interface Nomination {
   isNew?: boolean;
 }
 
-interface NominationTexts extends NomineeTexts {
+export interface NominationTexts extends NomineeTexts {
   /** Asked before the customer goes on without a nominee. */
   without: string;
   /** Said when he hasn't chosen between the registered nominees and a new one. */

@@ -5,6 +5,8 @@ interface RowOptions {
   id?: string;
   /** The sum that the rows above lead to. */
   total?: boolean;
+  /** For a value that says whether something has worked. */
+  look?: 'good' | 'bad';
 }
 
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
@@ -15,7 +17,7 @@ export function paintRows(summaryId: string, rows: Row[]): void {
   document.getElementById(summaryId)?.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
 }
 
-function rowOf([label, value, { id = '', total = false } = {}]: Exclude<Row, false>): HTMLElement {
+function rowOf([label, value, { id = '', total = false, look } = {}]: Exclude<Row, false>): HTMLElement {
   const row = document.createElement('div');
   row.className = total ? 'summary-row summary-total' : 'summary-row';
   const term = document.createElement('dt');
@@ -23,6 +25,7 @@ function rowOf([label, value, { id = '', total = false } = {}]: Exclude<Row, fal
   const text = document.createElement('dd');
   text.textContent = orDash(value);
   if (id) text.id = id;
+  if (look) text.className = `summary-${look}`;
   row.append(term, text);
   return row;
 }

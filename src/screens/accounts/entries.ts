@@ -1,2 +1,3 @@
 import './shared/groups';
 import './shared/interestCertificate';
+import './shared/statementDownload';

@@ -18,7 +18,14 @@ export * from './resetMenu';
 export * from './search';
 
 /** Where the customer came from and went to before he came home. */
-const keysOfVisit = ['isAlertPopup', 'UPDATEPROFILEBACK', 'SEARCHCLICK', 'DEPOSITCLICK', 'LANDINGPAGEPREV'];
+const keysOfVisit = [
+  'isAlertPopup',
+  'UPDATEPROFILEBACK',
+  'SEARCHCLICK',
+  'DEPOSITCLICK',
+  'DEPOSITBACK',
+  'LANDINGPAGEPREV',
+];
 
 /** Menus tell the screens behind them by these members of the shared state that they lead back there. */
 const marksOfMenus = ['investMenu', 'RatesMenu', 'LandingLockerDetails', 'InsuranceDetails', 'manageNominee'];

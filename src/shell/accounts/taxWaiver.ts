@@ -6,7 +6,7 @@ import { callArea } from '../callArea';
 import { tell } from '../question';
 
 /** What the bank knows about a customer who asks for interest without tax deducted. */
-interface TaxWaiver {
+export interface TaxWaiver {
   Status?: string;
   StatusCode?: string;
   ErrorMessage?: string;

@@ -1,0 +1,310 @@
+import { depositTerms } from '../../appconfig/bank/deposits';
+import { chosenOption, fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import type { Row } from '../../kit/rows/rows';
+import { typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { asList, callBank } from '../../shell/callBank';
+import { showBankPage } from '../../shell/partners/webPages';
+import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import {
+  amountRules,
+  chosenType,
+  exit,
+  type FundingAccount,
+  type FundingRecord,
+  type Opening,
+  type OpeningParameters,
+  offerFunding,
+  offerNumbers,
+  offerTypes,
+  openingViews,
+  ratesIn,
+  readReferral,
+  setDepositTitle,
+} from './shared/opening';
+import { termReports } from './shared/reports';
+
+/** What becomes of the money when the deposit ends. */
+interface Instruction {
+  instType: string;
+  instValue: string;
+}
+
+/** A deposit with a tenure of its own, in days. */
+interface Special {
+  DEP_TYPE: string;
+  DEP_TENURE: string;
+  /** "1" and "1|2" name lists of instructions. */
+  MATURITY_INSTRUCTION: string;
+}
+
+export interface TermParameters extends OpeningParameters {
+  DepositCatList: { type: string; value: string }[];
+  MaturitInst: Instruction[];
+  MaturitInst1?: Instruction[];
+  MaturitInst2?: Instruction[];
+  DepositParams: { maxDepoTenor: string };
+  /** Accounts by category, such as "REGULAR_TD_ACC". */
+  // biome-ignore lint/suspicious/noExplicitAny: the other members have types of their own.
+  [accounts: string]: any;
+}
+
+interface TermDeposit extends Opening {
+  months: string;
+  days: string;
+  special?: Special;
+  payout: string;
+  instruction: string;
+  remarks: string;
+}
+
+const parameters = (): TermParameters => Qzr.FD.Params;
+
+const titles: Record<string, string> = {
+  REGULAR_TD: 'Open Domestic Deposit',
+  SR_CITIZEN_TD: 'Open Senior Citizen Deposit',
+  NRE_TD: 'Open NRE Deposit',
+  NRO_TD: 'Open NRO Deposit',
+  STAFF_TD: 'Open Staff Deposit',
+  STAFF_SR_CITIZEN_TD: 'Open Staff Sr.Citizen Deposit',
+};
+
+const views = openingViews();
+export const InterestRates = ratesIn(views);
+
+let specials: Special[] = [];
+
+const road = orderRoad<TermDeposit>({
+  shared: views,
+  steps: [
+    'type',
+    prepareForm,
+    'form',
+    readForm,
+    isAllowed,
+    ...stepsToConfirm({
+      reports: termReports,
+      parameters,
+      nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
+      terms: 'Please accept the Terms and Conditions.',
+    }),
+    {
+      flow: 'openTermDeposit',
+      request: requestOf,
+      titles: { success: 'Your deposit is open', failure: 'The deposit was not opened' },
+      ...sendingRules(termReports),
+    },
+    'result',
+  ],
+  rows: rowsOf,
+  exit,
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+export function OpenFD_Shown(): void {
+  offerTypes(parameters().DepositCatList.map(({ type: name, value: code }) => ({ name, code })));
+}
+
+/** Some types have special deposits. Without the bank's word on them there are the regular ones. */
+async function prepareForm(): Promise<Partial<TermDeposit> | false> {
+  const type = chosenType();
+  const { code } = type;
+  fernlight.app.common.setGACustEvntScr(code, code);
+  const request = { SpecialDepoCheckReq: { TDType: code } };
+  const reply = await callBank('TDSpecialDepositCheck', request, { callId: code, silent: true });
+  const { isSpecialDepoAvail, SpecialDepositDetails } = (reply?.statusCode === '0' && reply.Response) || {};
+  specials = isSpecialDepoAvail === 'N' ? [] : asList<Special>(SpecialDepositDetails);
+  const records: FundingRecord[] = parameters()[`${code}_ACC`];
+  if (!(await offerFunding(parameters(), records))) return false;
+  setDepositTitle(titles[code] ?? 'Open Deposit');
+  const months = Math.floor(Number(parameters().DepositParams.maxDepoTenor) / 30);
+  offerNumbers('months', months);
+  offerNumbers('days', 30);
+  fillSelect(
+    'special',
+    specials.map(({ DEP_TYPE, DEP_TENURE }) => ({ val: DEP_TYPE, desc: `${DEP_TYPE}, ${DEP_TENURE} days` })),
+  );
+  showIf(specials.length > 0, 'kindRow');
+  MaturityInstChange();
+  return { type };
+}
+
+function chosenSpecial(): Special | undefined {
+  const name = typedIn('special');
+  return chosenOption('kind') === 'S' ? specials.find(({ DEP_TYPE }) => DEP_TYPE === name) : undefined;
+}
+
+export function DepositTypeCheck(): void {
+  const isSpecial = chosenOption('kind') === 'S';
+  showIf(!isSpecial, 'regularTenure');
+  showIf(isSpecial, 'specialTenure');
+  MaturityInstChange();
+}
+
+/** A special deposit pays its interest in the end unless the customer says otherwise. */
+export function SPDepositTypeChange(): void {
+  (document.getElementById('payout') as HTMLSelectElement).value = '0';
+  MaturityInstChange();
+}
+
+/** What can become of the money depends on the deposit, and on whether the interest stays in it. */
+export function MaturityInstChange(): void {
+  const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
+  const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
+  const all = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''] ?? MaturitInst;
+  const fitting = typedIn('payout') === '0' ? all : all.filter(({ instValue }) => instValue !== '2');
+  fillSelect(
+    'instruction',
+    fitting.map(({ instType, instValue }) => ({ val: instValue, desc: instType })),
+  );
+}
+
+function readForm(): Partial<TermDeposit> | undefined {
+  const account = chosenAccount<FundingAccount>('FromAccRow');
+  if (!account) return undefined;
+  const isSpecial = chosenOption('kind') === 'S';
+  const special = chosenSpecial();
+  const [amount, referral] = [typedAmount('amount'), readReferral()];
+  const [months, days, payout, instruction, remarks] = [
+    'months',
+    'days',
+    'payout',
+    'instruction',
+    'remarks',
+  ].map(typedIn);
+  const tenureText = 'Please select the tenure';
+  const areRight = [
+    checkField(
+      'amount',
+      amount,
+      amountRules({
+        least: 0,
+        most: 99999999999,
+        balance: account.BalanceAvail,
+        uncovered: 'Insufficient funds in the source account',
+      }),
+    ),
+    isSpecial
+      ? checkField('special', special?.DEP_TYPE ?? '', [[Boolean, tenureText]])
+      : checkField('months', months + days, [[(tenure) => Number(tenure) > 0, tenureText]]),
+    checkField('instruction', instruction, [[Boolean, 'Please select the maturity instruction']]),
+  ];
+  if (referral === undefined || areRight.includes(false)) return undefined;
+  return { account, amount, referral, months, days, special, payout, instruction, remarks };
+}
+
+/** What the bank checks is what it opens. */
+function termsOf({ special, months, days, payout, instruction, amount }: TermDeposit) {
+  return {
+    DepTypeTD: special ? 'SPECIAL' : 'REGULAR',
+    ...(special && { SpecialDepTypeTD: special.DEP_TYPE }),
+    termMonths: special ? '0' : months,
+    termDays: special ? special.DEP_TENURE : days,
+    payoutType: instruction,
+    intPayoutFrequency: payout,
+    intCompoundingFrequency: payout === '0' ? '6' : '0',
+    depositAmount: String(Number(amount)),
+  };
+}
+
+async function isAllowed(deposit: TermDeposit): Promise<Partial<TermDeposit> | undefined> {
+  termReports.form('proceed');
+  const kind = `open_domestic_deposit_${deposit.special ? 'special' : 'regular'}`;
+  fernlight.app.common.setGACustEvntScr(kind, `${kind}_proceed`);
+  const depositValReq = {
+    type: 'FD',
+    depoCatType: deposit.type.code,
+    fromAccNo: deposit.account.AccountNo,
+    productCode: deposit.account.ProductCode,
+    ReferralCode: deposit.referral,
+    ...termsOf(deposit),
+    termYears: '0',
+  };
+  const answer = await callBank(
+    'DepositServiceValidator',
+    { depositValReq },
+    {
+      result: { node: 'depositValRes', status: 'Status', otherCode: 'error' },
+      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  return answer && { offer: answer.Response ?? {} };
+}
+
+function requestOf(deposit: TermDeposit): object {
+  const { account, referral, remarks, nomination } = deposit;
+  const { custName, kycCompliant, panNumber = '', eMail, DateofBirth, userId } = Qzr.custDetails;
+  const { NoNomineeDec, nomineeFlag, tdsWaiverFlag } = nominationFields(deposit);
+  const terms = termsOf(deposit);
+  return {
+    casaNum: account.AccountNo,
+    custName,
+    casaStatus: account.RelationType,
+    kycCompliant,
+    panNumber,
+    emailId: eMail,
+    dob: DateofBirth.replaceAll('-', '/'),
+    seniorCitizenFlag: 'N',
+    staffDepositFlag: 'N',
+    isNormalDeposit: 'N',
+    nomineeAvailed: nomineeFlag,
+    tdsAvailed: tdsWaiverFlag,
+    depoCatType: deposit.type.code,
+    Request: {
+      ReferralCode: referral,
+      NoNomineeDec,
+      customerAccountNo: account.AccountNo,
+      transactionBranch: account.BRN_CODE,
+      externalReferenceNo: '',
+      customerIDString: userId,
+      productCodeString: account.ProductCode,
+      ...terms,
+      payinNarration: remarks,
+      nomineeFlag,
+      tdsWaiverFlag,
+      payoutAccountNo: account.AccountNo,
+      nominee: nomineeBlock(nomination),
+    },
+    TXN_Amt: fernlight.app.formatNumber(terms.depositAmount),
+  };
+}
+
+function rowsOf(deposit: TermDeposit): Row[] {
+  const { account, amount, special, months, days, remarks, opened } = deposit;
+  const { depositNo, accountNo, netInterestRate, maturityDate, maturityAmount } = opened?.response ?? {};
+  const ends = parseDate(maturityDate ?? '', 'yyyyMMdd');
+  const isOpen = opened !== undefined;
+  return [
+    isOpen && ['Deposit number', depositNo],
+    isOpen && ['Deposit account', accountNo],
+    ['Pay from', account.AccountNo],
+    special !== undefined && ['Special deposit', special.DEP_TYPE],
+    ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
+    isOpen && ['Rate of interest', netInterestRate],
+    ['Interest is paid', chosenText('payout')],
+    ['When the deposit ends', chosenText('instruction')],
+    isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],
+    isOpen && ['Worth then', rupees(maturityAmount)],
+    ...closingRows(deposit),
+    remarks !== '' && ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}
+
+const chosenText = (id: string) =>
+  (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
+
+export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Conditions');
+
+/** The account's number holds the product's code. */
+export function downloadopenTDreceipt(): void {
+  const account = road.order.opened?.response?.accountNo ?? '';
+  fernlight.app.common.downloadERecipt(account, account.slice(4, 7));
+}

@@ -1,0 +1,218 @@
+import { depositTerms } from '../../appconfig/bank/deposits';
+import { isTicked } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import type { Row } from '../../kit/rows/rows';
+import { isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { hundredths, plainAmount } from '../../shell/money';
+import { showBankPage } from '../../shell/partners/webPages';
+import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import {
+  amountRules,
+  type Category,
+  chosenType,
+  exit,
+  type FundingAccount,
+  type FundingRecord,
+  type Opening,
+  type OpeningParameters,
+  offerFunding,
+  offerNumbers,
+  offerTypes,
+  openingViews,
+  ratesIn,
+  readReferral,
+  setDepositTitle,
+  typesOf,
+} from './shared/opening';
+import { reportsOf } from './shared/reports';
+
+export interface RecurringParameters extends OpeningParameters {
+  DepositCatList: Category[];
+  /** Products of the accounts that the bank's staff have. */
+  StaffProdList?: string[];
+  DepositParams: { minDepoAmt: string; minDepoAmtforstaff: string; maxDepoAmt: string };
+  DOMESTIC_RD_ACC?: FundingRecord[];
+  STAFF_TD_ACC?: FundingRecord[];
+  SR_CITIZEN_TD_ACC?: FundingRecord[];
+  NRO_TD_ACC?: FundingRecord[];
+  NRE_TD_ACC?: FundingRecord[];
+}
+
+interface RecurringDeposit extends Opening {
+  months: string;
+  /** Product and branch of the deposit, once the bank has checked it. */
+  product: string;
+  branch: string;
+}
+
+const parameters = (): RecurringParameters => Qzr.RD.Params;
+
+type Kind = [category: string, accounts: Exclude<keyof RecurringParameters, keyof OpeningParameters>];
+const domestic: Kind = ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'];
+const staff: Kind = ['STAFF_RD', 'STAFF_TD_ACC'];
+const senior: Kind = ['SR_CITIZEN_RD', 'SR_CITIZEN_TD_ACC'];
+
+/** By the names that the bank has for the types: their category, and the accounts that pay for them. */
+const kinds: Record<string, Kind | undefined> = {
+  'Normal RD': domestic,
+  'Normal Flexi RD': domestic,
+  'Staff Normal RD': staff,
+  'Staff Flexi RD': staff,
+  'Sr.Citizen NormalRD': senior,
+  'Sr.Citizen FlexiRD': senior,
+  'NRO RD': ['NRO_RD', 'NRO_TD_ACC'],
+  'NRE RD': ['NRE_RD', 'NRE_TD_ACC'],
+};
+
+const reports = reportsOf('rd');
+const views = openingViews();
+export const InterestRates = ratesIn(views);
+
+export const { proceed, restart, leave, backPressed } = orderRoad<RecurringDeposit>({
+  shared: views,
+  steps: [
+    'type',
+    prepareForm,
+    'form',
+    readForm,
+    isAllowed,
+    ...stepsToConfirm({
+      reports,
+      parameters,
+      nominee: {
+        undecided: 'Please choose the nomination to be displayed in RD.',
+        relation: 'Please select the Relationship.',
+        pinDigits: 3,
+      },
+      terms: 'Please check the checkbox to continue',
+    }),
+    {
+      flow: 'openRecurringDeposit',
+      request: requestOf,
+      titles: {
+        success: 'Recurring Deposit Opened Successfully',
+        failure: 'Open Recurring Deposit Failed',
+      },
+      ...sendingRules(reports),
+    },
+    'result',
+  ],
+  rows: rowsOf,
+  exit,
+});
+
+export function OpenRD_Shown(): void {
+  offerTypes(typesOf(parameters().DepositCatList));
+}
+
+async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
+  const type = chosenType();
+  fernlight.app.common.setGACustEvntScr(type.code, type.code);
+  const [, accounts] = kinds[type.name] ?? [];
+  const records = accounts && (parameters()[accounts] as FundingRecord[]);
+  if (!(await offerFunding(parameters(), records, offerStaffTerms))) return false;
+  // The bank writes some names without the space before "RD".
+  setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
+  offerNumbers('months', 240);
+  return { type };
+}
+
+/** Members of the staff may begin with less, from an account that they have as such. */
+function offerStaffTerms({ ProductCode }: FundingAccount): void {
+  (document.getElementById('staff') as HTMLInputElement).checked = false;
+  showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staffRow');
+}
+
+function readForm(): Partial<RecurringDeposit> | undefined {
+  const account = chosenAccount<FundingAccount>('FromAccRow');
+  if (!account) return undefined;
+  const { minDepoAmt, minDepoAmtforstaff, maxDepoAmt } = parameters().DepositParams;
+  const [amount, months, referral] = [typedAmount('amount'), typedIn('months'), readReferral()];
+  const areRight = [
+    checkField('amount', amount, [
+      ...amountRules({
+        least: isTicked('staff') ? minDepoAmtforstaff : minDepoAmt,
+        most: maxDepoAmt,
+        balance: account.BalanceAvail,
+        uncovered: 'Insufficient funds in source account',
+      }),
+      [isPositive, 'Amount cannot be Zero'],
+    ]),
+    checkField('months', months, [[(count) => Number(count) > 0, 'Please select the tenure']]),
+  ];
+  if (referral === undefined || areRight.includes(false)) return undefined;
+  return { account, amount, months, referral };
+}
+
+async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDeposit> | undefined> {
+  reports.form('proceed');
+  const RDServiceValReq = {
+    DepositType: 'OPENRD',
+    CatType: kinds[deposit.type.name]?.[0],
+    SubCatType: deposit.type.code,
+    CASANo: deposit.account.AccountNo,
+    Amount: deposit.amount,
+    Tenure: deposit.months,
+    ReferralCode: deposit.referral,
+  };
+  const answer = await callBank(
+    'RDDepositServiceValidator',
+    { RDServiceValReq },
+    {
+      result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error' },
+      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  if (!answer) return undefined;
+  const { RDProductCode: product, BranchCode: branch, ...offer } = answer.Response ?? {};
+  return { product, branch, offer };
+}
+
+function requestOf(deposit: RecurringDeposit): object {
+  const { type, account, amount, months, product, branch, referral, nomination } = deposit;
+  const { NoNomineeDec, ...flags } = nominationFields(deposit);
+  const InstalAmount = plainAmount(hundredths(amount));
+  return {
+    Request: {
+      ReferralCode: referral,
+      NoNomineeDec,
+      CasaAccountNumber: account.AccountNo,
+      InstalAmount,
+      ProductCode: product,
+      BranchCode: branch,
+      TermMonth: months,
+      CatType: kinds[type.name]?.[0],
+      SubCatType: type.code,
+      ...flags,
+      nominee: nomineeBlock(nomination, { flgNomineeNameDisplay: 'Y' }),
+    },
+    TXN_Amt: fernlight.app.formatNumber(InstalAmount),
+  };
+}
+
+function rowsOf(deposit: RecurringDeposit): Row[] {
+  const { type, account, amount, months, opened } = deposit;
+  const { accountNo, depositStartDate, interestRate, maturityDate, maturityAmount } = opened?.response ?? {};
+  const isOpen = opened !== undefined;
+  return [
+    isOpen && ['Deposit number', accountNo],
+    ['Deposit', type.name],
+    ['Pay from', account.AccountNo],
+    ['Tenure', `${months} month(s)`],
+    isOpen && ['Begins on', depositStartDate],
+    isOpen && ['Rate of interest', interestRate],
+    Boolean(maturityDate) && ['Ends on', maturityDate],
+    isOpen && ['Worth then', rupees(maturityAmount)],
+    ...closingRows(deposit),
+    ['Amount every month', rupees(amount), { total: true }],
+  ];
+}
+
+export const openTerms = (): void => showBankPage(depositTerms.recurring, 'Terms & Conditions');

@@ -1,0 +1,272 @@
+import { depositTerms } from '../../appconfig/bank/deposits';
+import { fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { showBankPage } from '../../shell/partners/webPages';
+import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import {
+  type Category,
+  chosenType,
+  exit,
+  type FundingAccount,
+  type FundingRecord,
+  type Opening,
+  type OpeningParameters,
+  offerFunding,
+  offerTypes,
+  openingViews,
+  readReferral,
+  typesOf,
+} from './shared/opening';
+import { reportsOf } from './shared/reports';
+
+export interface CombinedParameters extends OpeningParameters {
+  DepositCatList: Category[];
+  NORMAL_TVH?: FundingRecord[];
+  STAFF_TVH_ACC?: FundingRecord[];
+  SR_CITIZEN_TVH_ACC?: FundingRecord[];
+  NoteDetails?: { Note0?: string; Note1?: string };
+  /** These come with the type that the customer has chosen. */
+  TVHTenure?: string[];
+  TVHMaturityVal?: string[];
+  TVHLimitRes?: { minAmt: string; maxAmt: string; minTerm: string; maxTerm: string };
+}
+
+/** What the bank has calculated for a maturity value and a tenure. */
+interface Calculation {
+  prinValue: string;
+  interestRate: string;
+  maturityDate: string;
+}
+
+interface CombinedDeposit extends Opening {
+  months: string;
+  maturityValue: string;
+  calculation: Calculation;
+}
+
+const parameters = (): CombinedParameters => Qzr.TwinHarvest;
+
+type Kind = [category: string, accounts: 'NORMAL_TVH' | 'STAFF_TVH_ACC' | 'SR_CITIZEN_TVH_ACC'];
+const kinds: Record<string, Kind | undefined> = {
+  'Normal TVH': ['NORMAL_TVH', 'NORMAL_TVH'],
+  'Staff TVH': ['STAFF_TVH', 'STAFF_TVH_ACC'],
+  'Sr.Citizen TVH': ['SR_CITIZEN_TVH', 'SR_CITIZEN_TVH_ACC'],
+};
+
+const reports = reportsOf('tvh');
+let calculation: Calculation | undefined;
+
+export const { proceed, restart, leave, backPressed } = orderRoad<CombinedDeposit>({
+  shared: openingViews({ search: true, leavesPanel: true }),
+  steps: [
+    'type',
+    prepareForm,
+    'form',
+    readForm,
+    isAllowed,
+    ...stepsToConfirm({
+      reports,
+      parameters,
+      nominee: {
+        undecided: 'Please choose the nomination to be displayed in TVH.',
+        relation: 'Please select the Relationship.',
+        line: 'Please enter valid Address.',
+        city: 'Please Select City.',
+        state: 'Please Select State.',
+      },
+      terms: 'Please check the Terms and Contidions to continue',
+    }),
+    {
+      flow: 'openCombinedDeposit',
+      request: requestOf,
+      titles: {
+        success: 'Twin Harvest Deposit Opened Successfully',
+        failure: 'Twin Harvest Deposit Open Failed',
+      },
+      ...sendingRules(reports),
+    },
+    'result',
+  ],
+  rows: rowsOf,
+  exit,
+});
+
+export function TwinHarvest_Shown(): void {
+  offerTypes(typesOf(parameters().DepositCatList));
+}
+
+/** Tenures, maturity values and limits come with the type. */
+async function prepareForm(): Promise<Partial<CombinedDeposit> | false> {
+  const type = chosenType();
+  fernlight.app.common.setGACustEvntScr(type.code, type.code);
+  const [CatType, accounts] = kinds[type.name] ?? [type.code];
+  const answer = await callBank(
+    'TwinHarvestDepositInit',
+    { TVHServiceReq: { CatType } },
+    { paint: true, result: { node: 'TVHServiceRes' } },
+  );
+  if (!answer) return false;
+  // What the bank doesn't say again still holds.
+  Object.assign(parameters(), answer.response);
+  const { TVHTenure = [], TVHMaturityVal = [], TVHLimitRes, NoteDetails } = parameters();
+  if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return false;
+  fillSelect(
+    'months',
+    TVHTenure.map((months) => ({ val: months, desc: months })),
+  );
+  (document.getElementById('months') as HTMLSelectElement).value = TVHLimitRes?.minTerm ?? '';
+  fillSelect(
+    'maturityValue',
+    TVHMaturityVal.map((amount) => ({ val: amount, desc: rupees(amount) })),
+  );
+  const notes = [NoteDetails?.Note0, NoteDetails?.Note1].filter(Boolean);
+  setText('notesText', notes.join(' '));
+  showIf(notes.length > 0, 'notes');
+  resetCalculation();
+  return { type };
+}
+
+/** Another tenure or value has another price. */
+export function resetCalculation(): void {
+  showCalculation(undefined);
+}
+
+function showCalculation(latest: Calculation | undefined): void {
+  calculation = latest;
+  showIf(latest !== undefined, 'calculation');
+  showIf(latest !== undefined, 'submitDeposit');
+  showIf(latest === undefined, 'calculate');
+  if (!latest) return;
+  paintRows('calculation', [
+    ['Rate of interest', `${latest.interestRate} %`],
+    ['Ends on', latest.maturityDate],
+    ['To pay in now', rupees(latest.prinValue), { total: true }],
+  ]);
+}
+
+export async function calculateFetchData(): Promise<void> {
+  reports.form('calculate');
+  const account = chosenAccount<FundingAccount>('FromAccRow');
+  const [maturityValue, noOfMonths] = [typedIn('maturityValue'), typedIn('months')];
+  const isRight = checkField('maturityValue', maturityValue, [
+    [isFilled, 'Amount cannot be empty'],
+    [isPositive, 'Amount cannot be Zero'],
+    [hasNoFraction, 'Amount cannot be in decimals'],
+  ]);
+  if (!account || !isRight) return;
+  const { name, code: SubCatType } = chosenType();
+  const TwinHarvestDepositRequest = {
+    customerID: '',
+    productCode: '',
+    sourceAccount: account.AccountNo,
+    maturityValue,
+    SubCatType,
+    CatType: kinds[name]?.[0],
+    noOfMonths,
+  };
+  const answer = await callBank(
+    'TwinHarvestDepositCalculator',
+    { TwinHarvestDepositRequest },
+    { paint: true, result: {} },
+  );
+  reports.form(`calculate_${answer ? 'success' : 'failure'}`);
+  // Meanwhile nothing else can have been chosen: the screen was busy.
+  if (answer) showCalculation(answer.response);
+}
+
+async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
+  const account = chosenAccount<FundingAccount>('FromAccRow');
+  const [months, maturityValue, referral] = [typedIn('months'), typedIn('maturityValue'), readReferral()];
+  const { minAmt = 0, maxAmt = 0, minTerm, maxTerm } = parameters().TVHLimitRes ?? {};
+  if (!account || !calculation || referral === undefined) return undefined;
+  const amount = calculation.prinValue;
+  const isRight =
+    (await checkAll(amount, [
+      [isAtLeast(minAmt), `Minimum Principal value to be Rs.${formatNumber(minAmt)}`],
+      [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
+      [isAtMost(maxAmt), `Maximum Principal value to be Rs.${formatNumber(maxAmt)}`],
+    ])) &&
+    (await checkAll(months, [
+      [(count) => Number(count) >= Number(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
+      [(count) => Number(count) <= Number(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
+    ]));
+  return isRight ? { account, amount, months, maturityValue, referral, calculation } : undefined;
+}
+
+/** An amount without grouping, and without a fraction of zeros. */
+const plain = (amount: string) => String(Number(amount));
+
+async function isAllowed(deposit: CombinedDeposit): Promise<Partial<CombinedDeposit> | undefined> {
+  reports.form('proceed');
+  const TVHInquiryReq = {
+    AccntNum: deposit.account.AccountNo,
+    amount: plain(deposit.amount),
+    months: deposit.months,
+    SubCatType: deposit.type.code,
+    CatType: kinds[deposit.type.name]?.[0],
+    ReferralCode: deposit.referral,
+  };
+  const answer = await callBank(
+    'TwinHarvestInquiry',
+    { TVHInquiryReq, appVersion: fernlight.plugin.getAppversion() },
+    { paint: true, result: { node: 'TVHInquiryRes', otherCode: 'error' } },
+  );
+  return answer && { offer: answer.Response ?? {} };
+}
+
+function requestOf(deposit: CombinedDeposit): object {
+  const { type, account, amount, months, maturityValue, referral, nomination } = deposit;
+  const { NoNomineeDec, nomineeFlag, tdsWaiverFlag } = nominationFields(deposit);
+  return {
+    nomineeAvailed: nomineeFlag,
+    tdsAvailed: tdsWaiverFlag,
+    Request: {
+      ReferralCode: referral,
+      NoNomineeDec,
+      customerAccountNo: account.AccountNo,
+      CatType: kinds[type.name]?.[0],
+      externalReferenceNo: '',
+      maturityAmount: plain(maturityValue),
+      customerIDString: Qzr.custDetails.userId,
+      termMonths: months,
+      depositAmount: plain(amount),
+      nomineeFlag,
+      tdsWaiverFlag,
+      payoutAccountNo: account.AccountNo,
+      transactionBranch: account.BRN_CODE,
+      payinNarration: '',
+      payoutType: '',
+      intPayoutFrequency: '',
+      intCompoundingFrequency: '',
+      nominee: nomineeBlock(nomination),
+    },
+    TXN_Amt: formatNumber(amount),
+  };
+}
+
+function rowsOf(deposit: CombinedDeposit): Row[] {
+  const { type, account, amount, months, maturityValue, calculation: terms, opened } = deposit;
+  const { accountNo, maturityAmount = maturityValue } = opened?.response ?? {};
+  return [
+    opened !== undefined && ['Deposit account', accountNo],
+    ['Deposit', type.name],
+    ['Pay from', account.AccountNo],
+    ['Tenure', `${months} Month(s)`],
+    ['Rate of interest', `${terms.interestRate} %`],
+    ['Ends on', terms.maturityDate],
+    ['Worth then', rupees(maturityAmount)],
+    ...closingRows(deposit),
+    ['To pay in now', rupees(amount), { total: true }],
+  ];
+}
+
+export const openTerms = (): void => showBankPage(depositTerms.combined, 'Terms & Conditions');

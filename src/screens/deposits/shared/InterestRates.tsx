@@ -1,0 +1,45 @@
+import type { JSX } from 'preact';
+import { Text } from '../../../kit/form/Text';
+import { Table } from '../../../kit/list/Table';
+import { Notice } from '../../../kit/notice/Notice';
+import { Tabs } from '../../../kit/tabs/Tabs';
+
+const tables = [
+  { id: 'domestic', label: 'Domestic' },
+  { id: 'flexi', label: 'Flexi' },
+  { id: 'nonResident', label: 'NRE' },
+  { id: 'senior', label: 'Senior citizens' },
+];
+
+/** What the bank pays on deposits. `fetchInterestRates` fills it. */
+export function InterestRates(): JSX.Element {
+  return (
+    <>
+      <Tabs
+        label="Kinds of deposits"
+        tabs={tables.map(({ id, label }) => ({ id: `${id}Tab`, label, panel: `${id}Panel` }))}
+      />
+      {tables.map(({ id, label }, index) => (
+        <div
+          key={id}
+          id={`${id}Panel`}
+          class={index === 0 ? undefined : 'dispnone'}
+          role="tabpanel"
+          aria-labelledby={`${id}Tab`}
+        >
+          <Table
+            id={`${id}Rates`}
+            label={label}
+            node={`${id}Rates`}
+            iface="DepositInterestRateCustom"
+            columns={[
+              { title: 'Period', cell: <Text field="Period" /> },
+              { title: '% a year', cell: <Text field="Rate" />, number: true },
+            ]}
+          />
+        </div>
+      ))}
+      <Notice>The rate that holds is the one of the day on which the deposit is opened.</Notice>
+    </>
+  );
+}

@@ -1,0 +1,89 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AuthoriseView } from '../../../kit/authorise/AuthoriseView';
+import { Button } from '../../../kit/button/Button';
+import { Checkbox } from '../../../kit/field/Checkbox';
+import { Field } from '../../../kit/field/Field';
+import { Text } from '../../../kit/form/Text';
+import { List } from '../../../kit/list/List';
+import { ListRow } from '../../../kit/listRow/ListRow';
+import { NomineeStep } from '../../../kit/nominee/NomineeStep';
+import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen';
+import { Screen } from '../../../kit/page/Screen';
+import { View } from '../../../kit/views/View';
+import type { IconName } from '../../../theme/icons';
+import { InterestRates } from './InterestRates';
+import { WaiverStep } from './WaiverStep';
+
+interface Props {
+  title: string;
+  icon: IconName;
+  /** The bank's name for this kind of deposit. */
+  deposit: 'TD' | 'RD' | 'TVH';
+  /** What the question about a nominee begins with. */
+  facility?: 'Y' | 'N';
+  /** Whether the form leads to the interest rates. */
+  rates?: boolean;
+  /** Takes the place of the form's button. */
+  footer?: ComponentChildren;
+  /** What the customer can do with the result. */
+  keep?: ComponentChildren;
+  /** The form. */
+  children: ComponentChildren;
+}
+
+/** The page on which a deposit is opened: its type, the form, nominee, tax waiver, confirmation and result. */
+export function OpeningScreen({
+  title,
+  icon,
+  deposit,
+  facility,
+  rates = false,
+  footer = <Button run="proceed">Proceed</Button>,
+  keep,
+  children,
+}: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="type" front>
+        <h2>Which deposit would you like to open?</h2>
+        <div id="types">
+          <List id="depositTypes" node="depositType" iface="DepositTypes">
+            <ListRow icon={icon} title={<Text field="name" />} run="chooseType" />
+          </List>
+        </div>
+      </View>
+      <View name="form" footer={footer}>
+        <h2 id="depositTitle">{title}</h2>
+        {children}
+        <Field
+          id="referral"
+          label="Referral code (optional)"
+          maxlength={20}
+          on={{ input: 'common.onlyAlphaNumericWithoutSpace' }}
+        />
+        {rates && (
+          <Button look="quiet" run="InterestRates">
+            Interest rates
+          </Button>
+        )}
+      </View>
+      {rates && (
+        <View name="rates">
+          <InterestRates />
+        </View>
+      )}
+      <NomineeStep deposit={deposit} facility={facility} />
+      <WaiverStep />
+      <ConfirmView>
+        <Checkbox id="terms" error="terms_error">
+          I accept the terms and conditions
+        </Checkbox>
+        <Button look="quiet" run="openTerms">
+          Read the terms and conditions
+        </Button>
+      </ConfirmView>
+      <AuthoriseView />
+      <OrderResult>{keep}</OrderResult>
+    </Screen>
+  );
+}

@@ -1,0 +1,46 @@
+import type { JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { Checkbox } from '../../../kit/field/Checkbox';
+import { Choice } from '../../../kit/field/Choice';
+import { Notice } from '../../../kit/notice/Notice';
+import { Summary, SummaryRow } from '../../../kit/summary/Summary';
+import { View } from '../../../kit/views/View';
+
+/** The view "waiver": the customer may declare that his income is free of tax. */
+export function WaiverStep(): JSX.Element {
+  return (
+    <View name="waiver" footer={<Button run="proceed">Next</Button>}>
+      <Choice
+        id="waiver"
+        label="Interest without tax deducted at source"
+        hint="For customers whose income isn't taxable this year"
+        options={[
+          { val: 'N', desc: 'No, deduct the tax' },
+          { val: 'Y', desc: 'Yes, I declare that I pay no income tax' },
+        ]}
+        value="N"
+        on={{ change: 'chooseWaiver' }}
+      />
+      <Notice id="waiverRefused" textId="tdsErrdec_text" hidden look="warning" />
+      <div id="tdsDetails_row_main_div" class="dispnone">
+        <Summary>
+          <SummaryRow label="Name" id="tds_name" />
+          <SummaryRow label="PAN" id="tds_pan" />
+          <SummaryRow label="Date of birth" id="tds_dob" />
+          <SummaryRow label="Status" id="tds_status" />
+          <SummaryRow label="Residential status" id="tds_residential" />
+          <SummaryRow label="Financial year" id="tds_assesyear" />
+          <SummaryRow label="Waived from" id="tds_waived_from" />
+          <SummaryRow label="Waived to" id="tds_waived_to" />
+          <SummaryRow label="E-mail address" id="tds_mail" />
+          <SummaryRow label="Address" id="tds_address" />
+          <SummaryRow label="Exemption" id="tds_Exemption" />
+        </Summary>
+        <p id="tdsdec_text" />
+        <Checkbox id="waiverDeclared" error="waiverDeclared_error">
+          I accept the declaration
+        </Checkbox>
+      </div>
+    </View>
+  );
+}

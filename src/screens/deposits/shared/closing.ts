@@ -1,0 +1,147 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { checkTerms, chosenOption } from '../../../kit/field/values';
+import type { Person } from '../../../kit/nominee/nominee';
+import {
+  type Nomination,
+  type NominationTexts,
+  readNomination,
+  startNomination,
+} from '../../../kit/nominee/step';
+import type { Row } from '../../../kit/rows/rows';
+import { writeBirth } from '../../../shell/births';
+import type { Opened, Opening, OpeningParameters } from './opening';
+import type { Reports } from './reports';
+import { isOffered, readWaiver, startWaiver } from './waiver';
+
+interface Wording {
+  reports: Reports;
+  parameters(): OpeningParameters;
+  nominee: Omit<NominationTexts, 'without'>;
+  /** Said when the terms aren't accepted. */
+  terms: string;
+}
+
+/** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
+export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
+  return [
+    ({ offer }: Opening) => {
+      startNomination();
+      startWaiver(offer);
+      return true;
+    },
+    {
+      view: 'nominee',
+      only: ({ account }: Opening) => account.isNomineeRequired === 'Y',
+      async read() {
+        const facility = chosenOption('nomineeFacility');
+        if (facility) reports.form(`nomination_facility_${facility === 'Y' ? 'yes' : 'no'}`);
+        const nomination = await readNomination({ ...nominee, without: parameters().NoNomineeAvail });
+        return nomination && { nomination };
+      },
+    },
+    {
+      view: 'waiver',
+      only: ({ offer }: Opening) => isOffered(offer),
+      read() {
+        const waiver = readWaiver();
+        if (waiver) reports.form(waiver === 'Y' ? 'with_tds' : 'without_tds');
+        return waiver && { waiver };
+      },
+    },
+    ({ offer }: Opening) => {
+      // Whoever has changed something agrees anew.
+      (document.getElementById('terms') as HTMLInputElement).checked = false;
+      reports.form(isOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
+      return true;
+    },
+    'confirm',
+    () => {
+      reports.form('confirmation_proceed');
+      return checkTerms('terms', terms);
+    },
+  ];
+}
+
+/** How the order for any deposit is sent and answered. */
+export function sendingRules({ submitted, panel }: Reports) {
+  return {
+    movesMoney: true,
+    // Opened, but without the nominee.
+    partlyDone: '2',
+    events: { submitted },
+    keep({ applnResponse, rdResponse }: Record<string, Opened>, { look, isPartly }: Outcome) {
+      panel(isPartly ? 'success_nominee_fail' : look);
+      return look === 'failure' ? {} : { opened: applnResponse ?? rdResponse };
+    },
+  };
+}
+
+/** What every order says about nominee and tax. Without the question there is no answer to it. */
+export function nominationFields({ nomination, waiver = 'N' }: Opening) {
+  const nomineeFlag = nomination && (nomination.nominee ? 'Y' : 'N');
+  return {
+    nomineeFlag,
+    tdsWaiverFlag: waiver,
+    NoNomineeDec: nomination && (nomination.nominee ? 'No' : 'Yes'),
+  };
+}
+
+export function nomineeBlock({ nominee, isNew }: Nomination = {}, more: object = {}): object | undefined {
+  if (!nominee) return undefined;
+  const { birth, customerId = '', guardian, address, relation } = nominee;
+  const [nomLine1 = '', nomLine2 = '', nomLine3 = ''] = address.lines;
+  const isCustomer = !isNew && customerId !== '' && customerId !== '0';
+  return {
+    nomineeName: nominee.name,
+    dateOfBirth: writeBirth(birth),
+    nomLine1,
+    nomLine2,
+    nomLine3,
+    relAcctHolderId: relation.code,
+    relAcctHolderType: relation.name,
+    shareAmount: '100',
+    sharePercentage: '100',
+    state: address.state.name,
+    city: address.city.name,
+    country: address.country.code,
+    zip: address.pin,
+    flgBankCustomer: isCustomer ? 'Y' : 'N',
+    ...(isCustomer && { nomCustomerID: customerId }),
+    ...more,
+    ...guardianFields(guardian),
+  };
+}
+
+function guardianFields({ name = '', relation, address }: Partial<Person> = {}): object {
+  const [guardianAddressLine1 = '', guardianAddressLine2 = '', guardianAddressLine3 = ''] =
+    address?.lines ?? [];
+  return {
+    guardianRelNominee: relation?.code ?? '',
+    guardianAddressLine1,
+    guardianAddressLine2,
+    guardianAddressLine3,
+    guardianCity: address?.city.name ?? '',
+    guardianCountry: address?.country.code ?? '',
+    guardianName: name,
+    guardianState: address?.state.name ?? '',
+    guardianZip: address?.pin ?? '',
+  };
+}
+
+/** Nominee and tax waiver, as they were ordered and then as the bank has done them. */
+export function closingRows({ nomination, offer, waiver, opened }: Opening): Row[] {
+  const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
+  const isWaived = isOffered(offer) && waiver === 'Y';
+  const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
+  const isFiled = isWaived && tdsWaiverAvailed === 'Y';
+  return [
+    ['Nominee', nomination?.nominee ? 'Yes' : 'No'],
+    isOffered(offer) && [
+      'Tax waiver',
+      isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
+      isFiled ? { look: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
+    ],
+    isWaived && ['Waived from', WaivedFrom],
+    isWaived && ['Waived to', WaivedTo],
+  ];
+}

@@ -1,0 +1,36 @@
+import { fillList } from '../../../kit/list/list';
+import { callBank } from '../../../shell/callBank';
+import { callEnvelope } from '../../../shell/envelope';
+import { tell } from '../../../shell/question';
+
+interface Rates {
+  InterestRateTitle: string;
+  InterestRate: { Period: string; Rate: string }[];
+}
+
+/** The bank's titles of the tables, by the lists that show them. */
+const titles = {
+  domesticRates: 'DOMESTIC',
+  flexiRates: 'FLEXI-TD',
+  nonResidentRates: 'NRE DEPOSITS',
+  seniorRates: 'SR CITIZEN',
+};
+
+/** Fills an `InterestRates`. Answers false once the customer knows why there are none. */
+export async function fetchInterestRates(): Promise<boolean> {
+  const request = callEnvelope('0007', { rateintdy: '123', Module: '1', keyword: 'ratedeptype' });
+  const reply = await callBank<{ DepositInterestRate?: Rates[] }>('FetchDepInterestRate_Req', request, {
+    callId: 'FetchDepInterestRate',
+  });
+  if (!reply) return false;
+  const tables = reply.DepositInterestRate ?? [];
+  if (tables.length === 0) {
+    await tell('PLQ-ERROR', 'No information found.');
+    return false;
+  }
+  for (const [list, title] of Object.entries(titles)) {
+    const last = tables.filter(({ InterestRateTitle }) => InterestRateTitle === title).at(-1);
+    fillList(list, last?.InterestRate ?? []);
+  }
+  return true;
+}

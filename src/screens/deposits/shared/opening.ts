@@ -1,0 +1,195 @@
+import { offerAccounts } from '../../../kit/accounts/chooser';
+import { authoriseView } from '../../../kit/authorise/authorise';
+import { fillSelect } from '../../../kit/field/values';
+import { fillList, recordOf } from '../../../kit/list/list';
+import type { Nomination } from '../../../kit/nominee/step';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { defineViews, type Views } from '../../../kit/views/views';
+import { leaveTo } from '../../../kit/views/wayOut';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { store } from '../../../runtime/store';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { formatNumber } from '../../../shell/amounts';
+import { endBusy } from '../../../shell/busy';
+import { callArea } from '../../../shell/callArea';
+import { chosenRecord, setChosen } from '../../../shell/chosen';
+import { tell } from '../../../shell/question';
+import { fetchInterestRates } from './interestRates';
+import type { WaiverOffer } from './waiver';
+
+export interface DepositType {
+  name: string;
+  code: string;
+}
+
+/** What the bank allows the customer, whatever the kind of deposit. */
+export interface OpeningParameters {
+  RelationTypeList?: string[];
+  /** Asked before a deposit is opened without a nominee. */
+  NoNomineeAvail: string;
+}
+
+/** An account that can pay for a deposit. */
+export interface FundingRecord extends AccountRecord {
+  /** "Y" when the customer is asked for a nominee. */
+  isNomineeRequired?: string;
+}
+
+export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
+
+/** A deposit that is being opened. */
+export interface Opening {
+  type: DepositType;
+  account: FundingAccount;
+  /** Without grouping. */
+  amount: string;
+  referral: string;
+  offer: WaiverOffer;
+  nomination?: Nomination;
+  waiver?: 'Y' | 'N';
+  /** What the bank has opened. */
+  opened?: Opened;
+}
+
+/** What the bank answers to an opening, beside its outcome. */
+export interface Opened {
+  tdsWaiverAvailed?: string;
+  tdsWaiverStatus?: string;
+  tdsWaiverStatusCode?: string;
+  response?: Record<string, string | undefined>;
+}
+
+/** Leads back to whoever offered the deposit. */
+export const exit = { keys: ['DEPOSITBACK', 'DEPOSITCLICK'] };
+
+export const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
+
+export type OpeningViews = Views<
+  'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
+>;
+
+const leave = (): void => leaveTo(exit);
+
+interface Ways {
+  /** A customer who came through the search leaves by the back key from every step of the form. */
+  search?: boolean;
+  /** The back key leaves the screen from the panel for MPIN and OTP too. */
+  leavesPanel?: boolean;
+}
+
+export function openingViews({ search = false, leavesPanel = false }: Ways = {}): OpeningViews {
+  return defineViews({
+    type: { back: leave, search },
+    // Another type has other accounts and terms.
+    form: { back: restart, search },
+    rates: { title: 'Interest rates', search },
+    nominee: { title: 'Nominee', search },
+    waiver: { title: 'Tax waiver', search },
+    confirm: { title: 'Confirm', search: false },
+    authorise: leavesPanel ? { ...authoriseView, back: leave } : authoriseView,
+    result: { header: false, back: leave, search: false },
+  });
+}
+
+/** Shows what kinds there are. Some lists of the bank name one twice. */
+export function offerTypes(types: DepositType[]): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
+  const codes = types.map(({ code }) => code);
+  fillList(
+    'depositTypes',
+    types.filter(({ code }, place) => codes.indexOf(code) === place),
+  );
+  endBusy();
+}
+
+/** The type that the customer has tapped. */
+export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
+
+function chooseType(row: Element): void {
+  setChosen(document.getElementById('types')!, recordOf(row)!);
+  callArea('proceed');
+}
+
+/** What leads from the form to the interest rates. */
+export const ratesIn = (views: OpeningViews) => async (): Promise<void> => {
+  if (await fetchInterestRates()) views.show('rates');
+};
+
+/** Categories of deposits, each with its own kinds. */
+export interface Category {
+  subCategory: { type: string; Value: string }[];
+}
+
+export const typesOf = (categories: Category[] = []): DepositType[] =>
+  categories.flatMap(({ subCategory }) =>
+    subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
+  );
+
+/** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
+export async function offerFunding(
+  { RelationTypeList = [] }: OpeningParameters,
+  records: FundingRecord[] = [],
+  changed?: (account: FundingAccount) => void,
+): Promise<boolean> {
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, records);
+  const offered = accounts.map(
+    (account: FundingRecord): FundingAccount => ({
+      ...offeredAccount(account),
+      isNomineeRequired: account.isNomineeRequired,
+    }),
+  );
+  offerAccounts('FromAccRow', offered, { changed });
+  if (offered.length > 0) return true;
+  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  return false;
+}
+
+export const setDepositTitle = (title: string): void => setText('depositTitle', title);
+
+/** Offers the numbers from 0 on. */
+export function offerNumbers(id: string, last: number): void {
+  fillSelect(
+    id,
+    Array.from({ length: last + 1 }, (_, number) => ({ val: `${number}`, desc: `${number}` })),
+  );
+}
+
+interface Limits {
+  least: string | number;
+  most: string | number;
+  balance: string;
+  /** Said when the account doesn't hold so much. */
+  uncovered: string;
+}
+
+/** What is asked of an amount that the customer types. */
+export function amountRules({ least, most, balance, uncovered }: Limits): Rule[] {
+  return [
+    [isFilled, 'Amount cannot be empty'],
+    [isAtLeast(least), `Minimum deposit amount to be Rs.${formatNumber(least)}`],
+    [isAtMost(most), `Maximum deposit amount to be Rs.${formatNumber(most)}`],
+    [isAtMost(balance), uncovered],
+    [isAmount, 'Please Enter the Correct Value'],
+    [hasNoFraction, 'Amount cannot be in decimals'],
+  ];
+}
+
+/** The referral code; nothing when it is too short. */
+export function readReferral(): string | undefined {
+  const referral = typedIn('referral');
+  const isRight = checkField('referral', referral, [
+    [({ length }) => length === 0 || length >= 4, 'Referral Code length should be minimum 4'],
+  ]);
+  return isRight ? referral : undefined;
+}
+
+const app = { chooseType };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,44 @@
+import { checkTerms, chosenOption } from '../../../kit/field/values';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { showIf } from '../../../runtime/page/visibility';
+import type { TaxWaiver } from '../../../shell/accounts/taxWaiver';
+import { chosenRecord, setChosen } from '../../../shell/chosen';
+
+/** The bank's word on whether the interest can be paid without tax deducted. */
+export interface WaiverOffer {
+  TDSWaiverDisFlag?: string;
+  TDSWaiverRespone?: TaxWaiver;
+}
+
+export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
+
+const isPossible = (waiver?: TaxWaiver): boolean => waiver?.Status === 'SUCCESS' && waiver.StatusCode === '0';
+
+/** Takes what the bank knows about the customer for the step that comes. */
+export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
+  setChosen(document.getElementById('waiver')!, TDSWaiverRespone || undefined);
+  chooseWaiver();
+}
+
+/** Shows what the customer has to declare, or why he can't. */
+function chooseWaiver(): void {
+  const waiver = chosenRecord<TaxWaiver>('waiver');
+  const isWanted = chosenOption('waiver') === 'Y';
+  if (isWanted) fernlight.app.showTDSDetails(waiver);
+  showIf(isWanted && isPossible(waiver), 'tdsDetails_row_main_div');
+  showIf(isWanted && !isPossible(waiver), 'waiverRefused');
+}
+
+/** The answer to the step; nothing while a declaration is missing. */
+export function readWaiver(): 'Y' | 'N' | undefined {
+  if (chosenOption('waiver') !== 'Y') return 'N';
+  const isDeclared = isPossible(chosenRecord<TaxWaiver>('waiver'));
+  return isDeclared && checkTerms('waiverDeclared', 'Kindly accept the Declaration') ? 'Y' : undefined;
+}
+
+const app = { chooseWaiver };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

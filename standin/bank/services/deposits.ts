@@ -1,0 +1,258 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { TermParameters } from '../../../src/screens/deposits/OpenFD';
+import type { RecurringParameters } from '../../../src/screens/deposits/OpenRD';
+import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared/opening';
+import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { credit, debit, openAccount } from '../ledger';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+/** The first account is hers alone, so the bank asks for a nominee there. */
+function fundingRecords(phone: Phone): FundingRecord[] {
+  const records = accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y');
+  return records.map((record, place) => ({ ...record, isNomineeRequired: place === 0 ? 'Y' : 'N' }));
+}
+
+const common = {
+  RelationTypeList: ['SOW', 'JAF'],
+  NoNomineeAvail: 'Would you like to open the deposit without a nominee?',
+  EMAIL: 'Y',
+  PAN: 'Y',
+};
+
+function termParameters(phone: Phone): TermParameters {
+  const accounts = fundingRecords(phone);
+  return {
+    ...common,
+    DepositCatList: [
+      { type: 'Domestic deposit', value: 'REGULAR_TD' },
+      { type: 'Senior citizen deposit', value: 'SR_CITIZEN_TD' },
+    ],
+    REGULAR_TD_ACC: accounts,
+    SR_CITIZEN_TD_ACC: accounts,
+    MaturitInst: [
+      { instType: 'Close on Maturity', instValue: '1' },
+      { instType: 'Reinvest principal and interest', instValue: '2' },
+      { instType: 'Reinvest Prinicipal and redeem interest to CASA', instValue: '3' },
+    ],
+    MaturitInst1: [{ instType: 'Close on Maturity', instValue: '1' }],
+    DepositParams: { maxDepoTenor: '3650' },
+  };
+}
+
+/** Small deposits earn too little interest for tax to be deducted. */
+function waiverOffer(amount: string, { customer }: Phone) {
+  const year = new Date().getFullYear();
+  return {
+    TDSWaiverDisFlag: hundredths(amount) >= 500_00 ? 'Y' : 'N',
+    TDSWaiverRespone: {
+      Status: 'SUCCESS',
+      StatusCode: '0',
+      TDSWaiverConfDtls: {
+        nameOfAssessee: customer.name,
+        panOfAssessee: 'ABCPR1234F',
+        dateofBirth: customer.born,
+        status: 'Individual',
+        currentFinYear: `${year}-${year + 1}`,
+        AssessYear: `${year + 1}-${year + 2}`,
+        FinYearEnding: String(year + 1),
+        WaivedFrom: writeDate(new Date(), 'dd-MMM-yyyy'),
+        WaivedTo: `31-Mar-${year + 1}`,
+        residentialStatus: 'Resident',
+        emailId: customer.email,
+        commAddress: '12 MG Road, Bengaluru 560001',
+        exemptionType: 'Form 15G',
+      },
+    },
+  };
+}
+
+function recurringParameters(phone: Phone): RecurringParameters {
+  const accounts = fundingRecords(phone);
+  return {
+    ...common,
+    DepositCatList: [
+      {
+        subCategory: [
+          { type: 'Normal RD', Value: 'NRD' },
+          { type: 'Normal Flexi RD', Value: 'FRD' },
+        ],
+      },
+      {
+        subCategory: [
+          { type: 'Normal RD', Value: 'NRD' },
+          { type: 'Sr.Citizen NormalRD', Value: 'SRD' },
+        ],
+      },
+    ],
+    DOMESTIC_RD_ACC: accounts,
+    SR_CITIZEN_TD_ACC: accounts,
+    StaffProdList: ['154', '156'],
+    DepositParams: { minDepoAmt: '100', minDepoAmtforstaff: '50', maxDepoAmt: '100000' },
+  };
+}
+
+const combinedTypes: CombinedParameters = {
+  ...common,
+  DepositCatList: [{ subCategory: [{ type: 'Normal TVH', Value: 'NTVH' }] }],
+  NoteDetails: {
+    Note0: 'You choose what the deposit is to be worth, and pay in what that takes today.',
+    Note1: 'The interest is paid with the deposit at its end.',
+  },
+};
+
+const yearly = 0.07;
+/** What must be paid in today to have an amount after so many months, in hundredths. */
+const principalOf = (maturityValue: string, months: string) =>
+  Math.round(hundredths(maturityValue) / (1 + (yearly * Number(months)) / 12));
+
+function dayIn(months: number): Date {
+  const day = new Date();
+  day.setMonth(day.getMonth() + months);
+  return day;
+}
+
+interface NewDeposit {
+  kind: 'TD' | 'RD';
+  product: string;
+  from: string;
+  amount: string;
+  months: number;
+  waiver: string;
+}
+
+/** Takes the money from the account that pays, and adds the deposit to the customer's accounts. */
+function open({ ledger }: Phone, { kind, product, from, amount, months, waiver }: NewDeposit): Opened {
+  const paid = hundredths(amount);
+  const accountNo = `${kind === 'TD' ? 5040 : 5030}0${String(Date.now()).slice(-9)}/1`;
+  debit(ledger, from, paid, `${product} ${accountNo}`);
+  ledger.push(openAccount(kind, accountNo, product, 0));
+  credit(ledger, accountNo, paid, 'Deposit opened');
+  const ends = dayIn(months);
+  const instalments = kind === 'RD' ? months : 1;
+  const growth = 1 + (yearly * months) / 12 / (kind === 'RD' ? 2 : 1);
+  return {
+    ...{ status: 'success', statusCode: '0' },
+    ...(waiver === 'Y' && {
+      tdsWaiverAvailed: 'Y',
+      tdsWaiverStatus: 'Your declaration is filed',
+      tdsWaiverStatusCode: '0',
+    }),
+    response: {
+      depositNo: '1',
+      accountNo,
+      netInterestRate: '7.00',
+      interestRate: '7.00',
+      depositStartDate: writeDate(new Date(), 'dd-MMM-yyyy'),
+      maturityDate: writeDate(ends, kind === 'TD' ? 'yyyyMMdd' : 'dd-MMM-yyyy'),
+      maturityAmount: plainAmount(Math.round(paid * instalments * growth)),
+    },
+  };
+}
+
+const rates = (more: number) =>
+  [
+    ['7 to 90 days', 4],
+    ['91 days to 1 year', 5.75],
+    ['1 to 3 years', 7],
+    ['More than 3 years', 6.5],
+  ].map(([Period, rate]) => ({ Period: String(Period), Rate: (Number(rate) + more).toFixed(2) }));
+
+export const services: Services = {
+  RDServiceValidator: (_request, phone) => ({
+    depositValRes: { Status: '0', Response: termParameters(phone) },
+  }),
+  TDSpecialDepositCheck: ({ SpecialDepoCheckReq: { TDType } }) => ({
+    statusCode: '0',
+    Response:
+      TDType === 'REGULAR_TD'
+        ? {
+            isSpecialDepoAvail: 'Y',
+            SpecialDepositDetails: [
+              { DEP_TYPE: 'Monsoon 444', DEP_TENURE: '444', MATURITY_INSTRUCTION: '1' },
+              { DEP_TYPE: 'Harvest 700', DEP_TENURE: '700', MATURITY_INSTRUCTION: '' },
+            ],
+          }
+        : { isSpecialDepoAvail: 'N' },
+  }),
+  DepositServiceValidator: ({ depositValReq: { depositAmount } }, phone) => ({
+    depositValRes:
+      Number(depositAmount) < 100
+        ? { Status: '1', ErrorMessage: 'Deposits begin at 100 rupees.' }
+        : { Status: '0', Response: waiverOffer(depositAmount, phone) },
+  }),
+  DepositFDOpenThreeFacAuth: authorised(({ Request }, phone) => ({
+    applnResponse: open(phone, {
+      kind: 'TD',
+      product: 'Term Deposit',
+      from: Request.customerAccountNo,
+      amount: Request.depositAmount,
+      months: Number(Request.termMonths) || Math.round(Number(Request.termDays) / 30),
+      waiver: Request.tdsWaiverFlag,
+    }),
+  })),
+  RDInitServiceValidator: (_request, phone) => ({
+    depositValRes: { Status: '0', Response: recurringParameters(phone) },
+  }),
+  'RDDepositServiceValidator OPENRD': ({ RDServiceValReq: { Amount } }, phone) => ({
+    RDServiceValRes: {
+      Status: '0',
+      Response: { RDProductCode: 'RD', BranchCode: '123', ...waiverOffer(Amount, phone) },
+    },
+  }),
+  OpenRDThreeFacAuth: authorised(({ Request }, phone) => ({
+    rdResponse: open(phone, {
+      kind: 'RD',
+      product: 'Recurring Deposit',
+      from: Request.CasaAccountNumber,
+      amount: Request.InstalAmount,
+      months: Number(Request.TermMonth),
+      waiver: Request.tdsWaiverFlag,
+    }),
+  })),
+  TwinHarvestDepositInit: () => ({ TVHServiceRes: { statusCode: '0', response: combinedTypes } }),
+  'TwinHarvestDepositInit CatType': (_request, phone) => ({
+    TVHServiceRes: {
+      statusCode: '0',
+      response: {
+        ...combinedTypes,
+        NORMAL_TVH: fundingRecords(phone),
+        TVHTenure: ['12', '24', '36', '60'],
+        TVHMaturityVal: ['500', '1000', '5000', '10000'],
+        TVHLimitRes: { minAmt: '100', maxAmt: '100000', minTerm: '12', maxTerm: '60' },
+      },
+    },
+  }),
+  TwinHarvestDepositCalculator: ({ TwinHarvestDepositRequest: { maturityValue, noOfMonths } }) => ({
+    statusCode: '0',
+    response: {
+      prinValue: plainAmount(principalOf(maturityValue, noOfMonths)),
+      interestRate: '7.00',
+      maturityDate: writeDate(dayIn(Number(noOfMonths)), 'dd-MMM-yyyy'),
+    },
+  }),
+  TwinHarvestInquiry: ({ TVHInquiryReq: { amount } }, phone) => ({
+    TVHInquiryRes: { statusCode: '0', Response: waiverOffer(amount, phone) },
+  }),
+  TwinHarvestDepositThreefactorAuth: authorised(({ Request }, phone) => ({
+    applnResponse: open(phone, {
+      kind: 'TD',
+      product: 'Twin Harvest Deposit',
+      from: Request.customerAccountNo,
+      amount: Request.depositAmount,
+      months: Number(Request.termMonths),
+      waiver: Request.tdsWaiverFlag,
+    }),
+  })),
+  FetchDepInterestRate: () => ({
+    DepositInterestRate: [
+      { InterestRateTitle: 'DOMESTIC', InterestRate: rates(0) },
+      { InterestRateTitle: 'FLEXI-TD', InterestRate: rates(-0.25) },
+      { InterestRateTitle: 'NRE DEPOSITS', InterestRate: rates(0).slice(2) },
+      { InterestRateTitle: 'SR CITIZEN', InterestRate: rates(0.5) },
+    ],
+  }),
+};

@@ -1,0 +1,208 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
+  await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
+  await tap(page, type);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
+}
+
+const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const rows = (page: Page) => page.locator('#orderRows');
+
+/** An authorised service's answer, in the envelope that it comes in. */
+const answered = (transferresponse: object) => ({
+  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
+});
+
+test('a term deposit is opened as the bank has checked it, with a registered nominee and a tax waiver', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DepositServiceValidator', 'DepositFDOpenThreeFacAuth');
+  const receipts = listen(page, 'DownloadTDEreceipt');
+  await logIn(page);
+  await openMenu(page, 'Open TD', /^Domestic/);
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
+    'Amount cannot be empty',
+    'Please select the tenure',
+    'Please select the maturity instruction',
+  ]);
+
+  await page.getByRole('radio', { name: 'Special' }).check();
+  await page.locator('#special').selectOption('Monsoon 444');
+  await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
+  await page.getByRole('radio', { name: 'Regular' }).check();
+  await page.locator('#months').selectOption('12');
+  await page.locator('#payout').selectOption('Monthly');
+  await expect(page.locator('#instruction option')).toHaveCount(3);
+  await page.locator('#instruction').selectOption('Close on Maturity');
+  await page.locator('#amount').fill('600.50');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Amount cannot be in decimals')).toBeVisible();
+  await page.locator('#amount').fill('600');
+  const refusal = { depositValRes: { Status: '1', ErrorMessage: 'Not with this code.' } };
+  desk.bank.orderFault(testId, 'DepositServiceValidator', { body: refusal });
+  await tap(page, 'Proceed');
+  await read(page, 'Not with this code.');
+  await expect(page.locator('#months')).toHaveValue('12');
+  await tap(page, 'Interest rates');
+  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years');
+  await goBack(page);
+  await tap(page, 'Proceed');
+
+  await page.getByLabel('Yes', { exact: true }).check();
+  await page.getByLabel('Existing').check();
+  await tap(page, /^Rohan Rao/);
+  await page.getByLabel('Yes, I declare').check();
+  await tap(page, 'Next');
+  await expect(page.getByText('Kindly accept the Declaration')).toBeVisible();
+  await page.getByLabel('I accept the declaration').check();
+  await tap(page, 'Next');
+  await expect(rows(page)).toContainText('NomineeYesTax waiverYes');
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Your deposit is open' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');
+
+  const [, { depositValReq: checked }, { threeFactorAuthReq: order }] = sent;
+  for (const field of ['termMonths', 'payoutType', 'intPayoutFrequency', 'intCompoundingFrequency']) {
+    expect(order.Request[field]).toBe(checked[field]);
+  }
+  expect(order).toMatchObject({
+    nomineeAvailed: 'Y',
+    tdsAvailed: 'Y',
+    depoCatType: 'REGULAR_TD',
+    TXN_Amt: '600.00',
+    Request: {
+      intPayoutFrequency: '4',
+      depositAmount: '600',
+      NoNomineeDec: 'No',
+      nominee: {
+        nomineeName: 'Rohan Rao',
+        dateOfBirth: '19851121',
+        flgBankCustomer: 'Y',
+        nomCustomerID: '10234599',
+        guardianName: '',
+      },
+    },
+  });
+  await tap(page, 'Download receipt');
+  await expect.poll(() => receipts).toHaveLength(1);
+  await tap(page, 'Done');
+  await atHome(page);
+});
+
+test('a recurring deposit is opened for a minor with a guardian, from the account that was turned to', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
+  await logIn(page);
+  await openMenu(page, 'Open RD', /^Sr/);
+  await expect(page.getByRole('heading', { name: 'Open Sr.Citizen Normal RD' })).toBeVisible();
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
+  await page.locator('#amount').fill('99');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
+    'Minimum deposit amount to be Rs.100.00',
+    'Please select the tenure',
+  ]);
+  await page.locator('#amount').fill('100');
+  await page.locator('#months').selectOption('24');
+  await tap(page, 'Proceed');
+  // This account needs no nominee.
+  await expect(rows(page)).toContainText('NomineeNo');
+  await goBack(page);
+  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
+  await expect(page.locator('#amount')).toHaveValue('100.00');
+  await tap(page, 'Proceed');
+  await page.getByLabel('Yes', { exact: true }).check();
+  await page.getByLabel('Existing').check();
+  await tap(page, /^Kavya Rao/);
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Confirm');
+  const missing = { status: 'success', statusCode: '2', errorMessage: 'Nominee not registered.' };
+  const response = { accountNo: '50300099/1', interestRate: '7.00' };
+  const partly = answered({ rdResponse: { ...missing, response } });
+  desk.bank.orderFault(testId, 'OpenRDThreeFacAuth', partly);
+  await authorise(page);
+  await read(page, 'Nominee not registered.');
+  await expect(page.getByRole('heading', { name: 'Recurring Deposit Opened Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('50300099/1');
+
+  const kind = { CatType: 'SR_CITIZEN_RD', SubCatType: 'SRD' };
+  expect(sent[0].RDServiceValReq).toMatchObject({ ...kind, CASANo: '50100087654321', Amount: '100.00' });
+  expect(sent.at(-1).threeFactorAuthReq.Request).toMatchObject({
+    ...kind,
+    CasaAccountNumber: '50100012345678',
+    InstalAmount: '100.00',
+    tdsWaiverFlag: 'N',
+    nominee: {
+      dateOfBirth: '20140309',
+      flgBankCustomer: 'N',
+      flgNomineeNameDisplay: 'Y',
+      guardianName: 'Rohan Rao',
+    },
+  });
+});
+
+test('a Twin Harvest deposit costs what the bank has calculated; without an answer it is not ordered twice', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'TwinHarvestDepositThreefactorAuth');
+  await logIn(page);
+  await openMenu(page, 'Twin Harvest', /^Normal/);
+  await tap(page, 'Calculate');
+  await expect(page.locator('#calculation')).toContainText('467.29');
+  await page.locator('#months').selectOption('24');
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
+  await tap(page, 'Calculate');
+  await tap(page, 'Proceed');
+  await tap(page, 'Next');
+  await read(page, 'Please choose the nomination facility to be availed.');
+  await page.getByLabel('No', { exact: true }).check();
+  await tap(page, 'Next');
+  await read(page, 'Would you like to open the deposit without a nominee?');
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Confirm');
+  const refusal = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };
+  desk.bank.orderFault(testId, 'TwinHarvestDepositThreefactorAuth', answered(refusal));
+  await authorise(page);
+  await expect(page.getByText('Not on a Sunday.')).toBeVisible();
+  expect(sent[0].threeFactorAuthReq.Request).toMatchObject({
+    CatType: 'NORMAL_TVH',
+    maturityAmount: '500',
+    depositAmount: '438.6',
+    NoNomineeDec: 'Yes',
+    nomineeFlag: 'N',
+  });
+
+  await tap(page, 'Try again');
+  await tap(page, /^Normal/);
+  await tap(page, 'Calculate');
+  await tap(page, 'Proceed');
+  await page.getByLabel('No', { exact: true }).check();
+  await tap(page, 'Next');
+  await read(page, /without a nominee/);
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'TwinHarvestDepositThreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /^The bank's answer didn't reach your phone/);
+  await onScreen(page, 'LandingPage');
+  expect(sent).toHaveLength(2);
+});
