@@ -12,7 +12,7 @@ export type Openers = Record<string, () => void>;
 const screens = findScreens().map(({ id, page }) => ({ id, area: sourcePath(page).split('/')[2] }));
 const beforeLogin = ['login', 'onboarding'];
 /** Only their buttons lead on. */
-const withoutBack = ['RemoteShareAlert'];
+const withoutBack = ['RemoteShareAlert', 'DigitalPaymentSecurity'];
 
 /** An area whose screens need something of their openers has it in `openers.ts`, beside its tests. */
 async function openersOf(area: string): Promise<Openers> {

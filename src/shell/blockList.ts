@@ -54,13 +54,15 @@ function displayblockmsg(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', message);
 }
 
-/** Fetches the switches anew. When that fails, nothing is blocked until the next login. */
+/** Fetches the switches anew. When that fails, what was blocked stays so. */
 async function getparam(): Promise<void> {
-  Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
-  values.STMT_DAYS('');
-  values.STMT_YEAR('');
   const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true });
-  if (parameters) applyBlockParameters(asList<BlockParameter>(parameters));
+  if (parameters) {
+    Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
+    values.STMT_DAYS('');
+    values.STMT_YEAR('');
+    applyBlockParameters(asList<BlockParameter>(parameters));
+  }
   endBusy();
 }
 

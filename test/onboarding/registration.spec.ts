@@ -361,3 +361,60 @@ test('a new customer who shows his debit card chooses his PINs', async ({ openAp
   await opened(page, 'SetPassword');
   expect(sent).toMatchObject([{ reginfnxds: 'RXGNX2_VXY_DXT_IXB', CardValReq: { expDateMonth: '12' } }]);
 });
+
+test('a new customer proves who he is with his Aadhaar number or its Virtual ID', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const checks = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await page.clock.install();
+  await openApp();
+  await requestOtp(page);
+  await enterOtp(page, await receivedOtp(page));
+  await click(page, 'Next');
+  await page.clock.runFor(12_000);
+  await opened(page, 'RegisterNewType');
+  await click(page, /Aadhaar/);
+  await opened(page, 'RegisterNewAadhaar');
+  const number = page.getByLabel('Aadhaar number');
+  await number.fill('2345678901');
+  await click(page, 'Next');
+  await expect(page.getByRole('alert')).toContainText('Please enter the 12 digits');
+
+  const unknown = { result: 'success', errmsgs: 'QZR-AAD-001' };
+  desk.bank.orderFault(testId, 'AadhaarServices', { body: unknown });
+  await number.fill('234567890124');
+  await click(page, 'Next');
+  await expect(page.locator('#popup_content')).toHaveText('Invalid aadhaar number or VID number');
+  await page.locator('#popup_ok').click();
+  await expect(number).toHaveValue('');
+
+  await click(page, 'or you can Enter VID');
+  await page.getByLabel('Virtual ID').fill('9123456789012345');
+  await click(page, 'Next');
+  await enterOtp(page, '111111');
+  await expect(page.locator('#popup_content')).toContainText('Incorrect Aadhaar OTP.');
+  await page.locator('#popup_ok').click();
+  // Another one may be asked for as often as it takes.
+  for (let resend = 0; resend < 4; resend += 1) {
+    await page.clock.runFor(31_000);
+    await click(page, 'Resend OTP');
+    await page.locator('#popup_ok').click();
+  }
+  await enterOtp(page, '654321');
+  await opened(page, 'SetPassword');
+  expect(checks.at(-1)).toEqual({
+    aadhaar: {
+      userId: '10234567',
+      adharNo: '9123456789012345',
+      eotpNumber: '654321',
+      functionId: 'VALIDATEOTP',
+      MobNum: '9845012345',
+      updatedversion: 'Y',
+      Vid: 'Vid',
+    },
+    reginfnxds: 'RXGNX2_VXY_DXT_IXB',
+    appVersion: expect.any(String),
+  });
+});

@@ -45,5 +45,5 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await tap(page, 'Back');
   await onScreen(page, 'ViewTickets');
   await tap(page, 'Back');
-  await onScreen(page, 'Services');
+  await onScreen(page, 'ServiceRequests');
 });

@@ -1,4 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { logOut } from '../../shell/logout';
+import { icon } from '../sheet/newSheet';
 
 /** The header's back control does what the phone's back key does. */
 function goBack(): void {
@@ -9,7 +12,20 @@ function goHome(): void {
   fernlight.app.gCommonHome();
 }
 
-const app = { goBack, goHome };
+/** A KYC that is due leaves no way past its screens: where home would lead, the customer can log out. */
+export function offerLogout(): void {
+  const button = document.getElementById('HomeButton');
+  if (!button || retrieve('ENFREKYC') !== 'Y') return;
+  button.innerHTML = icon('logout', 'Log out');
+  button.setAttribute('data-run', 'logOutOfKyc');
+}
+
+function logOutOfKyc(): void {
+  store('ENFREKYC', '');
+  logOut();
+}
+
+const app = { goBack, goHome, logOutOfKyc };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

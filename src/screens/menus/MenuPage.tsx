@@ -1,11 +1,17 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
 import { type Menu, type MenuId, type MenuItem, menus } from './shared/menus';
 
+interface Props {
+  id: MenuId;
+  /** What some of its services need before their screen opens. */
+  children?: ComponentChildren;
+}
+
 /** The page of a menu: its services as rows, under headings where there are many. */
-export function MenuPage({ id }: { id: MenuId }): JSX.Element {
+export function MenuPage({ id, children }: Props): JSX.Element {
   const { title, items, open = 'openItem' }: Menu = menus[id];
   const rows = (group: MenuItem[]) =>
     group.map(({ label, icon, detail }) => (
@@ -22,6 +28,7 @@ export function MenuPage({ id }: { id: MenuId }): JSX.Element {
           rows(group)
         ),
       )}
+      {children}
     </Screen>
   );
 }

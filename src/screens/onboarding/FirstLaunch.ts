@@ -2,7 +2,6 @@ import { bank } from '../../appconfig/bank';
 import { aboutBank } from '../../appconfig/bank/onboarding';
 import { askPhone } from '../../bridge/askPhone';
 import { fillField } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
@@ -82,5 +81,3 @@ export const FirstLaunch = {
   viewAboutUs: openPage(aboutBank.profile, 'About us'),
   viewTermsandConditions: openPage(bank.termsPage, 'Terms & Conditions'),
 };
-
-export const backPressed = wayBack({ screen: 'SignUp', search: false });

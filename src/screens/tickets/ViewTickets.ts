@@ -1,6 +1,6 @@
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
+import { retrieve, store } from '../../runtime/store';
 import { ticketScreen } from './ticketScreen';
 
 export const {
@@ -14,10 +14,12 @@ export const {
 
 /** The update of personal details asks for requests too, and wants its customer back. */
 function leave(): void {
-  if (retrieve('ENFREKYC') === 'Y' || retrieve('VIEWLINK') === 'UPDATE') {
+  const isFromUpdate = retrieve('VIEWLINK') === 'UPDATE';
+  store('VIEWLINK', '');
+  if (retrieve('ENFREKYC') === 'Y' || isFromUpdate) {
     leaveTo({ screen: 'UpdatePersonalDetails_Dashboard' });
   } else if (retrieve('SEARCHCLICK') === 'LandingPage') leaveTo({ animation: 9 });
-  else leaveTo({ screen: 'Services' });
+  else leaveTo({ screen: 'ServiceRequests' });
 }
 
 export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');

@@ -1,4 +1,5 @@
 import { listFailed, recordOf } from '../../kit/list/list';
+import { offerLogout } from '../../kit/page/page';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -8,6 +9,7 @@ import { asList, callBank } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
 import { type Ticket, timesorting } from '../../shell/documents/serviceRequests';
 import { tell } from '../../shell/question';
+import { knownDemographics } from '../../shell/users/demographics';
 import { showNominee } from './nominee';
 
 interface Tickets {
@@ -45,6 +47,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
   return {
     load(): void {
       setText('header_title', title);
+      offerLogout();
       showTickets(option);
     },
     loadTickets: () => showTickets(option),
@@ -94,6 +97,8 @@ interface Details {
 /** The bank knows no more of a paper statement than the list says. */
 async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details | undefined> {
   if (/^physical[ _]statement$/i.test(RequestType.trim())) return {};
+  // The branch that deals with the request stands there.
+  if (!(await knownDemographics())) return undefined;
   const appReq = {
     ServiceName: RequestType,
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { isMinor } from '../births';
 import { type CallOptions, callBank } from '../callBank';
-import { readDay } from '../dates';
 import { ask, type Labels, tell } from '../question';
 
 /** A request that the bank has noted. */
@@ -40,11 +40,12 @@ const usualEnding =
 const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Removal'];
 
 /** A request has been taken: the customer looks at his requests, or goes where he came from. */
-export async function displaySRMsg(name: string, reference = ''): Promise<void> {
+export async function displaySRMsg(name: string, reference = ''): Promise<undefined> {
   const text = `Your request for ${name} update with Ref no: ${reference}${endings[name] ?? usualEnding}`;
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
-  if (await offerTickets(text, labels)) return;
-  fernlight.util.launchScreen(nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName', 10);
+  const back = nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName';
+  if (!(await offerTickets(text, labels))) fernlight.util.launchScreen(back, 10);
+  return undefined;
 }
 
 /** Takes a step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
@@ -55,16 +56,18 @@ export function askWorkflow(step: string, body: object, options?: CallOptions) {
 
 /**
  * Whether the bank takes a request of this kind now. Answers what it says to that, or nothing once the customer
- * knows why not; where an earlier request stands in the way, he can go and look at it.
+ * knows why not; unless `offersTickets` is false he can go and look at an earlier request that stands in the way.
  */
-export async function checkEligibility(ServiceName: string): Promise<object | undefined> {
+export async function checkEligibility(
+  ServiceName: string,
+  { offersTickets = true } = {},
+): Promise<{ ErrorMessage?: string } | undefined> {
   const reply = await askWorkflow('SXE_RXT_AXN_SXS', { appReq: { ServiceName } }, { paint: true });
   if (!reply) return undefined;
   const { appRes: answer, status, errormessage } = reply;
   if (answer?.Status === '0') return answer;
-  if (answer?.Status === '7' || (answer && !answer.ErrorMessage))
-    await tell('PLQ-ERROR', answer.ErrorMessage);
-  else if (answer) await offerTickets(answer.ErrorMessage);
+  if (answer?.ErrorMessage && answer.Status !== '7' && offersTickets) await offerTickets(answer.ErrorMessage);
+  else if (answer) await tell('PLQ-ERROR', answer.ErrorMessage);
   else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
   else await tell('PLQ-NETWORKERROR');
   return undefined;
@@ -77,12 +80,9 @@ const bars = {
 };
 
 /** Only customers of age whom the bank knows well may ask for it. Answers nothing when this one may. */
-export function validatecustomer(now = new Date()): { bar: keyof typeof bars; text: string } | undefined {
+export function validatecustomer(): { bar: keyof typeof bars; text: string } | undefined {
   const { kycCompliant, DateofBirth } = Qzr.custDetails;
-  const born = readDay(DateofBirth);
-  const latest = new Date(now);
-  latest.setFullYear(now.getFullYear() - 18);
-  const bar = kycCompliant !== 'Y' ? 'KYC' : !born || born > latest ? 'AGE' : undefined;
+  const bar = kycCompliant !== 'Y' ? 'KYC' : isMinor(DateofBirth) ? 'AGE' : undefined;
   return bar && { bar, text: bars[bar] };
 }
 

@@ -1,5 +1,15 @@
 import { randomUUID } from 'node:crypto';
-import type { Services } from '../service';
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { SecurityConsent } from '../../../src/screens/serviceRequests/entries';
+import type { Portal } from '../../../src/screens/serviceRequests/shared/claims';
+import type {
+  Grievance,
+  GrievanceStatus,
+  Query,
+  Tier,
+} from '../../../src/screens/serviceRequests/shared/grievances';
+import { type Phone, perPhone } from '../phone';
+import { refuse, type Services } from '../service';
 import { sendTextOtp, takeTextOtp } from '../textOtp';
 
 /** An OTP that lets a customer ask for something, or see a number of hers. */
@@ -20,8 +30,105 @@ const checkOtp: Services[string] = ({ Request: { GenerateOTP } }, phone) =>
 
 const documents = ['Passport', 'Driving licence', 'Voter id card', 'Aadhaar card', 'Marriage certificate'];
 
-/** What comes before a service request. */
+const tiers: Tier[] = [
+  { TIER1_CODE: 'T1', TIER1_DESC: 'Payments and transfers' },
+  { TIER1_CODE: 'T2', TIER1_DESC: 'Cards and ATMs' },
+  { TIER1_CODE: 'T3', TIER1_DESC: 'Accounts and deposits' },
+  { TIER1_CODE: 'T4', TIER1_DESC: 'Loans' },
+  { TIER1_CODE: 'T5', TIER1_DESC: 'Something else' },
+];
+
+interface RaisedGrievance extends Grievance {
+  description: string;
+  answer?: string;
+  queries: Query[];
+}
+
+const time = () => writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss');
+
+const grievances = perPhone((): RaisedGrievance[] => [
+  {
+    GrievanceTicketId: 'GR20771',
+    GrievanceTicketRefNum: 'REF20771',
+    GrievanceTitle: 'Cards and ATMs',
+    TicketCreatedTime: '2026-02-11 10:42:00',
+    description: 'The ATM gave no money, but my account was debited.',
+    answer: 'The amount was credited to your account on 13 February.',
+    queries: [],
+  },
+]);
+
+const find = (phone: Phone, id: string) =>
+  grievances(phone).find(({ GrievanceTicketId }) => GrievanceTicketId === id) ?? refuse('VYL_FM_EX_038');
+
+const consents: Record<string, string> = {
+  English:
+    'The bank never asks for your PIN, your OTP or your card details, not by phone, message or e-mail.\n\nNever share your screen while you pay. Report a payment that you did not make at once: call the bank or block your card in this app.\n\nI have read this and will pay attention to it.',
+  हिंदी: 'बैंक आपसे फ़ोन, संदेश या ई-मेल से कभी पिन, ओटीपी या कार्ड का विवरण नहीं माँगता।\n\nभुगतान करते समय अपनी स्क्रीन कभी साझा न करें। जो भुगतान आपने नहीं किया, उसकी सूचना तुरंत दें: बैंक को फ़ोन करें या इस ऐप में अपना कार्ड ब्लॉक करें।\n\nमैंने यह पढ़ लिया है और इसका ध्यान रखूँगा।',
+};
+
+/** What comes before a service request, and what customers are not content with. */
 export const services: Services = {
+  RaiseGrievanceInitValidator: ({ RaiseGrievanceInitReq: { type } }, phone) => ({
+    RaiseGrievanceInitRes: {
+      statusCode: '0',
+      response: type === 'INIT' ? { data: tiers } : { GrievanceData: grievances(phone) },
+    },
+  }),
+  RaiseNewGrievanceTicket: ({ NewGrievanceRaisedReq: { tierDesc, remarks } }, phone) => {
+    const TicketNumber = `GR${20771 + grievances(phone).length}`;
+    grievances(phone).unshift({
+      GrievanceTicketId: TicketNumber,
+      GrievanceTicketRefNum: `REF${TicketNumber.slice(2)}`,
+      GrievanceTitle: tierDesc,
+      TicketCreatedTime: time(),
+      description: remarks,
+      queries: [],
+    });
+    return { status: 'success', statusCode: '0', response: { TicketNumber } };
+  },
+  RaisedGrievanceStatus: ({ GrievanceStatusReq: { ticketId } }, phone) => {
+    const { description, answer, TicketCreatedTime } = find(phone, ticketId);
+    const status: GrievanceStatus = {
+      TICKETNO: ticketId,
+      STATUS: answer ? 'Closed' : 'Open',
+      BANK_RESPONSE: answer,
+      CREATION_DATETIME: TicketCreatedTime,
+      ISSUE_DESCRIPTION: description,
+    };
+    return { GrievanceStatusRes: { statusCode: '0', response: { data: [status] } } };
+  },
+  RaiseGrievanceSendQuery: ({ GrievanceStatusReq: { TicketNo, RaisedQuery } }, phone) => {
+    find(phone, TicketNo).queries.unshift({
+      TICKET_NO: TicketNo,
+      RAISED_QUERY: RaisedQuery,
+      ACTION_BY: 'You',
+      RAISED_DATE_TIME: time(),
+    });
+    const ExternalMsg = 'We have your question and will answer within two working days.';
+    return { GrievanceStatusRes: { status: 'success', statusCode: '0', ExternalMsg } };
+  },
+  RaiseGrievanceGetQueryHistory: ({ GrievanceStatusReq: { TicketNo } }, phone) => ({
+    GrievanceStatusRes: { statusCode: '0', response: { GetHistoryData: find(phone, TicketNo).queries } },
+  }),
+  DigitalChannelRequestInit: (): Portal => ({
+    Status: 'success',
+    url: 'https://claims.mavro.example/start',
+    referenceNum: randomUUID(),
+  }),
+  DigitalChannelRequestWebviewCB: ({ DigitalChannelWebviewReq: { response } }) => ({
+    DigitalChannelWebViewRes: { Status: '0', action: response },
+  }),
+  UpdateSecurityConsent: ({
+    DPSCONSENTReq: { Language = 'English' },
+  }): { DPSConsentRes: SecurityConsent } => ({
+    DPSConsentRes: {
+      statusCode: '0',
+      Languages: Object.keys(consents),
+      DPSPaymentSecurityConsentBase64: Buffer.from(consents[Language]).toString('base64'),
+      DPSPaymentSecurityConsentAvail: 'Y',
+    },
+  }),
   'PostLoginWorkflowWrapper SXE_RXT_AXN_SXS': () => ({ appRes: { Status: '0', ErrorMessage: 'Allowed' } }),
   'PostLoginWorkflowWrapper SXE_RXT_OXP_GXN': sendOtp,
   'PostLoginWorkflowWrapper SXE_RXT_OXP_VXN': checkOtp,

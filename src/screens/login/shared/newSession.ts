@@ -89,12 +89,10 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
 
 /** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
 function forgetFormerCustomer(): void {
-  const { PayToContacts } = Qzr;
-  const { parsedQR, isIntentLaunch } = Qzr.UPIDetails;
+  const { UPIDetails, PayToContacts } = Qzr;
   forgetCustomer();
   restoreBlockList();
-  Object.assign(Qzr, { PayToContacts });
-  Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch });
+  Object.assign(Qzr, { UPIDetails, PayToContacts });
 }
 
 /** Notices and texts that the dashboard and the KYC screens show. */

@@ -1,3 +1,4 @@
+import { setNewBadge } from '../../../kit/badge/newEntries';
 import { leaveTo } from '../../../kit/views/wayOut';
 import { fernlight } from '../../../runtime/namespace';
 import { hide, show } from '../../../runtime/page/visibility';
@@ -8,7 +9,7 @@ import { type Menu, type MenuId, menus } from './menus';
 
 /** The script of a menu: its hooks, the ways back, and what opens a tapped item. */
 export function menuScreen(id: MenuId) {
-  const { items, mark, back: rule = {} }: Menu = menus[id];
+  const { items, mark, hasNews, back: rule = {} }: Menu = menus[id];
   if (mark) Qzr[mark] = true;
 
   const back = () => leaveTo({});
@@ -17,6 +18,7 @@ export function menuScreen(id: MenuId) {
     load(): void {
       fernlight.app.initSwipeMenu();
       offerRating();
+      if (hasNews) setNewBadge();
     },
     shown(): void {
       fernlight.app.appUtilitiesInit();
@@ -36,7 +38,7 @@ export function menuScreen(id: MenuId) {
       if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
       const opener = rule.key && fernlight.plugin.retrieve(rule.key);
       for (const key of [rule.key, rule.clears]) if (key) store(key, '');
-      leaveTo({ screen: opener || undefined, animation: rule.animation });
+      leaveTo({ screen: opener || rule.screen, animation: rule.animation });
     },
   };
 }

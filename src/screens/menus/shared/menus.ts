@@ -18,11 +18,15 @@ export interface Menu {
   open?: string;
   /** Member of the shared state that tells the screens behind the menu to come back here. */
   mark?: 'investMenu' | 'RatesMenu';
+  /** The bank says which items are new. */
+  hasNews?: boolean;
   back?: {
     /** Leaves even while something stands in front of the page. */
     always?: boolean;
     /** Key under which whoever opened the menu has left the way back. */
     key?: string;
+    /** Where the menu leads back to without that; the dashboard unless given. */
+    screen?: string;
     /** Key that is no longer needed once the menu is left. */
     clears?: string;
     animation?: 9 | 10;
@@ -219,9 +223,115 @@ const services: Menu = {
       { label: 'Reward points', icon: 'reward', keys: { ZERINBACK: '' }, screen: 'ZerinRewards' },
       { label: 'Authorise government payments', icon: 'mandate', run: 'callinitPRMSEPA' },
     ],
-    Help: [{ label: 'Ask the bank to call you', icon: 'call', run: 'callBackService' }],
+    Help: [
+      {
+        label: 'Service requests',
+        icon: 'serviceRequest',
+        detail: 'Ask for a change, or see how it stands',
+        run: 'common.InitModuleBadge',
+        with: ['SERVICE_REQUEST', 'ServiceRequests'],
+      },
+      { label: 'Ask the bank to call you', icon: 'call', run: 'callBackService' },
+    ],
   },
   open: 'onClickTxnMenu',
+};
+
+/** What the bank's clerks carry out. */
+const serviceRequests: Menu = {
+  title: 'Service requests',
+  items: {
+    '': [
+      {
+        label: 'Your requests',
+        icon: 'history',
+        detail: 'How they stand',
+        keys: { VIEWLINK: '' },
+        screen: 'ViewTickets',
+      },
+    ],
+    'Accounts and statements': [
+      {
+        label: 'Branch porting',
+        icon: 'account',
+        detail: 'Move an account to another branch',
+        event: 'branch_porting',
+        run: 'SerReq.openBranchPorting',
+      },
+      {
+        label: 'Account statement request',
+        icon: 'statement',
+        detail: 'On paper or by e-mail',
+        event: 'account_statement_request',
+        run: 'SerReq.openAccountStatement',
+      },
+      {
+        label: 'Physical statement deregistration',
+        icon: 'email',
+        detail: 'E-mail in place of paper',
+        event: 'physical_statement_deregistration',
+        run: 'SerReq.DeregisterPhysicalStatement',
+      },
+      {
+        label: 'View/update nominee',
+        icon: 'nominee',
+        keys: { NOMVIEWSCRBACK: '' },
+        run: 'SerReq.SR_GetNomineeMasterDetails',
+      },
+    ],
+    'Regular payments': [
+      {
+        label: 'Standing instruction maintenance',
+        icon: 'standingInstruction',
+        event: 'standing_instruction_maintenance',
+        keys: { SIBACK: here },
+        screen: 'StandingInstruction_Maintenence',
+      },
+      {
+        label: 'NACH mandate management',
+        icon: 'mandate',
+        detail: 'Who may collect from your account',
+        event: 'nach_mandate_management',
+        run: 'SerReq.getNPCIMandateManagement',
+      },
+    ],
+    'You and your taxes': [
+      { label: 'Update personal details', icon: 'customer', screen: 'UpdatePersonalDetails_Dashboard' },
+      {
+        label: 'Form 15G/H',
+        icon: 'tax',
+        detail: 'No tax taken off your interest',
+        keys: { Form15GH_No: here, screenNameforForm15GH: here },
+        run: 'SerReq.SRcheckAuthForm15GH',
+      },
+    ],
+    'When something went wrong': [
+      {
+        label: 'Raise grievance ticket',
+        icon: 'complaint',
+        event: 'raise_grievance_ticket',
+        run: 'common.GrievanceTicket',
+        with: ['INIT', 'RaiseNewGrievance'],
+      },
+      {
+        label: 'View grievance status',
+        icon: 'search',
+        event: 'view_grievance_status',
+        run: 'common.GrievanceTicket',
+        with: ['FETCH', 'CheckGrievanceStatus'],
+      },
+      {
+        label: 'Digital channel claim request',
+        icon: 'device',
+        detail: 'A payment by card, app or internet failed',
+        event: 'digital_channel_claim_request',
+        run: 'SerReq.clickofODR',
+      },
+    ],
+  },
+  open: 'SerReq.onServiceReqMenu',
+  hasNews: true,
+  back: { screen: 'Services' },
 };
 
 export const menus = {
@@ -236,6 +346,7 @@ export const menus = {
   TransferHamburgerMenu: transfers,
   Utilities: utilities,
   Services: services,
+  ServiceRequests: serviceRequests,
 } satisfies Record<string, Menu>;
 
 export type MenuId = keyof typeof menus;

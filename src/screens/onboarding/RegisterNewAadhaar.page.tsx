@@ -1,0 +1,15 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Aadhaar" home={false} footer={<Button run="RegisterNewAadhaar.askOtp">Next</Button>}>
+    <p>You get an OTP on the mobile number that is registered with your Aadhaar.</p>
+    <Field id="aadharNo" kind="number" label="Aadhaar number" maxlength={16} autofocus />
+    <Button id="aadhaarEntry" look="quiet" run="RegisterNewAadhaar.switchEntry">
+      or you can Enter VID
+    </Button>
+    <OtpSheet />
+  </Screen>
+);

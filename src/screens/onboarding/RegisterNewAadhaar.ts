@@ -1,0 +1,57 @@
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
+import { fillField } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { askToLeave } from '../../shell/device/leaveRegistration';
+import { newPinsStep } from './shared/stepCodes';
+
+/** What the customer can enter, and what leads to the other one. */
+const entries = {
+  number: { label: 'Aadhaar number', digits: 12, other: 'or you can Enter VID' },
+  virtualId: { label: 'Virtual ID (VID)', digits: 16, other: 'or you can Enter Aadhaar Number' },
+};
+let entry = entries.number;
+
+/** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
+const isReset = () => retrieve('ISFORGETPWD') === true;
+
+const otp = defineAadhaarOtp({
+  identity: () => ({ userId: Qzr.regn.custId, adharNo: typedIn('aadharNo') }),
+  isVirtualId: () => entry === entries.virtualId,
+  checkedBy: 'PreLoginWorkflowWrapper',
+  beside: () => ({ ...newPinsStep(isReset()), appVersion: fernlight.plugin.getAppversion() }),
+  notSent: () => fillField('aadharNo'),
+});
+
+export function RegisterNewAadhaar_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+async function askOtp(): Promise<void> {
+  const { label, digits } = entry;
+  const isRight = checkField('aadharNo', typedIn('aadharNo'), [
+    [
+      (typed) => QzrPattern.number.test(typed) && typed.length === digits,
+      `Please enter the ${digits} digits of your ${label}.`,
+    ],
+  ]);
+  if (!isRight || !(await otp.ask())) return;
+  fillField('aadharNo');
+  fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);
+}
+
+function switchEntry(): void {
+  entry = entry === entries.number ? entries.virtualId : entries.number;
+  setText('aadharNo_lbl', entry.label);
+  setText('aadhaarEntry', entry.other);
+  fillField('aadharNo');
+}
+
+export const RegisterNewAadhaar = { askOtp, switchEntry };
+
+export const backPressed = wayBack(askToLeave);

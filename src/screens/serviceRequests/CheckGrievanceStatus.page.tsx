@@ -1,0 +1,78 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Grievance Ticket Status">
+    <View name="list" front>
+      <List
+        id="grievances"
+        node="RaiseGrievanceDetail"
+        iface="RaisedGrievanceStatus"
+        empty={
+          <EmptyState icon="complaint" title="You have raised no grievance">
+            <Button look="secondary" run="common.GrievanceTicket" with={['INIT', 'RaiseNewGrievance']}>
+              Raise one
+            </Button>
+          </EmptyState>
+        }
+      >
+        <ListRow
+          title={<Text field="Title" />}
+          detail={
+            <>
+              <Text field="day" /> · <Text field="TicketID" />
+            </>
+          }
+          run="getTicketDetails"
+        />
+      </List>
+    </View>
+    <View
+      name="status"
+      footer={
+        <>
+          <Button look="secondary" run="ViewTicketHistory">
+            History
+          </Button>
+          <Button run="UpdateTicket">Ask about it</Button>
+        </>
+      }
+    >
+      <Summary id="grievanceRows">{null}</Summary>
+    </View>
+    <View name="update" footer={<Button run="UpdateTicketValidation">Send</Button>}>
+      <Field id="updateTicketNo" label="Ticket number" readonly />
+      <Field
+        id="updateQuery"
+        kind="lines"
+        label="Your question"
+        maxlength={250}
+        hint="Letters and digits only, please."
+      />
+    </View>
+    <View name="history">
+      <List
+        id="queries"
+        node="GetQueryHistory"
+        iface="RaiseGrievanceGetQueryHistory"
+        empty={<EmptyState icon="history" title="Nobody has asked about it yet" />}
+      >
+        <ListRow
+          title={<Text field="RAISED_QUERY" />}
+          detail={
+            <>
+              <Text field="ACTION_BY" /> · <Text field="day" />
+            </>
+          }
+        />
+      </List>
+    </View>
+  </Screen>
+);

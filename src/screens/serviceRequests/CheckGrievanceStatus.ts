@@ -1,0 +1,110 @@
+import { readOutcome } from '../../kit/authorise/outcome';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orDash, paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { asList, type CallOptions, callBank } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { tell } from '../../shell/question';
+import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances';
+
+const views = defineViews({
+  list: { back: { screen: 'ServiceRequests' } },
+  status: {},
+  update: { title: 'Update Ticket' },
+  history: { title: 'View Ticket History' },
+});
+export const backPressed = views.back;
+
+/** The grievance that the customer has tapped. */
+let current: Grievance;
+
+export function CheckGrievanceStatus_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const grievances = asList<Grievance>(Qzr.CheckGrievanceStatus.GrievanceData);
+  fillList(
+    'grievances',
+    grievances.map((grievance) => ({
+      grievance,
+      Title: orDash(grievance.GrievanceTitle),
+      TicketID: grievance.GrievanceTicketId,
+      day: dayText(orDash(grievance.TicketCreatedTime)),
+    })),
+  );
+}
+
+/** What the bank says about a grievance. */
+const answer: CallOptions = {
+  callId: '',
+  result: { node: 'GrievanceStatusRes', otherCode: 'information' },
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+export async function getTicketDetails(row: Element): Promise<void> {
+  current = recordOf(row)!.grievance as Grievance;
+  const { GrievanceTicketId: ticketId, GrievanceTicketRefNum: refNum } = current;
+  const GrievanceStatusReq = { ticketId, refNum: orDash(refNum) };
+  const found = await callBank('RaisedGrievanceStatus', { GrievanceStatusReq }, answer);
+  if (!found) return;
+  const [status] = asList<GrievanceStatus>(found.response?.data);
+  if (!status) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  paintRows('grievanceRows', [
+    ['Grievance', current.GrievanceTitle],
+    ['Ticket number', status.TICKETNO],
+    ['Status', status.STATUS],
+    ['Our answer', status.BANK_RESPONSE],
+    ['Raised', status.CREATION_DATETIME],
+    ['What happened', status.ISSUE_DESCRIPTION],
+  ]);
+  views.show('status');
+}
+
+export function UpdateTicket(): void {
+  fillField('updateTicketNo', current.GrievanceTicketId);
+  fillField('updateQuery');
+  views.show('update');
+}
+
+export async function UpdateTicketValidation(): Promise<void> {
+  const RaisedQuery = typedIn('updateQuery');
+  const isRight = checkField('updateQuery', RaisedQuery, [
+    [Boolean, 'Please Enter Update Query.'],
+    [(query) => QzrPattern.alphaNumeric.test(query), 'Please Enter valid Update Query.'],
+  ]);
+  if (!isRight) return;
+  const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };
+  const sent = await sendOrder('RaiseGrievanceSendQuery', request, {
+    callId: '',
+    read: ({ GrievanceStatusRes }) => readOutcome(GrievanceStatusRes),
+    seenIn: seenInGrievances,
+  });
+  if (!sent) return;
+  if (sent.look === 'failure') {
+    await tellRefusal(sent);
+    return;
+  }
+  await tell('PLQ-INFORMATION', sent.reply.GrievanceStatusRes.ExternalMsg);
+  leaveTo({ screen: 'ServiceRequests' });
+}
+
+export async function ViewTicketHistory(): Promise<void> {
+  const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId } };
+  const found = await callBank('RaiseGrievanceGetQueryHistory', request, answer);
+  if (!found) return;
+  const queries = asList<Query>(found.response?.GetHistoryData);
+  fillList(
+    'queries',
+    queries.map((query) => ({ ...query, day: dayText(query.RAISED_DATE_TIME) })),
+  );
+  views.show('history');
+}

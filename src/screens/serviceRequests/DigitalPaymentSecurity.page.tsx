@@ -1,0 +1,31 @@
+import { Button } from '../../kit/button/Button';
+import { Select } from '../../kit/field/Select';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Pay safely"
+    layout="NewLayout"
+    back={false}
+    home={false}
+    footer={
+      <>
+        <Button look="secondary" run="answerConsent" with={['N']}>
+          Not now
+        </Button>
+        <Button run="answerConsent" with={['Y']}>
+          I agree
+        </Button>
+      </>
+    }
+  >
+    <Select
+      id="consentLanguage"
+      row="consentLanguageRow"
+      hidden
+      label="Language"
+      on={{ change: 'showInLanguage' }}
+    />
+    <p id="consentText" />
+  </Screen>
+);

@@ -1,0 +1,45 @@
+import { fillSelect } from '../../kit/field/values';
+import { fromBase64 } from '../../runtime/base64';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+
+const service = 'UpdateSecurityConsent';
+
+export function DigitalPaymentSecurity_Shown(): void {
+  const { lTermandConditions: terms } = Qzr;
+  const { base64, Languages = [] } = typeof terms === 'string' ? { base64: terms } : terms;
+  Qzr.lTermandConditions = '';
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  fillSelect(
+    'consentLanguage',
+    Languages.map((name: string) => ({ val: name, desc: name })),
+  );
+  showIf(Languages.length > 1, 'consentLanguageRow');
+  showText(base64);
+}
+
+function showText(base64: string): void {
+  setText('consentText', new TextDecoder().decode(fromBase64(base64)));
+}
+
+export async function showInLanguage({ value: Language }: HTMLSelectElement): Promise<void> {
+  const reply = await callBank(
+    service,
+    { DPSCONSENTReq: { Type: 'INIT', Language } },
+    { callId: '', result: { node: 'DPSConsentRes' } },
+  );
+  if (reply) showText(reply.DPSPaymentSecurityConsentBase64);
+}
+
+/** The bank keeps the answer. Whatever it is, the login goes on. */
+export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
+  await callBank(service, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { callId: '', silent: true });
+  fernlight.app.common.RemoteAlertCheck();
+}
+
+/** The session goes on only by the buttons. */
+export function backPressed(): void {}

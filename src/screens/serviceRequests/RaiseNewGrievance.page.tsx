@@ -1,0 +1,26 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+export default (
+  <OrderScreen
+    title="Raise grievance ticket"
+    proof="none"
+    keep={
+      <Button look="quiet" icon="search" run="checkraisedTicket">
+        See your grievances
+      </Button>
+    }
+  >
+    <p>We are sorry that something went wrong. Tell us about it, and we will look into it.</p>
+    <Select id="grievanceType" label="What is it about?" placeholder="Please select" />
+    <Field
+      id="grievanceText"
+      kind="lines"
+      label="What happened?"
+      maxlength={500}
+      hint="Never write a PIN, an OTP or a password here."
+    />
+  </OrderScreen>
+);

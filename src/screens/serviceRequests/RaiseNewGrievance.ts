@@ -1,0 +1,63 @@
+import { fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { openGrievances, seenInGrievances, type Tier } from './shared/grievances';
+
+interface NewGrievance {
+  tier: Tier;
+  remarks: string;
+}
+
+const tiers = asList<Tier>(Qzr.RaiseNewGrievance.data);
+
+export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    {
+      service: 'RaiseNewGrievanceTicket',
+      request: ({ tier, remarks }) => ({
+        NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
+      }),
+      titles: { success: 'We have your grievance', failure: 'Grievance not raised' },
+      seenIn: seenInGrievances,
+    },
+    'result',
+  ],
+  rows: ({ tier, remarks }) => [
+    ['About', tier.TIER1_DESC],
+    ['What happened', remarks],
+  ],
+  exit: { screen: 'ServiceRequests' },
+});
+
+export async function RaiseNewGrievance_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  fillSelect(
+    'grievanceType',
+    tiers.map(({ TIER1_CODE: val, TIER1_DESC: desc }) => ({ val, desc })),
+  );
+  if (tiers.length > 0) return;
+  await tell('QZR-LOGIN-TECH');
+  leave();
+}
+
+function readForm(): NewGrievance | undefined {
+  fernlight.app.common.setGACustEvntScr('raise_grievance_ticket_submit', 'raise_grievance_ticket_submit');
+  const [type, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
+  const areFilled = [
+    checkField('grievanceType', type, [[Boolean, 'Please Select Tier type']]),
+    checkField('grievanceText', remarks, [[Boolean, 'Please enter valid Tier Description.']]),
+  ];
+  const tier = tiers.find(({ TIER1_CODE }) => TIER1_CODE === type);
+  return tier && areFilled.every(Boolean) ? { tier, remarks } : undefined;
+}
+
+export const checkraisedTicket = openGrievances;

@@ -1,0 +1,34 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { callBank } from '../../shell/callBank';
+import './shared/grievances';
+
+/** What the bank wants customers to agree to before they pay with the app. */
+export interface SecurityConsent {
+  statusCode: string;
+  Languages?: string[];
+  /** The text, in the first language unless another was asked for. */
+  DPSPaymentSecurityConsentBase64?: string;
+  DPSPaymentSecurityConsentAvail?: 'Y' | 'N';
+}
+
+/** After the login: shows that text if there is one. Whatever fails, the login goes on. */
+async function getDSPConsenetData(): Promise<void> {
+  const request = { DPSCONSENTReq: { Type: 'INIT' } };
+  const reply = await callBank('UpdateSecurityConsent', request, { callId: '', paint: true, silent: true });
+  const consent: Partial<SecurityConsent> = reply?.DPSConsentRes ?? {};
+  const { statusCode, Languages = [], DPSPaymentSecurityConsentBase64: base64 } = consent;
+  const isThere = Languages.length > 0 || consent.DPSPaymentSecurityConsentAvail === 'Y';
+  if (statusCode !== '0' || !base64 || !isThere) {
+    fernlight.app.common.RemoteAlertCheck();
+    return;
+  }
+  Qzr.lTermandConditions = Languages.length > 0 ? { base64, Languages } : base64;
+  fernlight.util.launchScreen('DigitalPaymentSecurity', 9);
+}
+
+const common = { getDSPConsenetData };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

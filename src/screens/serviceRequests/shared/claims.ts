@@ -1,0 +1,57 @@
+import { fernlight, publish } from '../../../runtime/namespace';
+import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage';
+import { tell } from '../../../shell/question';
+
+/** The bank's portal for payments that went wrong, as it has been opened for the customer. */
+export interface Portal {
+  Status: string;
+  url?: string;
+  referenceNum?: string;
+  errorMessage?: string;
+}
+
+belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
+
+/** Leads to the portal, which wants a browser of its own. The session stays long enough for it to begin. */
+export async function clickofODR(): Promise<void> {
+  const request = { DigitalChannelReq: { custId: Qzr.custDetails.custId } };
+  const portal = await callBank<Portal>('DigitalChannelRequestInit', request, { callId: '' });
+  if (!portal) return;
+  if (portal.Status !== 'success') {
+    await tell('PLQ-ERROR', portal.errorMessage);
+    return;
+  }
+  Qzr.ODRResponse = portal;
+  const question = 'You will be redirected to our Webportal please confirm to proceed';
+  if (await leaveForBrowser(portal.url, { question, stay: 12_000 })) fernlight.app.gCommonHome();
+}
+
+function gotoHomeForODR(): void {
+  fernlight.util.launchScreen('LandingPage', 9);
+}
+
+/** What the portal reports when the container shows it above the app. */
+async function ODRWebViewCB({ response }: { response?: string }): Promise<void> {
+  const { referenceNum }: Partial<Portal> = Qzr.ODRResponse;
+  if (!response || !referenceNum) return;
+  const request = { DigitalChannelWebviewReq: { response, referenceNum } };
+  await relayReport('DigitalChannelRequestWebviewCB', request, {
+    node: 'DigitalChannelWebViewRes',
+    actions: {
+      LOGOUT() {
+        Qzr.ODRResponse = {};
+        fernlight.plugin.closeWebview();
+        gotoHomeForODR();
+      },
+    },
+  });
+}
+
+const common = { ODRWebViewCB, gotoHomeForODR };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
+}

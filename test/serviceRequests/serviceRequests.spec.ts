@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+const read = async (page: Page, text: string | RegExp, button = 'OK') => {
+  await expect(page.locator('#popup_content')).toHaveText(text);
+  await page.locator('#popup_container').getByRole('button', { name: button }).click();
+};
+
+async function openHub(page: Page): Promise<void> {
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
+  await onScreen(page, 'Services');
+  await tap(page, /^Service requests/);
+  await onScreen(page, 'ServiceRequests');
+}
+
+test('the hub marks what is new, asks for an OTP before a statement, and leads back', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const ModuleNewBadgeInitRes = { statusCode: '0', response: [{ NewBadge: 'FORM 15G/H' }] };
+  desk.bank.orderFault(testId, 'ModuleNewBadgeInit', { body: { ModuleNewBadgeInitRes } });
+  await openHub(page);
+  await expect(page.locator('.newbadge')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: /^Form 15G\/H.*New$/ })).toBeVisible();
+
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { kycCompliant: 'N' }));
+  await tap(page, /^Branch porting/);
+  await read(page, 'Branch porting is allowed only for KYC verified customers');
+
+  const appRes = { Status: '0', ErrorMessage: 'The first one this year is free.' };
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes } });
+  // What was blocked stays blocked when the bank can't be asked about it.
+  await page.evaluate(() => Qzr.blocklistpage.push('ForexRates'));
+  desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { code: 'REX_0' });
+  await tap(page, /^Account statement request/);
+  await read(page, 'The first one this year is free.');
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await tap(page, 'Verify');
+  await onScreen(page, 'AccountStatement');
+  expect(await page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);
+  await tap(page, 'Back');
+  await onScreen(page, 'ServiceRequests');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});
+
+test('a claim leads on in the browser, and only to a safe address; the portal reports through the bank', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const relayed = requestsTo(page, 'DigitalChannelRequestWebviewCB');
+  await openHub(page);
+  const report = (response: string) =>
+    onPhone(
+      page,
+      (phone, one) => phone.callApp('fernlight.app.common.ODRWebViewCB', { response: one }),
+      response,
+    );
+  const portal = { Status: 'success', url: 'javascript:alert(1)', referenceNum: 'C7' };
+  desk.bank.orderFault(testId, 'DigitalChannelRequestInit', { body: portal });
+  await tap(page, /^Digital channel claim/);
+  await read(page, 'Invalid Response Received');
+  await report('HEARTBEAT');
+  await expect
+    .poll(() => relayed)
+    .toEqual([{ DigitalChannelWebviewReq: { response: 'HEARTBEAT', referenceNum: 'C7' } }]);
+  await onScreen(page, 'ServiceRequests');
+
+  await tap(page, /^Digital channel claim/);
+  await read(page, 'You will be redirected to our Webportal please confirm to proceed', 'Yes');
+  await atHome(page);
+  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['https://claims.mavro.example/start']);
+  await report('LOGOUT');
+  await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
+});
+
+test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const raised = requestsTo(page, 'RaiseNewGrievanceTicket');
+  await openHub(page);
+  await tap(page, /^Raise grievance/);
+  await onScreen(page, 'RaiseNewGrievance');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please Select Tier type',
+    'Please enter valid Tier Description.',
+  ]);
+  await page.getByLabel('What is it about?').selectOption('Loans');
+  await page.getByLabel('What happened?').fill('My <b>instalment</b> was taken twice.');
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'RaiseNewGrievanceTicket', 'silence');
+  await tap(page, 'Confirm');
+  await read(page, /your grievances/);
+  await onScreen(page, 'CheckGrievanceStatus');
+  expect(raised).toHaveLength(1);
+
+  await tap(page, /^Loans/);
+  await expect(page.locator('#grievanceRows')).toContainText('My <b>instalment</b> was taken twice.');
+  await expect(page.locator('#grievanceRows')).toContainText('Our answer-');
+  await tap(page, 'History');
+  await expect(page.getByText('Nobody has asked about it yet')).toBeVisible();
+  await tap(page, 'Back');
+  await tap(page, 'Ask about it');
+  for (const [query, text] of [
+    ['', 'Please Enter Update Query.'],
+    ['When?', 'Please Enter valid Update Query.'],
+  ]) {
+    await page.getByLabel('Your question').fill(query);
+    await tap(page, 'Send');
+    await expect(page.getByRole('alert')).toHaveText(text);
+  }
+  await page.getByLabel('Your question').fill('When do I hear from you');
+  const refused = { GrievanceStatusRes: { statusCode: '1', errorMessage: 'It is closed.' } };
+  desk.bank.orderFault(testId, 'RaiseGrievanceSendQuery', { body: refused });
+  await tap(page, 'Send');
+  await read(page, 'It is closed.');
+  await tap(page, 'Send');
+  await read(page, /^We have your question/);
+  await onScreen(page, 'ServiceRequests');
+  await tap(page, /^View grievance status/);
+  await tap(page, /^Loans/);
+  await tap(page, 'History');
+  await expect(page.getByText('When do I hear from you')).toBeVisible();
+});
+
+test('a login goes on past the text about safe payments, whatever becomes of it', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const answers = requestsTo(page, 'UpdateSecurityConsent');
+  const start = async () => {
+    await page.evaluate(() => fernlight.util.store('DigitalConsentEnable', 'Y'));
+    await page.evaluate(() => fernlight.app.Login.FPTFailedLaunch());
+  };
+  await logIn(page);
+  await start();
+  await onScreen(page, 'DigitalPaymentSecurity');
+  await expect(page.getByText('The bank never asks for your PIN')).toBeVisible();
+  await page.getByLabel('Language').selectOption('हिंदी');
+  await expect(page.getByText('स्क्रीन कभी साझा न करें')).toBeVisible();
+  desk.bank.orderFault(testId, 'UpdateSecurityConsent', 'silence');
+  await tap(page, 'I agree');
+  await atHome(page);
+  expect(answers.at(-1)).toEqual({ DPSCONSENTReq: { Type: 'UPDATE', Consent: 'Y' } });
+
+  const nothing = { statusCode: '0', Languages: [], DPSPaymentSecurityConsentAvail: 'N' };
+  desk.bank.orderFault(testId, 'UpdateSecurityConsent', { body: { DPSConsentRes: nothing } });
+  await start();
+  await atHome(page);
+  await expect(page.locator('#popup_container')).toBeHidden();
+});
