@@ -1,7 +1,7 @@
 import { ask, tell } from '../../shell/question';
 import { readMpin } from './mpin';
 import { changeCard, fetchCardControl } from './shared/cardService';
-import { type CardControl, currentControl } from './shared/cards';
+import { type CardControl, currentCard, currentControl } from './shared/cards';
 
 type Member = 'stat' | 'bs' | 'ibs';
 
@@ -38,9 +38,11 @@ export function controlSwitches(ids: Partial<Record<Member, string>>, { painted,
   }
 
   async function change(member: Member, { checked }: HTMLInputElement): Promise<void> {
+    const card = currentCard();
     const control = currentControl() ?? (await fetchCardControl());
     const value = checked ? '1' : '0';
-    if (control && control[member] !== value) await order(control, member, value);
+    // The customer may have turned to another card, for which he has switched nothing.
+    if (control && card === currentCard() && control[member] !== value) await order(control, member, value);
     paint();
   }
 

@@ -13,6 +13,7 @@ export function createVDPIN(): void {
   emptyNewCardPin();
   paintFace('cardInHand');
   views.show('pin');
+  document.getElementById('Pin1')?.focus();
 }
 
 export const newPin = orderRoad({
