@@ -14,6 +14,8 @@ interface PhoneOptions {
   connection?: Connection;
   /** Customers who are registered on the phone: "10234567:Asha,20456789:Ravi". */
   users?: string;
+  /** A phone of registered customers that isn't bound to UPI yet. */
+  upi?: 'new';
 }
 
 /** The bank's demo customer, as a phone knows her, and her login PIN. */

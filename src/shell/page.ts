@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, store } from '../runtime/store';
+import { allowScreenCapture } from './device/screenCapture';
 import { armLongSession } from './longSession';
 
 /** Sets up a page. Screens call it when they load and again when they are shown. */
@@ -24,6 +25,7 @@ export function stopCurrentScanner(): void {
 /** The header's home control. */
 function gCommonHome(): void {
   const { app, data, util } = fernlight;
+  allowScreenCapture();
   for (const key of [
     'backscr',
     'FROMSCANPAYMENU',

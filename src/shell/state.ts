@@ -112,7 +112,6 @@ const sessionMembers = () => ({
 
 /** So is every member that nobody names. */
 const customerMembers = () => ({
-  UPIDetails: { UPIRegDetails: {}, UPICollectReq: {} } as Open,
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   Nominee: {} as Open,
   debitCardManagement: {} as Open,

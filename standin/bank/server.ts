@@ -37,6 +37,7 @@ export async function openDesk(port: number): Promise<Desk> {
       if (pathname === '/') response.writeHead(302, { location: startPage + search }).end();
       else if (pathname === '/middleware') await answerForBank(bank, request, response);
       else if (pathname === '/bank/faults') await takeFault(bank, request, response);
+      else if (pathname === '/maps/geocode') findAddress(search, response);
       else await handOut(pathname, response);
     } catch (error) {
       response.writeHead(400).end(String(error));
@@ -56,6 +57,15 @@ async function answerForBank(bank: Bank, request: IncomingMessage, response: Ser
   const messages = encodeURIComponent(JSON.stringify(sms));
   const type = types['.json'];
   response.writeHead(text === undefined ? 504 : 200, { 'content-type': type, 'x-sms': messages }).end(text);
+}
+
+/** The map service has one address for the whole world, wherever it is asked for. */
+function findAddress(search: string, response: ServerResponse): void {
+  const [lat, lng] = (new URLSearchParams(search).get('latlng') ?? '').split(',').map(Number);
+  const address_components = [{ types: ['country'], short_name: 'IN' }];
+  const place = { formatted_address: 'MG Road, Bengaluru', geometry: { location: { lat, lng } } };
+  const results = [{ ...place, address_components }];
+  response.writeHead(200, { 'content-type': types['.json'] }).end(JSON.stringify({ status: 'OK', results }));
 }
 
 /** For the person at the desk: what the next request of an interface is to meet. */

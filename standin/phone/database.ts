@@ -1,7 +1,7 @@
 import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
 import { type Request, service } from './answer';
 import { deviceId, deviceType } from './settings';
-import { registerUsers } from './users';
+import { bindToUpi, registerUsers } from './users';
 
 /*
  * The phone's databases: a real engine, kept in the browser for each phone. One request runs after the
@@ -75,6 +75,7 @@ function open(name: string): Promise<Database> {
     const bytes = await keptBytes(name);
     const database = new Database(bytes);
     if (!bytes && name === 'QZRDB') registerUsers(database);
+    if (!bytes && name === 'QZRTROV.sqlite') bindToUpi(database);
     return database;
   });
   databases.set(name, opened);

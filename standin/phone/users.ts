@@ -21,3 +21,11 @@ export function registerUsers(database: Database): void {
     database.run('INSERT INTO tb_user_details VALUES (?, ?, ?, ?)', row);
   });
 }
+
+/** Their phone is bound to UPI, too, unless the address says "&upi=new". */
+export function bindToUpi(database: Database): void {
+  if (users.length === 0 || address.get('upi') === 'new') return;
+  database.run(
+    'CREATE TABLE tb_mb_user_smsdtl (custid VARCHAR (255) PRIMARY KEY, smssenttime VARCHAR (255), commonlibaction VARCHAR (255))',
+  );
+}

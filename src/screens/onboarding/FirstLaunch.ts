@@ -2,6 +2,7 @@ import { bank } from '../../appconfig/bank';
 import { aboutBank } from '../../appconfig/bank/onboarding';
 import { askPhone } from '../../bridge/askPhone';
 import { fillField } from '../../kit/field/values';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
@@ -81,3 +82,5 @@ export const FirstLaunch = {
   viewAboutUs: openPage(aboutBank.profile, 'About us'),
   viewTermsandConditions: openPage(bank.termsPage, 'Terms & Conditions'),
 };
+
+export const backPressed = wayBack({ screen: 'SignUp', search: false });

@@ -19,6 +19,8 @@ export interface SmsRules {
   undelivered: number;
   /** False where the bank alone says whether an iPhone's SMS has arrived. */
   judgesIos: boolean;
+  /** How long the bank needs until it can find the SMS, where it says so itself. */
+  arrival?: typeof usualArrival;
 }
 
 /** "unconfirmed": an iPhone says itself that nothing was sent. */
@@ -38,12 +40,13 @@ interface Verdict {
   isCertain: boolean;
 }
 
-// The bank needs this long until it can find the SMS.
-const arrival = { android10: 12_000, delivered: 13_000, ios: 20_000 };
+/** Until the bank can find an SMS that was sent, delivered, or sent by an iPhone. */
+const usualArrival = { android10: 12_000, delivered: 13_000, ios: 20_000 };
 const sentAfter = (after: number): Verdict => ({ outcome: 'sent', after, isCertain: true });
 const failedNow: Verdict = { outcome: 'failed', after: 0, isCertain: true };
 
 export function judgeReport(report: Report, rules: SmsRules): Verdict | undefined {
+  const { arrival = usualArrival } = rules;
   const isEmpty = Object.keys(report).length === 0;
   if (isEmpty && (!isIOS() || rules.judgesIos)) return undefined;
   if (!isIOS()) {
@@ -62,7 +65,7 @@ export function judgeFailure(
   rules: SmsRules,
 ): Verdict | undefined {
   if (!isIOS()) return failedNow;
-  if (!rules.judgesIos) return sentAfter(arrival.ios);
+  if (!rules.judgesIos) return sentAfter((rules.arrival ?? usualArrival).ios);
   return /Send SMS timeout|failed to send msg/.test(errorMessage) ? failedNow : undefined;
 }
 

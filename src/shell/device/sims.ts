@@ -64,14 +64,18 @@ export async function findObstacle(
   } else if (!isIOS()) {
     return undefined;
   }
+  return findNetworkObstacle((retrieve(mobileDataKey) || 'Y') === 'Y');
+}
+
+/** What is wrong with the phone's connection. The bank can want an iPhone to use the SIM's own. */
+export async function findNetworkObstacle(needsMobileData: boolean): Promise<Notice | undefined> {
   const { ok, reply } = await askPhone('device', {});
   const connection = (ok && reply.connectionType) || 'No-Connection';
   if (connection === 'No-Connection') {
     return isIOS() ? ['PLQ-ERROR-001', `${noMobileData} & check internet connection.`] : ['PLQ-NETWORKERROR'];
   }
   const isWifi = connection.toLowerCase() === 'wifi';
-  const needsMobileData = isIOS() && (retrieve(mobileDataKey) || 'Y') === 'Y';
-  return isWifi && needsMobileData ? ['PLQ-ERROR', `${noMobileData}.`] : undefined;
+  return isWifi && isIOS() && needsMobileData ? ['PLQ-ERROR', `${noMobileData}.`] : undefined;
 }
 
 async function findSimObstacle(slot: string | number): Promise<Notice | undefined> {

@@ -1,9 +1,9 @@
-import { askPhone } from '../../../bridge/askPhone';
 import { enterUpi } from '../../../kit/sideMenu/scanAndPay';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { endBusy } from '../../../shell/busy';
 import { isIOS } from '../../../shell/device';
+import { findNetworkObstacle } from '../../../shell/device/sims';
 
 const oldestAndroid = 6;
 
@@ -17,22 +17,13 @@ function launchUPIMenu(): void {
   else util.displayMessage('PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature');
 }
 
-const offline = 'Please make sure you enable only mobile data for connection & check internet connection.';
-const onWifi = 'Please make sure you enable only mobile data for connection.';
-
 /** An iPhone can be bound to UPI only over the SIM's own connection, where the bank asks for that. */
 async function checkNetworkStatusMap(): Promise<void> {
   if (retrieve('PLUGIN.DEVICETYPE') === 'WEBCONTAINER') return;
-  const { ok, reply } = await askPhone('device', {});
+  const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
   endBusy();
-  const connection = (ok && reply.connectionType) || 'No-Connection';
-  const { displayMessage } = fernlight.util;
-  if (connection === 'No-Connection') {
-    if (isIOS()) displayMessage('PLQ-ERROR-001', offline);
-    else displayMessage('PLQ-NETWORKERROR');
-  } else if (isIOS() && /^wifi$/i.test(connection) && retrieve('upitxn_mobiledata_only') === 'Y') {
-    displayMessage('PLQ-ERROR', onWifi);
-  } else launchUPIMenu();
+  if (obstacle) fernlight.util.displayMessage(...obstacle);
+  else launchUPIMenu();
 }
 
 function openUpiFromMenu(): void {

@@ -89,10 +89,12 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
 
 /** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
 function forgetFormerCustomer(): void {
-  const { UPIDetails, PayToContacts } = Qzr;
+  const { PayToContacts } = Qzr;
+  const { parsedQR, isIntentLaunch } = Qzr.UPIDetails;
   forgetCustomer();
   restoreBlockList();
-  Object.assign(Qzr, { UPIDetails, PayToContacts });
+  Object.assign(Qzr, { PayToContacts });
+  Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch });
 }
 
 /** Notices and texts that the dashboard and the KYC screens show. */

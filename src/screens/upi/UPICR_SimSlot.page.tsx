@@ -1,0 +1,16 @@
+import { Field } from '../../kit/field/Field';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { SimBinding } from '../../kit/simBinding/SimBinding';
+
+export default (
+  <Screen title="Set up UPI" home={false}>
+    <SimBinding run="upisimslot.onSelectSim" />
+    <Sheet id="bindingOtp" title="One more moment" dismissable={false}>
+      <p>
+        The bank sends a one-time password to this phone. It is read by itself, you don't have to type it.
+      </p>
+      <Field kind="number" id="enter_otp" label="One-time password" readonly />
+    </Sheet>
+  </Screen>
+);

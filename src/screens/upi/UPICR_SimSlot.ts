@@ -1,0 +1,185 @@
+import { upi } from '../../appconfig/bank/upi';
+import { fillField } from '../../kit/field/values';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { defineSimBinding } from '../../kit/simBinding/simBinding';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { callBank, type Notice } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { keepBinding } from './shared/bindingRecord';
+import { openReply, type Reply } from './shared/call';
+import { proceed } from './shared/registration';
+import { keepOtp, type Verification, type VerificationKind, verifyPhone } from './shared/verification';
+
+const { common } = fernlight.app;
+
+const binding = defineSimBinding({
+  record: () => Qzr.UPIDetails,
+  mobileDataKey: 'upireg_simbin_mobiledata_only',
+  rules: {
+    // The bank can want to wait for slow operators.
+    undelivered: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,
+    judgesIos: true,
+    arrival: { android10: 5000, delivered: 1000, ios: 3000 },
+  },
+  report: reportSim,
+  verify,
+  proceed: () => fernlight.util.launchScreen('UPICR_SmsVerify', 9),
+  leave: common.LaunchSimSlot,
+  back: leaveBinding,
+});
+
+/** Until the SMS has gone the customer has to stay in the app; whoever has another phone's app open can't bind this one. */
+function watchApp(): void {
+  Object.assign(globalThis, {
+    isApplicationPaused: false,
+    isclickok: false,
+    gblMessageType: '',
+    apptoggleEnable: retrieve('UPIAppToggling') ?? '',
+  });
+  if (isIOS()) {
+    applistnerstart();
+    return;
+  }
+  common.startSMSListenerforClassType();
+  common.activateEventson();
+}
+
+function stopWatchingApp(): void {
+  common.activateEventsoff();
+  if (isIOS()) applistnerstop();
+  else common.stopSMSListenerforClassType();
+}
+
+const tooLong: Notice = ['PLQ-INFORMATION', 'Sim Binding Process taken long time, Please try again'];
+const leftApp: Notice = [
+  'PLQ-INFORMATION',
+  'Device Binding failed, Kindly do not toggle to other applications during device binding process.If the issue is due to Auto-Notification, Request you to Disable the Auto-Notification/Flash Messages',
+];
+
+/** Whether the customer has stayed in the app; otherwise he reads what that has cost him, and chooses anew. */
+async function hasStayed(notice: Notice): Promise<boolean> {
+  if (!isApplicationPaused) return true;
+  endBusy();
+  await tell(...notice);
+  common.LaunchSimSlot();
+  return false;
+}
+
+async function reportSim(): Promise<BindingSms | undefined> {
+  watchApp();
+  const { UPIDetails } = Qzr;
+  const sim = UPIDetails.selectedSimInfo!;
+  const updateSimInfo = {
+    DISPLAYNAME: sim.displayName,
+    SIMNO: sim.icc_id,
+    IMEI: sim.imei,
+    SIMSLOT: sim.slot,
+    SUBSCRIPTIONID: sim.subscriptionId,
+  };
+  const reply = await callBank<{ updateSimInfo?: { status?: string; randomvmn?: string; error?: string } }>(
+    'UPIUpdateSimInfoCust_Req',
+    { updateSimInfo },
+    { callId: 'UPIUpdateSimInfoCust' },
+  );
+  if (!reply || !(await hasStayed(tooLong))) return undefined;
+  const { status, randomvmn, error } = reply.updateSimInfo ?? {};
+  if (status === 'success') {
+    const subscriptionId = UPIDetails.simPermission === 'Y' ? sim.subscriptionId : undefined;
+    return { message: UPIDetails.encySms, phoneNo: randomvmn || UPIDetails.randoemVMN, subscriptionId };
+  }
+  if (error) await tell('PLQ-ERROR-001', error);
+  else await tell('QZR-LOGIN-TECH');
+  return undefined;
+}
+
+/** The SMS has gone. From here on the binding outlives the app: the bank knows it, and so does the phone. */
+async function verify(): Promise<boolean> {
+  if (!(await hasStayed(leftApp))) return false;
+  startBusy();
+  const hasLeft = watchScreen();
+  // Without the record the customer has to begin anew after a restart. He needn't know that now.
+  await keepBinding(Qzr.UPIDetails.commonLibAction || '1');
+  stopWatchingApp();
+  await new Promise((resolve) => setTimeout(resolve, upi.verificationDelay * 1000));
+  if (hasLeft()) return false;
+  const kind = await findSms();
+  if (!kind || hasLeft()) return false;
+  fillField('enter_otp', '');
+  common.startsmslistener();
+  const answer = await verifyPhone(kind, true);
+  if (!answer) return false;
+  return isIOS() || (await readOtp(kind, answer));
+}
+
+const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap', '5': 'remap' };
+
+/** Asks the bank whether the SMS has arrived, twice at most, and how to go on with it. */
+async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
+  const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
+  const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
+  const options = { callId: attempt, more: true, afterFailure: () => void proceed() };
+  const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
+  if (!reply) return undefined;
+  const answer = await openReply(reply);
+  if (answer && kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
+  if (answer && attempt === '0') return findSms('1');
+  endBusy();
+  if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
+  void proceed();
+  return undefined;
+}
+
+/** Android phones show with an OTP, too, that the SMS of the bank reach them. */
+async function readOtp(kind: VerificationKind, answer: Verification): Promise<boolean> {
+  const { AutoOTPRead, IsOTPGenerated, OTPFailureMessage, OTPAutoReadOutTime, OTPToggleDelayTime } = answer;
+  if ((kind === 'validate' ? AutoOTPRead : IsOTPGenerated) === 'N') {
+    await tell('PLQ-ERROR-001', OTPFailureMessage);
+    common.LaunchSimSlot();
+    return false;
+  }
+  if (AutoOTPRead !== 'Y' || IsOTPGenerated !== 'Y') return true;
+  openSheet('bindingOtp');
+  const hasLeft = watchScreen();
+  const otp = await nextOtp(Number(OTPAutoReadOutTime) || 30_000);
+  if (hasLeft()) return false;
+  if (otp) {
+    keepOtp(otp);
+    await new Promise((resolve) => setTimeout(resolve, Number(OTPToggleDelayTime) || 0));
+    closeSheet('bindingOtp');
+    return !hasLeft();
+  }
+  closeSheet('bindingOtp');
+  await tell('PLQ-ERROR', 'OTP verification failed. Please try after some time.');
+  common.LaunchSimSlot();
+  return false;
+}
+
+/** What the SMS reader writes into the field; nothing when it comes too late. */
+function nextOtp(patience: number): Promise<string> {
+  const field = document.getElementById('enter_otp') as HTMLInputElement;
+  if (field.value) return Promise.resolve(field.value);
+  return new Promise((resolve) => {
+    const end = () => resolve(field.value);
+    field.addEventListener('input', end, { once: true });
+    setTimeout(end, patience);
+  });
+}
+
+function leaveBinding(): void {
+  stopBindingSms();
+  stopWatchingApp();
+  fernlight.util.launchScreen('LandingPage', 10);
+}
+
+export function UPICR_SimSlot_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  binding.open();
+}
+
+export const upisimslot = { onSelectSim: binding.choose };
+export const backPressed = binding.back;

@@ -1,0 +1,21 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { finishBinding, isVerified, verifyPhone } from './shared/verification';
+
+export function UPICR_SmsVerify_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  if (!isIOS()) fernlight.app.common.stopsmslistener();
+  endBusy();
+  if (isVerified()) void finishBinding();
+}
+
+/** For a binding that was interrupted after its SMS had gone. */
+async function onVerifySmsClick(): Promise<void> {
+  const kind = Qzr.UPIDetails.commonLibAction === '2' ? 'remap' : 'validate';
+  if (await verifyPhone(kind, false)) await finishBinding();
+}
+
+export const upismsverify = { onVerifySmsClick };
+export const backPressed = wayBack({ search: false });

@@ -1,0 +1,29 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="UPI">
+    <ListRow
+      icon="upi"
+      title="UPI Home"
+      detail="Pay, request money and see your balance"
+      run="upicommon.openScreen"
+      with={['UPI_Menu']}
+    />
+    <ListRow icon="payee" title="Payees" run="upicommon.openScreen" with={['UPIViewBeneficiary']} />
+    <ListRow
+      icon="add"
+      title="Link an account"
+      detail="Of this bank or another one"
+      run="upicommon.openScreen"
+      with={['UPIAR_AddAccount']}
+    />
+    <ListRow
+      icon="blocked"
+      title="Block an address"
+      detail="It can't ask you for money any more"
+      run="upicommon.openScreen"
+      with={['UPIBlockedVPA']}
+    />
+  </Screen>
+);

@@ -1,0 +1,38 @@
+import { retrieve } from '../../../runtime/store';
+import { asList } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { askUpi, noReason } from './call';
+import type { LinkedAccount } from './details';
+
+/**
+ * Takes in a list of the customer's accounts, wherever it comes from, and answers it with his default account
+ * first. He has chosen the order of the addresses, not the accounts: those come and go.
+ */
+export function keepAccounts(list: LinkedAccount | LinkedAccount[] | undefined): LinkedAccount[] {
+  const order: string[] = retrieve('SetDefaultVPAs') || [];
+  const place = ({ PAYERADDR }: LinkedAccount) =>
+    order.includes(PAYERADDR) ? order.indexOf(PAYERADDR) : order.length;
+  const accounts = [...asList(list)].sort((one, other) => place(one) - place(other));
+  Qzr.UPIDetails.vpaList = accounts;
+  return accounts;
+}
+
+/** The customer's accounts; asks the bank when they aren't known. Nothing when he has read why there are none. */
+export async function linkedAccounts(): Promise<LinkedAccount[] | undefined> {
+  const { vpaList } = Qzr.UPIDetails;
+  if (vpaList.length > 0) return vpaList;
+  const fields = { MobileNo: Qzr.custDetails.mobNo };
+  const rules = { service: 'UPIAccountLink_Req', callId: 'UPIAccountLink', ladder: 'system' } as const;
+  const answer = await askUpi('AccountLink', fields, rules);
+  if (!answer || answer.ResponseCode === '0') return answer && keepAccounts(answer.Response);
+  if (answer.ResponseMessage === 'No Linked Accounts Available') return [];
+  await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
+  return undefined;
+}
+
+export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';
+
+/** The source of a bank's logo. Empty when there is none: its place then has an icon. */
+export function bankLogo({ BANKLOGO }: Partial<LinkedAccount>): string {
+  return BANKLOGO && /^[A-Za-z\d+/=\s]+$/.test(BANKLOGO) ? `data:image/jpeg;base64,${BANKLOGO}` : '';
+}

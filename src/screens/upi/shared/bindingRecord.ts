@@ -1,0 +1,42 @@
+import { deleteRows, readRows, runSql } from '../../../bridge/sql';
+import { fernlight } from '../../../runtime/namespace';
+
+/*
+ * The phone remembers for each customer when it has sent the SMS that binds it, so that a binding can go on after a
+ * restart of the app. The record goes when the binding is done.
+ */
+
+const database = 'QZRTROV.sqlite';
+const table = 'tb_mb_user_smsdtl';
+
+export interface BindingRecord {
+  smssenttime: string;
+  commonlibaction: string;
+}
+
+const customer = () => Qzr.custDetails.custId;
+
+/** Nothing when nobody has used UPI on this phone yet. */
+export async function readBinding(): Promise<Partial<BindingRecord> | undefined> {
+  const rows = await readRows<BindingRecord>(database, { table, where: 'custid = ?', values: [customer()] });
+  return rows && (rows[0] ?? {});
+}
+
+export function createBindingTable(): Promise<boolean> {
+  const columns = [
+    'custid VARCHAR (255) PRIMARY KEY',
+    'smssenttime VARCHAR (255)',
+    'commonlibaction VARCHAR (255)',
+  ];
+  return runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns.join(', ')})`);
+}
+
+/** The SMS has gone out just now. */
+export function keepBinding(action: string): Promise<boolean> {
+  const sentAt = fernlight.app.convertResStringtoDate(new Date(), 'dd-MM-yyyy HH:mm:ss');
+  return runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?)`, [customer(), sentAt, action]);
+}
+
+export function dropBinding(): Promise<boolean> {
+  return deleteRows(database, { table, where: 'custid = ?', values: [customer()] });
+}

@@ -1,0 +1,107 @@
+import type { MessageCode } from '../../../runtime/messages';
+import { type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+
+/** What a service of the bank's UPI server answers. */
+export interface UpiAnswer {
+  /** "0" done, "1" refused, "3" not decided yet. */
+  ResponseCode: string;
+  ResponseMessage?: string;
+  /** The service's own answer, such as a list. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has one of its own shape.
+  Response?: any;
+  // biome-ignore lint/suspicious/noExplicitAny: some have further members.
+  [member: string]: any;
+}
+
+export interface Reply {
+  out_msg?: {
+    Response?: UpiAnswer;
+    exception?: { ErrorMessage?: unknown };
+    ResponseMessage?: unknown;
+  };
+  [member: string]: unknown;
+}
+
+const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
+const timedOut: [code: MessageCode, text: string] = [
+  'PLQ-ERROR-001',
+  'Transaction Timed out. Please retry after verifying status of the transaction.',
+];
+const always = (notice: Notice): FailureRules => ({
+  codes: { 'VYL-UPI-ERR': 'own text' },
+  any: notice,
+  network: notice,
+  otherStatus: notice,
+});
+
+/** What the customer reads when a request fails: by default that the service isn't available. */
+const ladders = {
+  service: { failure: always(unavailable), noRecords: () => {} },
+  /** Money may have moved. */
+  order: { failure: always(timedOut) },
+  /** As everywhere in the app. */
+  system: {},
+} satisfies Record<string, CallOptions>;
+
+export interface UpiCall {
+  /** The interface. */
+  service: string;
+  callId?: string;
+  ladder?: keyof typeof ladders;
+  /** Said when the bank refuses without a text. */
+  refused?: string;
+  /** A member beside the envelope that holds the whole answer when it is there. */
+  beside?: string;
+  /** Runs in place of a message when the bank has no records. */
+  noRecords?: () => void;
+  /** Runs when the customer has read why nothing came of it. */
+  afterFailure?: () => void;
+  /** The next request follows at once. */
+  more?: boolean;
+}
+
+export const noReason = 'Please check the service.';
+
+/** Asks the UPI server and answers what it says, be it good or bad. Nothing when the customer knows why. */
+export async function askUpi(
+  node: string,
+  fields: object,
+  { service, callId, ladder = 'service', beside = '', noRecords, afterFailure, more }: UpiCall,
+): Promise<UpiAnswer | undefined> {
+  const { CryptoInfo } = Qzr.UPIDetails;
+  // Some services want it in a place of its own.
+  const request = 'CryptoInfo' in fields ? fields : { ...fields, CryptoInfo };
+  const body = { inputVariables: { in_msg: { [node]: request } } };
+  const rules: CallOptions = { ...ladders[ladder], ...(noRecords && { noRecords }) };
+  const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, ...rules });
+  if (!reply) return undefined;
+  if (reply[beside]) return { ResponseCode: '0', [beside]: reply[beside] };
+  const answer = await openReply(reply, ladder === 'order' ? timedOut[1] : noReason);
+  if (!answer) afterFailure?.();
+  return answer;
+}
+
+/** Takes the answer out of a reply. Nothing when the customer has been told that there is none. */
+export async function openReply({ out_msg }: Reply, otherwise = noReason): Promise<UpiAnswer | undefined> {
+  const answer = out_msg?.Response;
+  if (typeof answer?.ResponseCode === 'string' && answer.ResponseCode) return answer;
+  // The server sends an empty record where it has no text.
+  const reasons = [out_msg?.exception?.ErrorMessage, out_msg?.ResponseMessage];
+  const reason = reasons.find((text): text is string => typeof text === 'string' && text !== '');
+  await tell('PLQ-ERROR-001', reason ?? otherwise);
+  return undefined;
+}
+
+/** Asks the UPI server for something that it has done or not. Answers a good answer alone. */
+export async function upiCall(
+  node: string,
+  fields: object,
+  options: UpiCall,
+): Promise<UpiAnswer | undefined> {
+  const answer = await askUpi(node, fields, options);
+  if (!answer || answer.ResponseCode === '0') return answer;
+  await tell('PLQ-ERROR-001', answer.ResponseMessage || options.refused || noReason);
+  options.afterFailure?.();
+  return undefined;
+}

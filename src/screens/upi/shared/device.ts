@@ -1,0 +1,92 @@
+import { mapService } from '../../../appconfig/bank';
+import { upi } from '../../../appconfig/bank/upi';
+import { askPhone } from '../../../bridge/askPhone';
+import type { SimCard } from '../../../bridge/services';
+import { fernlight } from '../../../runtime/namespace';
+import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark';
+import { retrieve } from '../../../runtime/store';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { isIOS } from '../../../shell/device';
+import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims';
+import { tell } from '../../../shell/question';
+
+/** What every request with a proof of the customer says about his phone. */
+export interface DeviceData {
+  devicePlugInfo: SimCard[];
+  osVersion: string;
+}
+
+export const osVersion = (): string => (isIOS() ? 'NA' : fernlight.plugin.getAndroidversion());
+
+export async function deviceData(): Promise<DeviceData> {
+  const known: SimRecord = {};
+  if (!isIOS()) await readSims(known);
+  return { devicePlugInfo: known.simDetails ?? [unknownSim()], osVersion: osVersion() };
+}
+
+/**
+ * Finds out where the phone is, for the requests that say so. A phone that can't tell sends none. Answers false
+ * when the customer has to look after it first, and knows so. `always` asks even where the bank doesn't want to know.
+ */
+export async function locate({ always = false } = {}): Promise<boolean> {
+  Qzr.UPIDetails.geoLocation = '';
+  if (!always && retrieve('UPILocationallow') === 'N') return true;
+  startBusy();
+  const { ok, reply } = isIOS()
+    ? await askPhone('getLocation', {})
+    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
+  if (!ok) {
+    await askPhone('stopUpdatingLocation', {});
+    return true;
+  }
+  const { latitude, longitude } = reply;
+  const isKnown = latitude !== undefined && longitude !== undefined;
+  const session = sessionMark();
+  const found = isKnown && (await findPlace(`${latitude},${longitude}`));
+  // As with the bank's answers: nobody waits any more for what has been asked in an ended session.
+  if (isFromEndedSession(session)) return new Promise(() => {});
+  if (!found) {
+    endBusy();
+    await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
+    return false;
+  }
+  Qzr.UPIDetails.geoLocation = found;
+  return true;
+}
+
+interface Place {
+  formatted_address: string;
+  geometry: { location: { lat: number; lng: number } };
+}
+
+/** The position of the address that the map service finds there. */
+async function findPlace(latlng: string): Promise<string | undefined> {
+  const query = new URLSearchParams({ key: GMAPKey, sensor: 'false', latlng });
+  try {
+    const answer = await fetch(`${mapService.geocoding}?${query}`);
+    if (!answer.ok) return undefined;
+    const { results = [] } = (await answer.json()) as { results?: Place[] };
+    const position = results[0]?.geometry?.location;
+    return position ? `${position.lat},${position.lng}` : upi.fallbackPosition;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether the payment network's library can be reached now; otherwise the customer has read why. */
+export async function reachesLibrary(): Promise<boolean> {
+  if (!isIOS()) return true;
+  const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
+  if (!obstacle) return true;
+  endBusy();
+  await tell(...obstacle);
+  // He is to switch the Wi-Fi off and to begin anew.
+  if (obstacle[0] === 'PLQ-ERROR') fernlight.util.launchScreen('LandingPage', 9);
+  return false;
+}
+
+/** The members of a request that say where the phone is. */
+export const position = (): { GeoLocation?: string } => {
+  const { geoLocation } = Qzr.UPIDetails;
+  return geoLocation ? { GeoLocation: geoLocation } : {};
+};

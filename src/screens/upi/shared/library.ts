@@ -1,0 +1,32 @@
+import { askPhone } from '../../../bridge/askPhone';
+import type { OperationName } from '../../../bridge/operations';
+import { fernlight } from '../../../runtime/namespace';
+import { isIOS } from '../../../shell/device';
+import { reachesLibrary } from './device';
+
+/*
+ * The payment network's library in the phone. What it answers is meant for the bank and goes there unread; it
+ * stays in no variable longer than its request needs.
+ */
+
+export interface LibraryAnswer {
+  ok: boolean;
+  /** Texts by their names; the reason in `error` when the library has refused. */
+  reply: Record<string, string | undefined>;
+}
+
+/** Asks the library. Nothing when it can't be reached and the customer knows why. */
+export async function askLibrary(action: string, fields: object): Promise<LibraryAnswer | undefined> {
+  if (!(await reachesLibrary())) return undefined;
+  const { plugin } = fernlight;
+  const service: OperationName = isIOS() ? 'upiPayment' : 'nativeServiceExt';
+  const { ok, reply } = await askPhone(service, {
+    action,
+    ...fields,
+    phoneNumber: String(Qzr.custDetails.mobNo),
+    deviceId: plugin.deviceId(),
+    appId: plugin.appId(),
+  });
+  const answer = reply as Record<string, string> & { response?: Record<string, string> };
+  return { ok, reply: (isIOS() && answer.response) || answer };
+}

@@ -1,0 +1,117 @@
+import { cleanAmount } from '../../../bridge/paymentIntent';
+import { fernlight } from '../../../runtime/namespace';
+import { isNull } from '../../../runtime/values';
+import { asList, callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { type UpiCall, upiCall } from './call';
+import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details';
+
+/** What the network says about a payment address. */
+export interface CheckedAddress {
+  /** "SUCCESS" when somebody can be paid there. */
+  '@result'?: string;
+  /** His name, partly hidden. */
+  '@maskName'?: string;
+  '@addr'?: string;
+  '@cmId'?: string;
+}
+
+interface AddressCheck extends Partial<UpiCall> {
+  /** The account that is to pay; without one the customer's mobile number stands for him. */
+  payer?: Pick<LinkedAccount, 'PAYERADDR' | 'PAYERNAME'>;
+  /** The name by which the customer knows the payee. */
+  name?: string;
+}
+
+/** Asks the network whose a payment address is. Nothing when it wouldn't say and the customer knows why. */
+export async function checkAddress(
+  address: string,
+  { payer, name = '', ...options }: AddressCheck = {},
+): Promise<CheckedAddress | undefined> {
+  const mobile = String(Qzr.custDetails.mobNo);
+  const fields = {
+    Payeraddr: payer?.PAYERADDR || `${mobile}@qzr`,
+    Payername: payer?.PAYERNAME || mobile,
+    PayerCode: '0000',
+    PayerSeqNum: '1',
+    Payertype: 'PERSON',
+    Infoid: '1',
+    Infotype: 'ACCOUNT',
+    InfoverifiedName: mobile,
+    InfoverifiedAddress: 'TRUE',
+    RPayeraddr: address,
+    RPayername: name,
+    RPayerSeqNum: '1',
+  };
+  const answer = await upiCall('ReqValAdd', fields, { service: 'UPIReqValAdd', ...options });
+  return answer && (answer.Response?.['ns2:RespValAdd']?.Resp ?? {});
+}
+
+/** The customer's saved payees; asks the bank when none are known. Nothing when he has read why there are none. */
+export async function savedPayees(): Promise<UpiPayee[] | undefined> {
+  const { UPIDetails } = Qzr;
+  if (UPIDetails.UPIPayeeList.length > 0) return UPIDetails.UPIPayeeList;
+  let hasNone = false;
+  const answer = await upiCall(
+    'ViewBeneficiary',
+    {},
+    {
+      service: 'UPIViewBeneficiary',
+      callId: 'FetchAllUPIPayee',
+      noRecords: () => {
+        hasNone = true;
+      },
+    },
+  );
+  if (!answer) return hasNone ? [] : undefined;
+  UPIDetails.UPIPayeeList = asList(answer.Response);
+  return UPIDetails.UPIPayeeList;
+}
+
+/**
+ * Lets the bank read a scanned code, and opens the payment that it asks for. Answers false when there is none to open
+ * and the customer has read why: the scanner can go on.
+ */
+export async function openScannedPayment(scannedQR: string): Promise<boolean> {
+  const reply = await callBank<{ QRCodeRes?: Partial<PaymentLaunch> & { error?: string } }>(
+    'UPIQRCodeParser_Req',
+    { QRCodeReq: { scannedQR } },
+    { callId: 'UPIQRCodeParser', failure: { any: ['PLQ-NETWORKERROR'] } },
+  );
+  if (!reply) return false;
+  const { QRCodeRes: code = {} } = reply;
+  if (code.status !== 'success') {
+    if (code.error) await tell('PLQ-ERROR-001', code.error);
+    else await tell('QZR-LOGIN-TECH');
+    return false;
+  }
+  const launch = readLaunch(code);
+  if (!launch) {
+    await tell('PLQ-ERROR-001', 'Please check your QR Code.');
+    return false;
+  }
+  const { UPIDetails } = Qzr;
+  UPIDetails.parsedQR = launch;
+  if (UPIDetails.ispreLoginPay) UPIDetails.isIntentLaunch = true;
+  fernlight.util.launchScreen(UPIDetails.ispreLoginPay ? 'UPI_PaymentDetails' : 'UPI_SendMoney', 9);
+  return true;
+}
+
+/** The payment that a code asks for, unless something about it can't be trusted. */
+export function readLaunch(code: Partial<PaymentLaunch>): PaymentLaunch | undefined {
+  const { alphaNumeric, scannedVirtualID } = QzrPattern;
+  const { payeeName, payeeAddr, remarks, tranID } = code;
+  const [amount, least] = [cleanAmount(code.paymentAmt), cleanAmount(code.minPaymentAmt)];
+  const isRight =
+    !isNull(payeeName) &&
+    scannedVirtualID.test(String(payeeAddr ?? '')) &&
+    (isNull(tranID) || alphaNumeric.test(String(tranID)));
+  if (!isRight || amount === undefined || least === undefined) return undefined;
+  return {
+    ...code,
+    remarks: alphaNumeric.test(remarks ?? '') ? remarks : '',
+    paymentAmt: amount === '0.00' ? '' : amount,
+    minPaymentAmt: least,
+    launchType: 'QR',
+  } as PaymentLaunch;
+}

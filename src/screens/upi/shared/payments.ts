@@ -1,0 +1,177 @@
+import { upi } from '../../../appconfig/bank/upi';
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { tellOutcome } from '../../../kit/authorise/unseen';
+import { fernlight } from '../../../runtime/namespace';
+import { watchScreen } from '../../../shell/page';
+import { askUpi, noReason, type UpiAnswer } from './call';
+import type { LinkedAccount, PaymentLaunch } from './details';
+import { position } from './device';
+import { openUpiHome } from './navigation';
+import { newTransactionId, type Proof, withUpiPin } from './pinPad';
+
+export interface UpiPayment {
+  /** The account that pays. */
+  account: LinkedAccount;
+  payee: { address: string; name?: string };
+  /** Plain, with two decimals: "1000.00". */
+  amount: string;
+  remarks?: string;
+  /** The payee's mobile number, when he is a contact of the phone. */
+  mobile?: string;
+  /** The payee's name in the phone's address book, when the payment began there. */
+  contactName?: string;
+  /** The code or the link that has begun this payment, and no other. */
+  launch?: Partial<PaymentLaunch>;
+}
+
+/** A request for money that somebody has sent to the customer. */
+export type MoneyRequest = UpiPayment & { id: string };
+
+/** What came of a payment, and all that the bank said about it. */
+export type Paid = Outcome & { answer: UpiAnswer };
+
+interface Options {
+  /** Runs when the customer has read that nobody knows what came of it; leads to the UPI home unless given. */
+  afterFailure?: () => void;
+}
+
+/**
+ * Asks for the UPI PIN and pays. Nothing when no payment has gone out, or when the customer has heard of its outcome
+ * already.
+ */
+export function payByUpi(payment: UpiPayment, options?: Options): Promise<Paid | undefined> {
+  const { launch, contactName } = payment;
+  const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
+  return authorisePayment(payment, txnId, 'pay', contactName ? 'always' : true, (proof) => {
+    const fields = paymentRequest(payment, txnId, proof);
+    return sendPayment('ReqPay', fields, { service: 'UPIReqPay', callId: 'UPISendMoneyReq' }, options);
+  });
+}
+
+/** Asks for the UPI PIN and pays what somebody has asked for. */
+export function approveRequest(request: MoneyRequest, options?: Options): Promise<Paid | undefined> {
+  const { id, account } = request;
+  return authorisePayment(request, id, 'collect', false, ({ pad, device }) => {
+    const fields = {
+      OrgTransId: id,
+      Payeraddr: account.PAYERADDR,
+      Type: '0',
+      CredData: pad.Cred_DataMPIN,
+      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+      ...device,
+    };
+    return sendPayment('Approval', fields, { service: 'UPIApproval', callId: 'UPIApproveReq' }, options);
+  });
+}
+
+function authorisePayment(
+  { account, payee, amount, remarks, mobile, contactName }: UpiPayment,
+  txnId: string,
+  mPaymentType: 'pay' | 'collect',
+  locates: boolean | 'always',
+  send: (proof: Proof) => Promise<Paid | undefined>,
+): Promise<Paid | undefined> {
+  const fields = {
+    PAYEEADDR: payee.address,
+    PAYEENAME: payee.name ?? '',
+    TXNAMOUNT: amount,
+    REMARKS: remarks || 'UPI',
+    CMID: mobile ?? '',
+    mPaymentType,
+  };
+  const failure = contactName && 'Send Money failed';
+  const pad = {
+    action: 'SendMoneyCredential',
+    account,
+    txnId,
+    fields,
+    needs: ['Cred_DataMPIN'],
+    locates,
+    failure,
+  };
+  return withUpiPin(pad, send);
+}
+
+async function sendPayment(
+  node: string,
+  fields: object,
+  call: { service: string; callId: string },
+  { afterFailure = openUpiHome }: Options = {},
+): Promise<Paid | undefined> {
+  const hasLeft = watchScreen();
+  // Until the bank has refused it, money may have moved.
+  globalThis.isUPITxnDone = true;
+  const leave = () => {
+    if (!hasLeft()) afterFailure();
+  };
+  const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure: leave });
+  if (!answer) return undefined;
+  const paid = readPayment(answer);
+  if (paid.look === 'failure') globalThis.isUPITxnDone = false;
+  if (!hasLeft()) return paid;
+  await tellOutcome(paid);
+  return undefined;
+}
+
+/** What is neither done nor refused is still to be decided. */
+const looks: Record<string, Outcome['look']> = { '0': 'success', '1': 'failure' };
+
+function readPayment(answer: UpiAnswer): Paid {
+  const { ResponseCode, ResponseMessage, RefID, Response } = answer;
+  const look = looks[ResponseCode] ?? 'pending';
+  return {
+    look,
+    reference: Response?.['ns2:RespPay']?.Txn?.['@refId'] ?? RefID,
+    reason: look === 'failure' ? ResponseMessage || noReason : ResponseMessage,
+    answer,
+  };
+}
+
+/** The request for a payment. The bank reads its members in this order. */
+export function paymentRequest(
+  { account, payee, amount, remarks, mobile, contactName, launch = {} }: UpiPayment,
+  TxnID: string,
+  { pad, device }: Proof,
+): object {
+  const isCash = launch.isATMiccwFlow === 'Y';
+  const { tn, mid, RefID, refUrl } = launch;
+  const place = tn || launch.remarks;
+  return {
+    TxnID,
+    ...(contactName && { ContactDisplayName: contactName }),
+    Payeraddr: account.PAYERADDR,
+    PayerAmount: amount,
+    Payeeaddr: payee.address,
+    Payeename: payee.name || 'NA',
+    Cred_Data: pad.Cred_DataMPIN,
+    TransactionType: 'PAY',
+    Remarks: remarks?.trim() || 'UPI',
+    ...device,
+    Expiry: '',
+    ExpiryDateTime: '',
+    ...(mobile && { CMID: mobile }),
+    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+    ...position(),
+    Purpose: (isCash && launch.purpose) || '00',
+    intentorQrRes: launch,
+    ...merchant(launch),
+    ...(isCash && place && { ATMLocation: place }),
+    ...(isCash && mid && { ATMTID: mid }),
+    ...(!isCash && RefID && { RefID }),
+    Refurl: refUrl?.trim() || upi.website,
+  };
+}
+
+/** How the payment was begun, and the kind of merchant that it goes to. */
+function merchant({ launchType, qrType, mc, mode, isATMiccwFlow }: Partial<PaymentLaunch>): object {
+  const modes = { QR: qrType === 'UPI' ? '01' : '03', INTENT: '04' };
+  const known = launchType && modes[launchType];
+  return {
+    InitiationMode: (isATMiccwFlow === 'Y' && mode) || known || '00',
+    MCCCode: (known && mc) || '0000',
+  };
+}
+
+/** What is said of an amount that no UPI payment can have. */
+export const limitText = (): string =>
+  `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ₹ ${fernlight.app.formatNumber(UPI_MAXLIMIT)}`;

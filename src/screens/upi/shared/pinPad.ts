@@ -1,0 +1,98 @@
+import { fernlight } from '../../../runtime/namespace';
+import { startBusy } from '../../../shell/busy';
+import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
+import type { LinkedAccount } from './details';
+import { type DeviceData, deviceData, locate } from './device';
+import { askLibrary } from './library';
+
+/*
+ * The customer types his UPI PIN into the payment network's own pad, which stands above the app. What the pad
+ * gives for it is good for one request.
+ */
+
+export interface Pad {
+  action: string;
+  account: LinkedAccount;
+  txnId: string;
+  /** What the pad shows and asks for beside the account. */
+  fields?: object;
+  /** Texts of the pad without which the customer has left it. */
+  needs: string[];
+  /** Whether the request says where the phone is. "always" asks even where the bank doesn't want to know. */
+  locates: boolean | 'always';
+  /** Said when the pad can't be shown and doesn't say why; without it that stays unsaid. */
+  failure?: string;
+}
+
+export interface Proof {
+  /** What the pad has given, by its names. */
+  pad: Record<string, string | undefined>;
+  device: DeviceData;
+}
+
+interface Attempt {
+  begun: number;
+  hasPin: boolean;
+}
+
+/** Milliseconds in which a second tap arrives before the pad covers the app. */
+const doubleTap = 400;
+
+let attempt: Attempt | undefined;
+belongsTo('customer', {
+  forget: () => {
+    attempt = undefined;
+  },
+});
+
+/**
+ * Asks for the UPI PIN and sends the one request that it is for. Another one can begin once this has ended, however
+ * it ends, or while the pad of this one still waits for a PIN: then that pad is no longer heard.
+ */
+export async function withUpiPin<Result>(
+  pad: Pad,
+  send: (proof: Proof) => Promise<Result>,
+): Promise<Result | undefined> {
+  if (attempt && (attempt.hasPin || Date.now() - attempt.begun < doubleTap)) return undefined;
+  const own: Attempt = { begun: Date.now(), hasPin: false };
+  attempt = own;
+  try {
+    const given = await openPad(pad);
+    if (!given || attempt !== own) return undefined;
+    own.hasPin = true;
+    startBusy();
+    const device = await deviceData();
+    if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
+    return await send({ pad: given, device });
+  } finally {
+    if (attempt === own) attempt = undefined;
+  }
+}
+
+async function openPad({
+  action,
+  account,
+  txnId,
+  fields,
+  needs,
+  failure,
+}: Pad): Promise<Proof['pad'] | undefined> {
+  const { RespListKeyXml, getTokenKey } = Qzr.UPIDetails.UPIRegDetails;
+  const answer = await askLibrary(action, {
+    xmlPayLoad: RespListKeyXml,
+    DTYPE: account.DTYPE || 'PIN',
+    DLENGTH: String(account.DLENGTH),
+    BANKNAME: account.BANKNAME,
+    PAYERADDR: account.PAYERADDR,
+    MASKEDACCNO: account.MASKEDACCNO,
+    txnId,
+    token: getTokenKey,
+    ...fields,
+  });
+  if (answer?.ok && needs.every((name) => answer.reply[name])) return answer.reply;
+  if (answer && !answer.ok && failure) await tell('PLQ-ERROR-001', answer.reply.error || failure);
+  return undefined;
+}
+
+export const newTransactionId = (): string => fernlight.app.common.getUniqueUPITxnID();

@@ -1,0 +1,110 @@
+import { tell } from '../../../shell/question';
+import { noReason, type UpiCall, upiCall } from './call';
+import type { LinkedAccount } from './details';
+import { locate, position } from './device';
+import { openUpiHome } from './navigation';
+import { newTransactionId, type Pad, withUpiPin } from './pinPad';
+
+/** What a customer shows of his debit card to set a UPI PIN: its last digits and the month in which it expires. */
+export interface CardProof {
+  RegDetails_CARDDIGITS: string;
+  RegDetails_EXPDATE: string;
+}
+
+/**
+ * Gives an account its first UPI PIN, or a new one in place of a forgotten one. The network sends an OTP, and its pad
+ * asks for that and for the PIN. Without a card the customer proves himself with his Aadhaar.
+ */
+export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promise<void> {
+  if (!(await sendPinOtp(account, !card))) return;
+  const pad: Pad = {
+    action: 'SetMPINCredential',
+    account,
+    txnId: newTransactionId(),
+    fields: {
+      ...(!card && { DTYPE: 'AADHAROTP' }),
+      ATMDTYPE: account.ATMDTYPE || '',
+      ATMDLENGTH: String(account.ATMDLENGTH),
+      OTPDTYPE: account.OTPDTYPE,
+      OTPDLENGTH: String(account.OTPDLENGTH),
+    },
+    needs: ['Cred_DataSMS', 'Cred_DataMPIN'],
+    locates: true,
+  };
+  await withUpiPin(pad, async ({ pad: given, device }) => {
+    const { txnId, payerAddr, Cred_DataSMS, Cred_DataMPIN, Cred_DataATMPIN = '' } = given;
+    const { Cred_DataCARDDETAILS: Cred_Card, Cred_DataAADHAAR: Cred_AADHAAR } = given;
+    const fields = {
+      TxnID: txnId,
+      Payeraddr: payerAddr,
+      RegDetails_CARDDIGITS: card?.RegDetails_CARDDIGITS ?? '',
+      RegDetails_EXPDATE: card?.RegDetails_EXPDATE ?? '',
+      Cred_DataOTP: Cred_DataSMS,
+      Cred_DataMPIN,
+      Cred_DataATMPIN,
+      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+      ...device,
+      ...position(),
+      ...(Cred_Card && { Cred_Card, FormatType: 'FORMAT1' }),
+      ...(Cred_AADHAAR && { Cred_AADHAAR, FormatType: 'FORMAT3' }),
+    };
+    const rules: UpiCall = {
+      service: 'UPIRequestMobileRegistration',
+      callId: `UPISETCREAD_${payerAddr}_${txnId}`,
+      afterFailure: openUpiHome,
+    };
+    if (!(await upiCall('ReqRegMob', fields, rules))) return;
+    for (const known of Qzr.UPIDetails.vpaList) {
+      if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
+    }
+    await tell('PLQ-INFORMATION', 'Your Pin has been set successfully!');
+    openUpiHome();
+  });
+}
+
+/** Lets the network send the OTP for a new UPI PIN. Answers whether it has. */
+async function sendPinOtp({ PAYERADDR }: LinkedAccount, byAadhaar: boolean): Promise<boolean> {
+  if (!byAadhaar && !(await locate())) return false;
+  const fields = {
+    Payeraddr: PAYERADDR,
+    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+    ...position(),
+    ...(byAadhaar && { FormatType: 'FORMAT3' }),
+  };
+  const afterFailure = byAadhaar ? openUpiHome : undefined;
+  const rules = { service: 'UPIReqOtp', callId: `UPIGENOTP_${PAYERADDR}`, afterFailure };
+  const answer = await upiCall('ReqOtp', fields, rules);
+  if (!answer) return false;
+  if (answer.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS') return true;
+  await tell('PLQ-ERROR-001', noReason);
+  afterFailure?.();
+  return false;
+}
+
+export async function changeUpiPin(account: LinkedAccount): Promise<void> {
+  const pad: Pad = {
+    action: 'ChangeMPINCredential',
+    account,
+    txnId: newTransactionId(),
+    fields: { OTPDLENGTH: account.OTPDLENGTH },
+    needs: ['Cred_DataMPIN', 'Cred_DataNMPIN'],
+    locates: true,
+  };
+  await withUpiPin(pad, async ({ pad: { txnId, payerAddr, Cred_DataMPIN, Cred_DataNMPIN }, device }) => {
+    const fields = {
+      TxnID: txnId,
+      Payeraddr: payerAddr,
+      Cred_Data: Cred_DataMPIN,
+      NewCred_Data: Cred_DataNMPIN,
+      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+      ...device,
+      ...position(),
+    };
+    const answer = await upiCall('ReqSetCre', fields, {
+      service: 'UPIReqSetCre',
+      callId: `UPICHANGECREAD_${payerAddr}_${txnId}`,
+      refused: 'Please try again later.',
+    });
+    if (answer) await tell('PLQ-INFORMATION', 'Pin Changed Successfully!');
+  });
+}

@@ -1,0 +1,331 @@
+import { upi } from '../../../appconfig/bank/upi';
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { isBlocked } from '../../../shell/blockList';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { callBank, type Notice } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { noSim, readSims } from '../../../shell/device/sims';
+import { belongsTo } from '../../../shell/owners';
+import { ask, tell } from '../../../shell/question';
+import { keepAccounts } from './accounts';
+import { createBindingTable, readBinding } from './bindingRecord';
+import type { LinkedAccount } from './details';
+import { deviceData, osVersion } from './device';
+import { newTransactionId } from './pinPad';
+import { renewLibraryToken } from './tokens';
+
+/*
+ * Whether the customer can use UPI on this phone is known to three: the phone has a record of its binding, the SIM
+ * may have gone, and the bank knows both. Whoever opens UPI asks here first.
+ */
+
+export interface RegistrationCheck {
+  status: string;
+  /**
+   * "0" new on this phone, "1" ready, "2" the library's token has expired, "3" the SIM is gone, "4" the SMS is on its
+   * way, "5" the mobile number has changed, "6" known on another phone only.
+   */
+  responseCode?: string;
+  /** "0" accounts are linked, "1" none yet. */
+  linkedAccStatus?: string;
+  linkedAcc?: LinkedAccount[];
+  cryptoInfo?: string;
+  tokenXml?: string;
+  tokenKey?: string;
+  HMAC?: string;
+  challengeToken?: string;
+  clientId?: string;
+  error?: string;
+  [setting: string]: unknown;
+}
+
+export type UpiState =
+  /** Nobody has used UPI on this phone yet. */
+  { kind: 'unused' } | { kind: 'noSim' } | { kind: 'known'; check: RegistrationCheck };
+
+declare global {
+  /** "N" where nobody can be paid by his mobile number. */
+  var upip2cIsBlockout: string;
+}
+
+/** From where the customer has come, and whether his phone has been registered anew on this way. */
+interface Entry {
+  from?: 'scan' | 'menu';
+  isSecondTry?: boolean;
+}
+
+let entry: Entry = {};
+belongsTo('customer', {
+  globals: () => ({ upip2cIsBlockout: '' }),
+  forget: () => {
+    entry = {};
+  },
+});
+
+/** How far the customer and this phone have come. Nothing when the bank didn't say and the customer knows why. */
+export async function readUpiState(): Promise<UpiState | undefined> {
+  const { UPIDetails } = Qzr;
+  const binding = await readBinding();
+  if (!binding) return { kind: 'unused' };
+  UPIDetails.smsSentTime = binding.smssenttime ?? '';
+  // A binding that was interrupted early, or left by an older version, has no action or another one.
+  UPIDetails.commonLibAction = binding.commonlibaction === '2' ? '2' : '1';
+  if (!(await findSims())) return { kind: 'noSim' };
+  const check = await checkRegistration();
+  return check && { kind: 'known', check };
+}
+
+async function findSims(): Promise<boolean> {
+  const { UPIDetails } = Qzr;
+  const hasSim = await readSims(UPIDetails);
+  // The bank knows an iPhone's SIMs by their places alone.
+  if (isIOS() && hasSim) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
+  return hasSim;
+}
+
+/** Settings of the bank that screens read from the store. */
+const settings = ['UPIAppToggling', 'UPISetTimeout', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'];
+
+async function checkRegistration(): Promise<RegistrationCheck | undefined> {
+  const { simDetails, smsSentTime, isUPILandNav } = Qzr.UPIDetails;
+  const deviceRegnCheck = {
+    MobileNo: String(Qzr.custDetails.mobNo),
+    simDtls: simDetails,
+    osVersion: osVersion(),
+    smsSentTime,
+    accLinkFlag: isUPILandNav,
+    upiVersion: upi.version,
+  };
+  const reply = await callBank<{ deviceRegnCheck?: RegistrationCheck; [setting: string]: unknown }>(
+    'UPIDeviceRegnCheck_Req',
+    { deviceRegnCheck },
+    { callId: 'UPIDeviceRegnCheck', more: true },
+  );
+  if (!reply) return undefined;
+  const check = reply.deviceRegnCheck ?? { status: '' };
+  store('UPILocationallow', check.UPILocationallow || 'Y');
+  store('UPIAadhaarFlowAllow', reply.UPI_AADHAARFLOW_ALLOWED || 'N');
+  if (check.status === 'success') {
+    for (const name of settings) store(name, check[name] ?? '');
+    globalThis.upip2cIsBlockout = String(reply.upip2cisblockout ?? '');
+  }
+  return check;
+}
+
+/** Keeps what the bank hands back to a phone that is ready. */
+export function keepRegistration(check: RegistrationCheck): void {
+  const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
+  const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
+  Object.assign(Qzr.UPIDetails, { CryptoInfo: cryptoInfo, UPIRegDetails });
+  keepAccounts(linkedAcc);
+}
+
+/** Opens UPI for a customer who is logged in. */
+async function enter(): Promise<void> {
+  const { app } = fernlight;
+  const from = retrieve('FROMSCANPAYMENU') === true ? 'scan' : retrieve('FROMUPIMENU') === true && 'menu';
+  entry = { from: from || undefined };
+  for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
+  const { UPIDetails } = Qzr;
+  if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
+  if (isBlocked('UPI')) {
+    endBusy();
+    app.common.displayblockmsg('UPI');
+    return;
+  }
+  await proceed();
+}
+
+/** Finds out how far everything is, and leads on from there. A binding that has failed begins here again. */
+export async function proceed(): Promise<void> {
+  startBusy();
+  const state = await readUpiState();
+  if (!state) return;
+  if (state.kind === 'noSim') {
+    endBusy();
+    await tell(...noSim);
+    if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
+  } else if (Qzr.UPIDetails.isIntentLaunch) await openLaunchedPayment(state);
+  else if (state.kind === 'unused') await beginFirstUse();
+  else await leadOn(state.check);
+}
+
+const notRegistered = 'You are not registered for UPI. Please register to proceed further';
+
+/** Another app's payment, or one that was scanned before the login, needs a phone that is ready. */
+async function openLaunchedPayment(state: UpiState): Promise<void> {
+  const check = state.kind === 'known' && state.check.responseCode === '1' ? state.check : undefined;
+  if (check) keepRegistration(check);
+  if (check && check.linkedAccStatus !== '1') {
+    fernlight.util.launchScreen('UPI_SendMoney', 9);
+    Qzr.UPIDetails.isIntentLaunch = false;
+    return;
+  }
+  endBusy();
+  fernlight.app.upicommon.intentCallLanding();
+  await tell('PLQ-ERROR-001', check ? 'VPA not available. Please add VPA to proceed further' : notRegistered);
+}
+
+async function beginFirstUse(): Promise<void> {
+  const obstacle = await findFirstObstacle();
+  if (!obstacle) {
+    await registerDevice();
+    return;
+  }
+  endBusy();
+  await tell(...obstacle);
+}
+
+async function findFirstObstacle(): Promise<Notice | undefined> {
+  // Who wants to pay has no time to set everything up first.
+  if (entry.from === 'scan') return ['PLQ-ERROR-001', notRegistered];
+  if (!(await findSims())) return noSim;
+  return (await createBindingTable()) ? undefined : ['PLQ-ERROR-001', 'Please try again later'];
+}
+
+/** Why a customer who has used UPI before has to register again. */
+const reasons: Record<string, string> = {
+  '3': 'The SIM which you registered is not present in your handset click "OK" to re-register',
+  '5': 'your registered mobile number has been changed click "OK" to re-register',
+  '6': 'you are not an existing user registered with this handset click "OK" to re-register',
+};
+
+/** The library's version whose tokens are still good. */
+const libraryVersion = '2.3-v1.8';
+
+async function leadOn(check: RegistrationCheck): Promise<void> {
+  const { status, error, responseCode: code = '', challengeToken, linkedAccStatus } = check;
+  if (status !== 'success') {
+    endBusy();
+    if (error) await tell('PLQ-ERROR-001', error);
+    else await tell('QZR-LOGIN-TECH');
+    if (error) await startOver();
+    return;
+  }
+  const isOutdated = Boolean(challengeToken) && challengeToken?.split('|')[0] !== libraryVersion;
+  if (code === '2' || (code === '1' && isOutdated && retrieve('ISUPICLI18TOKENGEN') !== true)) {
+    keepRegistration({ ...check, tokenXml: '' });
+    await openWithNewToken(linkedAccStatus);
+  } else if (code === '1') {
+    keepRegistration(check);
+    openUpi(linkedAccStatus);
+  } else if (code === '0') await registerDevice();
+  else if (code === '4') {
+    Qzr.UPIDetails.clientID = check.clientId ?? '';
+    Qzr.UPIDetails.UPIRegDetails.hmac = check.HMAC ?? '';
+    fernlight.util.launchScreen('UPICR_SmsVerify', 9);
+  } else {
+    endBusy();
+    if (!reasons[code]) await tell('QZR-LOGIN-TECH');
+    else if (await ask(reasons[code], { yes: 'OK', no: 'Cancel' })) await registerDevice();
+  }
+}
+
+/** The screen for which the customer has come; without an account he can only add one. */
+function openUpi(linkedAccStatus = ''): void {
+  const home = { scan: 'UPI_QRScanner', menu: 'UPI_LandingPage' };
+  const screens: Record<string, string> = {
+    '0': entry.from ? home[entry.from] : 'UPI_Menu',
+    '1': 'UPIAR_AddAccount',
+  };
+  fernlight.util.launchScreen(screens[linkedAccStatus] ?? 'UPI_LandingPage', 9);
+}
+
+/** Makes the payment network's library ready and opens UPI. `before` runs when it is. */
+export async function openWithNewToken(
+  linkedAccStatus?: string,
+  before?: () => Promise<unknown>,
+): Promise<void> {
+  const renewal = await renewLibraryToken();
+  if (renewal === 'refused') await startOver();
+  if (renewal !== 'done') return;
+  await before?.();
+  endBusy();
+  openUpi(linkedAccStatus);
+}
+
+/** Begins anew with a phone that the bank has forgotten. One that still fails then is left alone. */
+async function startOver(): Promise<void> {
+  if (entry.isSecondTry) return;
+  entry.isSecondTry = true;
+  if (await deregister()) await proceed();
+}
+
+/** Lets the bank forget this phone. Answers whether it has. */
+export async function deregister(): Promise<boolean> {
+  startBusy();
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const request = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo), ...(await deviceData()) };
+  const reply = await callBank<{ DeRegistration?: { status?: string; error?: string } }>(
+    'UPIDeRegnCust_Req',
+    { DeRegistration: request },
+    { callId: 'UPIDeRegnCust' },
+  );
+  const { status, error } = reply?.DeRegistration ?? {};
+  if (!reply || status === 'success') return Boolean(reply);
+  if (error) await tell('PLQ-ERROR-001', error);
+  else await tell('QZR-LOGIN-TECH');
+  return false;
+}
+
+interface DeviceRegistration {
+  status?: string;
+  responseCode?: string;
+  encyMsg?: string;
+  clientId?: string;
+  mobileMappingDtl?: { TransID?: string };
+  randomvmn?: string;
+  error?: string;
+  UPI_AADHAARFLOW_ALLOWED?: string;
+}
+
+/** Makes this phone known to the bank, which answers with the SMS that is to bind it. */
+async function registerDevice(): Promise<void> {
+  startBusy();
+  const { plugin, util } = fernlight;
+  const { UPIDetails, custDetails } = Qzr;
+  const network = await askPhone('getIP', {});
+  const deviceRegn = {
+    MobileNo: String(custDetails.mobNo),
+    custName: custDetails.custName,
+    os: plugin.deviceType(),
+    DeviceIP: network.ok ? network.reply.ip : '',
+    transId: newTransactionId(),
+    clientId: UPIDetails.clientID ?? '',
+    osVersion: osVersion(),
+    screenresolution: isIOS() ? 'NA' : plugin.getScreenSize(),
+    model: 'NA',
+    make: 'NA',
+    upiVersion: upi.version,
+    AppVersion: plugin.getAppversion(),
+  };
+  UPIDetails.mobileMapDtl = undefined;
+  const reply = await callBank<{ deviceRegn?: DeviceRegistration }>(
+    'UPIDeviceRegn_Req',
+    { deviceRegn },
+    { callId: 'UPIDeviceRegn' },
+  );
+  if (!reply) return;
+  const answer = reply.deviceRegn ?? {};
+  store('UPIAadhaarFlowAllow', answer.UPI_AADHAARFLOW_ALLOWED || 'N');
+  if (answer.status === 'success' && answer.responseCode === '0') {
+    const {
+      encyMsg: encySms,
+      clientId: clientID,
+      mobileMappingDtl: mobileMapDtl,
+      randomvmn: randoemVMN,
+    } = answer;
+    Object.assign(UPIDetails, { encySms, clientID, mobileMapDtl, randoemVMN });
+    util.launchScreen('UPICR_SimSlot', 9);
+  } else if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+const upicommon = { enter };
+publish(fernlight.app.upicommon, upicommon);
+type Published = typeof upicommon;
+declare module '../../../runtime/namespace' {
+  interface UpiCommon extends Published {}
+}

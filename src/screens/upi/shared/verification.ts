@@ -1,0 +1,153 @@
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { keepAccounts } from './accounts';
+import { dropBinding } from './bindingRecord';
+import type { LinkedAccount } from './details';
+import { osVersion } from './device';
+import { openWithNewToken, proceed } from './registration';
+
+/** What the bank's UPI server says about the SMS that binds this phone. */
+export interface Verification {
+  status?: string;
+  error?: string;
+  /** "0", "1" or "2": verified, and what the customer can do now. */
+  responseCode?: string;
+  lcDtl?: { ServerID?: string; LoginRefID?: string; MobileNo?: string };
+  cryptoInfo?: string;
+  linkedAcc?: LinkedAccount[];
+  /** Whether an OTP is on its way that only this phone can read, and how long to wait for it, in milliseconds. */
+  AutoOTPRead?: string;
+  IsOTPGenerated?: string;
+  OTPAutoReadOutTime?: string | number;
+  OTPToggleDelayTime?: string | number;
+  OTPFailureMessage?: string;
+  UniqueTXNID?: string;
+  ModuleAlias?: string;
+}
+
+/** "remap": the bank knows the mobile number from another phone. */
+export type VerificationKind = 'validate' | 'remap';
+
+/** A verified SMS that the bank has still to book, with the OTP that this phone has read. */
+let verified: { answer: Verification; otp?: string } | undefined;
+belongsTo('customer', {
+  forget: () => {
+    verified = undefined;
+  },
+});
+
+/** Asks the bank to verify the SMS. Nothing when it doesn't, and the customer has been led on. */
+export async function verifyPhone(
+  kind: VerificationKind,
+  readsOtp: boolean,
+): Promise<Verification | undefined> {
+  const { custDetails, UPIDetails } = Qzr;
+  const { clientID, UPIRegDetails, isUPILandNav } = UPIDetails;
+  const mobile = String(custDetails.mobNo);
+  const os = fernlight.plugin.deviceType();
+  const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
+  const hasLeft = watchScreen();
+  const afterFailure = () => {
+    if (!hasLeft()) void proceed();
+  };
+  const reply =
+    kind === 'validate'
+      ? await callBank<{ deviceValidation?: Verification }>(
+          'UPIDeviceValidation_Req',
+          {
+            deviceValidation: {
+              mobileNo: mobile,
+              custName: custDetails.custName,
+              eMail: custDetails.eMail,
+              clientId: clientID,
+              os,
+              osVersion: osVersion(),
+              ...otp,
+              hMac: UPIRegDetails.hmac,
+              accLinkFlag: isUPILandNav,
+            },
+          },
+          { callId: 'UPIDeviceValidation', afterFailure },
+        )
+      : await callBank<{ ReMapping?: Verification }>(
+          'UPIReMappingCustom_Req',
+          {
+            ReMapping: {
+              MobileNo: mobile,
+              DGUUID: clientID,
+              OSVersion: osVersion(),
+              ...otp,
+              OSType: os,
+              clidentID: clientID,
+              accLinkFlag: isUPILandNav,
+              ...(readsOtp && { EmailId: custDetails.eMail }),
+            },
+          },
+          { callId: 'UPIReMappingCustom', afterFailure },
+        );
+  if (!reply || hasLeft()) return undefined;
+  const answer: Verification = Object.values(reply)[0] ?? {};
+  const isVerified = answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '');
+  if (isVerified) {
+    verified = { answer };
+    return answer;
+  }
+  if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
+  else await tell('QZR-LOGIN-TECH');
+  afterFailure();
+  return undefined;
+}
+
+/** The OTP that the bank has sent with its answer. */
+export function keepOtp(otp: string): void {
+  if (verified) verified.otp = otp;
+}
+
+/** Whether a verified SMS waits to be booked. */
+export const isVerified = (): boolean => Boolean(verified?.answer.lcDtl?.ServerID);
+
+/** Lets the bank book the verified SMS. From then on this phone is bound, and UPI opens. */
+export async function finishBinding(): Promise<void> {
+  if (!verified) return;
+  const { answer, otp } = verified;
+  // It is good for one try.
+  verified = undefined;
+  const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
+  const hasLeft = watchScreen();
+  const afterFailure = () => {
+    if (!hasLeft()) void proceed();
+  };
+  const reply = await callBank<{ upiBiindingDtl?: { status?: string; message?: string } }>(
+    'UPIUpdateBindingDetails_Req',
+    {
+      ServerID,
+      LoginRefID,
+      MobileNo,
+      ...(otp && {
+        OTPValue: otp,
+        IsAutoOTPRead: 'Y',
+        TxnUniqueId: answer.UniqueTXNID,
+        TxnModuleAlias: answer.ModuleAlias,
+        SenderId: retrieve('UPIAUTOOTPSENDERID') ?? '',
+      }),
+    },
+    { callId: 'UPIUpdateBindingDetails', more: true, afterFailure },
+  );
+  if (!reply) return;
+  const { status, message } = reply.upiBiindingDtl ?? {};
+  if (status !== 'success') {
+    fernlight.app.common.stopLoader();
+    if (status === 'failure' && message) await tell('PLQ-ERROR-001', message);
+    else await tell('QZR-LOGIN-TECH');
+    afterFailure();
+    return;
+  }
+  Qzr.UPIDetails.CryptoInfo = answer.cryptoInfo ?? '';
+  keepAccounts(answer.linkedAcc);
+  await openWithNewToken(answer.responseCode, dropBinding);
+}

@@ -1,0 +1,17 @@
+import { askPhone } from '../../bridge/askPhone';
+import { isIOS } from '../device';
+
+/*
+ * While some screens are shown, nobody may take pictures of them. Android containers see to that themselves.
+ */
+
+let isBlocked = false;
+
+function block(wanted: boolean): void {
+  if (!isIOS() || wanted === isBlocked) return;
+  isBlocked = wanted;
+  void askPhone('nativeServiceExt', { action: wanted ? 'AppProtect_SS_Enable' : 'AppProtect_SS_Disable' });
+}
+
+export const blockScreenCapture = (): void => block(true);
+export const allowScreenCapture = (): void => block(false);

@@ -1,0 +1,283 @@
+import { randomUUID } from 'node:crypto';
+import type { LinkedAccount, PaymentLaunch } from '../../../src/screens/upi/shared/details';
+import type { RegistrationCheck } from '../../../src/screens/upi/shared/registration';
+import type { Verification } from '../../../src/screens/upi/shared/verification';
+import { hundredths } from '../../../src/shell/money';
+import { credit, debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import { refuse, type Services } from '../service';
+import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi';
+import { nameOf } from './payees';
+
+const inEnvelope = (Response: object) => ({ out_msg: { Response } });
+const done = (answer: object = {}) => inEnvelope({ ResponseCode: '0', ...answer });
+const refused = (ResponseMessage: string) => inEnvelope({ ResponseCode: '1', ResponseMessage });
+
+/** Takes the request of a service out of its envelope. */
+const opened =
+  (node: string, serve: Services[string]): Services[string] =>
+  ({ inputVariables }, phone) =>
+    serve(inputVariables.in_msg[node], phone);
+
+/** How far the binding of a phone has come. */
+const binding = perPhone(() => ({ transId: '', sim: '' }));
+
+const seal = (text: string) => Buffer.from(text).toString('base64');
+const open = (text = '') => Buffer.from(text, 'base64').toString();
+
+/** The accounts without what only the bank knows. */
+function accountsOf(phone: Phone): LinkedAccount[] {
+  return upiOf(phone).accounts.map(({ pin, ...account }) => account);
+}
+
+function ready(phone: Phone): RegistrationCheck {
+  const linkedAcc = accountsOf(phone);
+  const [linkedAccStatus, cryptoInfo] = [linkedAcc.length > 0 ? '0' : '1', seal(phone.customer.id)];
+  const library = {
+    tokenXml: '<keys/>',
+    tokenKey: 'token',
+    HMAC: 'hmac',
+    challengeToken: '2.3-v1.8|challenge',
+  };
+  return { status: 'success', responseCode: '1', linkedAccStatus, linkedAcc, cryptoInfo, ...library };
+}
+
+const minutes = 60_000;
+
+/** Written as the phone writes it: "05-03-2024 14:07:09". */
+function isRecent(sentAt: string): boolean {
+  const [day, month, year, ...time] = sentAt.split(/\D/).map(Number);
+  const [hour, minute, second] = time;
+  return Date.now() - new Date(year, month - 1, day, hour, minute, second).getTime() < 30 * minutes;
+}
+
+function checkPhone(smsSentTime: string, phone: Phone): RegistrationCheck {
+  if (upiOf(phone).isBound) return ready(phone);
+  if (smsSentTime && isRecent(smsSentTime)) {
+    return { status: 'success', responseCode: '4', clientId: phone.id, HMAC: 'hmac' };
+  }
+  return { status: 'success', responseCode: '0' };
+}
+
+/** The OTP that only the phone with the bound SIM gets. */
+const bindingOtps = perPhone(() => ({ otp: '' }));
+
+function verify(phone: Phone, isRead: boolean): Verification {
+  const { linkedAccStatus: responseCode, linkedAcc, cryptoInfo } = ready(phone);
+  const otp = isRead ? newReference().slice(-8) : '';
+  bindingOtps(phone).otp = otp;
+  if (otp) phone.sms.push(`The OTP is ${otp} to set up UPI on this phone. Do not share it with anybody.`);
+  const wait = { OTPAutoReadOutTime: '30000', OTPToggleDelayTime: '500' };
+  const read = { AutoOTPRead: otp ? 'Y' : '', IsOTPGenerated: otp ? 'Y' : '', UniqueTXNID: randomUUID() };
+  const lcDtl = { ServerID: 'LC1', LoginRefID: phone.id, MobileNo: phone.customer.mobile };
+  return { status: 'success', responseCode, lcDtl, linkedAcc, cryptoInfo, ...wait, ...read };
+}
+
+/** A payer proves himself with the UPI PIN of his account. */
+function isProven(phone: Phone, address: string, credential: string): boolean {
+  const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
+  return Boolean(account?.pin) && account?.pin === open(credential);
+}
+
+const wrongPin = refused('The UPI PIN is not correct.');
+
+/** Who can be paid at an address. */
+function holderOf(address: string, phone: Phone): string | undefined {
+  const { payees, accounts, requests } = upiOf(phone);
+  if (accounts.some(({ PAYERADDR }) => PAYERADDR === address)) return phone.customer.name;
+  const known = payees.find(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === address)?.BENEFICIARYNAME;
+  const asking = requests.find(({ payee }) => payee === address)?.name;
+  // "nobody@…" stands for an address that doesn't exist.
+  const [name] = address.split('@');
+  return (
+    known ?? asking ?? (name === 'nobody' ? undefined : nameOf(/\d+/.exec(name)?.[0] ?? String(name.length)))
+  );
+}
+
+interface PayRequest {
+  TxnID: string;
+  Payeraddr: string;
+  PayerAmount: string;
+  Payeeaddr: string;
+  Payeename: string;
+  Cred_Data: string;
+  Remarks: string;
+}
+
+function move(phone: Phone, paid: UpiTransaction): string | undefined {
+  const [from, to] = [accountBehind(phone, paid.payer), accountBehind(phone, paid.payee)];
+  const amount = hundredths(paid.amount);
+  if (!from || !(amount > 0)) return 'This payment is not possible.';
+  if (amount > from.balance) return 'Your account does not hold enough for this payment.';
+  const { elsewhere } = upiOf(phone);
+  const ledger = [...phone.ledger, ...elsewhere];
+  debit(ledger, from.number, amount, `UPI to ${paid.name}`);
+  if (to) credit(ledger, to.number, amount, `UPI from ${phone.customer.name}`);
+  return undefined;
+}
+
+function pay({ TxnID, ...request }: PayRequest, phone: Phone): object {
+  const { Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Payeename, Remarks: remarks } = request;
+  if (!isProven(phone, payer, request.Cred_Data)) return wrongPin;
+  const { transactions } = upiOf(phone);
+  if (transactions.some(({ id }) => id === TxnID)) return refused('This payment has been made already.');
+  const name = holderOf(payee, phone) ?? Payeename;
+  const paid = { id: TxnID, date: new Date(), payer, payee, name, amount, remarks };
+  const transaction: UpiTransaction = { ...paid, kind: 'PAY', status: 'Success' };
+  const reason = move(phone, transaction);
+  if (reason) transaction.status = 'Failed';
+  transactions.unshift(transaction);
+  return reason ? refused(reason) : receipt(transaction);
+}
+
+function receipt({ id, payer, payee, amount, name, date }: UpiTransaction): object {
+  const Ref = [
+    {
+      '@type': 'PAYER',
+      '@addr': payer,
+      '@orgAmount': amount,
+      '@respCode': '00',
+      '@approvalNum': id.slice(-6),
+    },
+    { '@type': 'PAYEE', '@addr': payee, '@regName': name },
+  ];
+  const Resp = { '@result': 'SUCCESS', Ref };
+  const Txn = { '@id': id, '@refId': newReference() };
+  return done({ Response: { 'ns2:RespPay': { Head: { '@ts': date.toISOString() }, Txn, Resp } } });
+}
+
+/** The customer asks somebody for money. */
+function collect(request: PayRequest, phone: Phone): object {
+  const { TxnID: id, Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Remarks: remarks } = request;
+  const name = holderOf(payer, phone) ?? payer;
+  upiOf(phone).transactions.unshift({
+    ...{ id, date: new Date(), payer, payee, name, amount, remarks },
+    kind: 'COLLECT',
+    status: 'Pending',
+  });
+  return done({ RefID: newReference(), PayerAddr: payer, PayeeAddr: payee, Amount: amount });
+}
+
+/** The customer pays what somebody has asked for ("0"), or declines ("1"). */
+function answerRequest(
+  { OrgTransId, Payeraddr, Type, CredData }: Record<string, string>,
+  phone: Phone,
+): object {
+  const { requests, transactions } = upiOf(phone);
+  const place = requests.findIndex(({ id }) => id === OrgTransId);
+  if (place < 0) return refused('This request is not open any more.');
+  if (Type === '0' && !isProven(phone, Payeraddr, CredData)) return wrongPin;
+  const request = { ...requests[place], payer: Payeraddr, date: new Date() };
+  const reason = Type === '0' ? move(phone, request) : undefined;
+  if (reason) return refused(reason);
+  requests.splice(place, 1);
+  transactions.unshift({ ...request, status: Type === '0' ? 'Success' : 'Declined' });
+  return done({ RefID: newReference() });
+}
+
+/** A payment as shops write it into a code: "upi://pay?pa=…". */
+function readCode(text: string): Partial<PaymentLaunch> & { error?: string } {
+  if (!text.startsWith('upi://pay?'))
+    return { status: 'failure', error: 'This is no code for a UPI payment.' };
+  const {
+    pa,
+    pn,
+    am = '',
+    mam = '',
+    tn = '',
+    tid,
+    tr,
+    mc,
+    url,
+  } = Object.fromEntries(new URL(text).searchParams);
+  const payee = { payeeAddr: pa, payeeName: pn, paymentAmt: am, minPaymentAmt: mam, remarks: tn };
+  return { status: 'success', qrType: 'UPI', ...payee, tranID: tid, RefID: tr, mc, refUrl: url };
+}
+
+export const services: Services = {
+  UPIDeviceRegnCheck: ({ deviceRegnCheck: { smsSentTime } }, phone) => ({
+    deviceRegnCheck: { ...checkPhone(smsSentTime, phone), UPILocationallow: 'Y' },
+    UPI_AADHAARFLOW_ALLOWED: 'Y',
+    upip2cisblockout: 'Y',
+  }),
+  UPIDeviceRegn: ({ deviceRegn: { transId } }, phone) => {
+    upiOf(phone).isBound = false;
+    Object.assign(binding(phone), { transId, sim: '' });
+    const sms = { encyMsg: `UPI ${seal(transId)}`, randomvmn: '9220000002' };
+    const mobileMappingDtl = { TransID: transId };
+    return {
+      deviceRegn: { status: 'success', responseCode: '0', clientId: phone.id, mobileMappingDtl, ...sms },
+    };
+  },
+  UPIUpdateSimInfoCust: ({ updateSimInfo: { SIMNO } }, phone) => {
+    binding(phone).sim = SIMNO;
+    return { updateSimInfo: { status: 'success', randomvmn: '9220000003' } };
+  },
+  UPIUserStatus: ({ transId }, phone) => {
+    const { transId: expected, sim } = binding(phone);
+    return sim && transId === expected ? done() : refused('Your SMS has not arrived yet.');
+  },
+  UPIDeviceValidation: ({ deviceValidation: { IsAutoOTPRead } }, phone) => ({
+    deviceValidation: verify(phone, IsAutoOTPRead === 'Y'),
+  }),
+  UPIReMappingCustom: ({ ReMapping: { IsAutoOTPRead } }, phone) => ({
+    ReMapping: verify(phone, IsAutoOTPRead === 'Y'),
+  }),
+  UPIUpdateBindingDetails: ({ OTPValue = '' }, phone) => {
+    const isRight = OTPValue === bindingOtps(phone).otp;
+    if (isRight) upiOf(phone).isBound = true;
+    const message = 'This phone could not be verified.';
+    return { upiBiindingDtl: isRight ? { status: 'success' } : { status: 'failure', message } };
+  },
+  UPIReqListKeys: ({ inputData: { type } }) =>
+    type === '1' ? { status: 'success', token: randomUUID() } : { status: 'success', tokenXml: '<keys/>' },
+  UPIDeRegnCust: (_request, phone) => {
+    upiOf(phone).isBound = false;
+    return { DeRegistration: { status: 'success' } };
+  },
+
+  UPIAccountLink: (_request, phone) => {
+    const Response = accountsOf(phone);
+    return Response.length > 0 ? done({ Response }) : refused('No Linked Accounts Available');
+  },
+  UPIViewBeneficiary: (_request, phone) => {
+    const { payees } = upiOf(phone);
+    return payees.length > 0 ? done({ Response: payees }) : refuse('VYL_FM_EX_038', 'No records');
+  },
+  UPIReqValAdd: opened('ReqValAdd', ({ RPayeraddr: address }, phone) => {
+    const name = holderOf(address, phone);
+    if (!name) return refused('This UPI address does not exist.');
+    const Resp = {
+      '@result': 'SUCCESS',
+      '@maskName': name,
+      '@addr': address,
+      '@cmId': address.split('@')[0],
+    };
+    return done({ Response: { 'ns2:RespValAdd': { Resp } } });
+  }),
+  UPIQRCodeParser: ({ QRCodeReq: { scannedQR } }) => ({ QRCodeRes: readCode(scannedQR) }),
+
+  UPIBalanceEnquiry: opened('ReqBalEnq', ({ Payeraddr, Cred_Data }, phone) => {
+    if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
+    const { balance } = accountBehind(phone, Payeraddr)!;
+    const sign = balance < 0 ? 'D' : 'C';
+    const record = `1001356${sign}${String(Math.abs(balance)).padStart(12, '0')}`;
+    return done({ Response: { 'ns2:RespBalEnq': { Payer: { Bal: { Data: { '#text': seal(record) } } } } } });
+  }),
+  UPIReqOtp: () => done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } }),
+  UPIRequestMobileRegistration: opened('ReqRegMob', ({ Payeraddr, Cred_DataMPIN }, phone) => {
+    const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr);
+    if (!account) return refused('This account is not linked.');
+    Object.assign(account, { MBEBA: 'Y', pin: open(Cred_DataMPIN) });
+    return done();
+  }),
+  UPIReqSetCre: opened('ReqSetCre', ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {
+    if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
+    upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr)!.pin = open(NewCred_Data);
+    return done();
+  }),
+
+  UPIReqPay: opened('ReqPay', pay),
+  'UPIReqPay COLLECT': opened('ReqPay', collect),
+  UPIApproval: opened('Approval', answerRequest),
+};

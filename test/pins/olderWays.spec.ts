@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { proveWithCard } from '../onboarding/roads';
+import { launch } from '../runtime/screens';
+import { click, opened, openLogin, popup } from './roads';
+
+/** Opens a screen and waits until it is alone in the page. */
+async function open(page: Page, screen: string): Promise<void> {
+  await launch(page, screen);
+  await alone(page, screen);
+}
+
+async function alone(page: Page, screen: string): Promise<void> {
+  await opened(page, screen);
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends that', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  test.slow();
+  const sent = requestsTo(page, 'SendOTP');
+  await openApp({ users: demoUser });
+  await openLogin(page);
+  await typeLoginPin(page);
+  await opened(page, 'LandingPage');
+  const enterOtp = async (otp: string) => {
+    await page.getByLabel('One Time Password').fill(otp);
+    await click(page, 'Submit');
+  };
+  await open(page, 'ForgetPIN');
+  await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
+  for (const text of ['Incorrect OTP.', 'Incorrect OTP.', 'Maximum number of OTP validation exceeded.']) {
+    await enterOtp('00000000');
+    await popup(page, text);
+  }
+  await alone(page, 'Settings');
+  expect(sent.slice(0, 2)).toEqual([
+    { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567' },
+    { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567 00000000' },
+  ]);
+
+  await open(page, 'ForgetPIN');
+  await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
+  await enterOtp(await receivedOtp(page));
+  await proveWithCard(page);
+  for (const row of ['newTpin', 'reTpin']) {
+    await page.locator(`#${row}1`).click();
+    await page.keyboard.type('8305');
+  }
+  await click(page, 'Set TPIN');
+  await popup(page, 'Your TPIN has been set successfully.');
+  await opened(page, 'Settings');
+  expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
+});
+
+test('the PIN of a hardware token is changed with the old one, and registers a customer', async ({
+  openApp,
+  page,
+}) => {
+  const changes = requestsTo(page, 'RSAChangePIN');
+  await openApp();
+  await page.evaluate(() => {
+    Object.assign(Qzr.custDetails, { custId: '10234567' });
+    Object.assign(Qzr.regn, { custId: '10234567', deliveryMode: 'RSA-' });
+  });
+  const fill = async (values: Record<string, string>) => {
+    for (const [label, value] of Object.entries(values)) await page.getByLabel(label).fill(value);
+  };
+  await open(page, 'ChangeRSAPIN');
+  const pins = { 'New RSA PIN': '2468', 'Confirm RSA PIN': '2468', 'RSA passcode': '654321' };
+  await fill({ 'Old RSA PIN': '1111', ...pins });
+  await page.locator('.pt-page-current .footer .button').click();
+  await popup(page, 'Invalid RSA PIN/PASSCODE.');
+  await fill({ 'Old RSA PIN': '1357', ...pins });
+  await page.locator('.pt-page-current .footer .button').click();
+  await popup(page, 'Your RSA PIN has been changed successfully.');
+  expect(changes.at(-1)).toEqual({
+    'rsa:processChangePIN': {
+      'rsa:reqConstStr': 'CHANGE_PIN_MODE',
+      'rsa:useridStr': '10234567',
+      'rsa:passcodeStr': '1357654321',
+      'rsa:newPinStr': '2468',
+    },
+  });
+
+  await alone(page, 'Settings');
+  await open(page, 'RegisterOTP');
+  await fill({ 'RSA PIN': '2468', 'RSA passcode': '654321' });
+  await click(page, 'Submit');
+  await opened(page, 'DebitCardValidation');
+});

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { enterUpi, readMessage, shown } from './home';
+
+const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
+const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
+
+/** Opens UPI on a phone that isn't bound to it. From then on the test moves the clock. */
+async function beginBinding(page: Page): Promise<void> {
+  await logIn(page);
+  await enterUpi(page);
+  await shown(page, 'UPICR_SimSlot');
+  await page.clock.install();
+}
+
+/** Lets time pass until the screen is there. */
+async function passTimeUntil(page: Page, screen: string): Promise<void> {
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible({ timeout: 200 });
+  }).toPass();
+}
+
+for (const [device, connection] of [
+  ['ANDROID', 'WIFI'],
+  ['IOS', 'MOBILE'],
+] as const) {
+  test(`a new ${device} phone binds itself, and opens UPI at once from then on`, async ({
+    openApp,
+    page,
+  }) => {
+    const bookings = requestsTo(page, 'UPIUpdateBindingDetails');
+    await openApp({ users: demoUser, upi: 'new', device, connection });
+    await beginBinding(page);
+    await next(page);
+    await expect(steps(page)).toContainText('SMS Sent');
+    await passTimeUntil(page, 'UPI_Menu');
+    const isAndroid = device === 'ANDROID';
+    expect(await onPhone(page, (phone) => phone.sentSms)).toEqual([
+      expect.objectContaining({ phoneNo: '9220000003', message: expect.stringMatching(/^UPI ./) }),
+    ]);
+    // Only Android lets an app read the OTP that proves it once more.
+    expect(/^\d{8}$/.test(String(bookings[0].OTPValue))).toBe(isAndroid);
+    await page.clock.runFor(1000);
+    await page.getByRole('button', { name: 'Home' }).click();
+    await shown(page, 'LandingPage');
+    await enterUpi(page);
+    await passTimeUntil(page, 'UPI_Menu');
+  });
+}
+
+test('a binding goes on after a restart of the app', async ({ openApp, page }) => {
+  await openApp({ users: demoUser, upi: 'new' });
+  await beginBinding(page);
+  const asked = page.waitForRequest((request) => Boolean(request.postData()?.includes('"UPIUserStatus"')));
+  await next(page);
+  await expect(steps(page)).toContainText('SMS Sent');
+  await page.clock.runFor(10_000);
+  await asked;
+  await page.reload();
+  await logIn(page);
+  await enterUpi(page);
+  await passTimeUntil(page, 'UPICR_SmsVerify');
+  await page.getByRole('button', { name: 'Check now' }).click();
+  await passTimeUntil(page, 'UPI_Menu');
+});
+
+test('the customer reads what to do about SIM, network and SMS, and can try again', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser, upi: 'new' });
+  await onPhone(page, (phone) => Object.assign(phone, { simAccess: false }));
+  await logIn(page);
+  await enterUpi(page);
+  await readMessage(page, 'SIM information not found');
+  await onPhone(page, (phone) => Object.assign(phone, { simAccess: true }));
+  await enterUpi(page);
+  await shown(page, 'UPICR_SimSlot');
+
+  await onPhone(page, (phone) => Object.assign(phone, { flightMode: true }));
+  await next(page);
+  await readMessage(page, 'Flight Mode is ON');
+  await onPhone(page, (phone) => Object.assign(phone, { flightMode: false, connection: 'No-Connection' }));
+  await next(page);
+  await readMessage(page, /network|connection/i);
+  await onPhone(page, (phone) => Object.assign(phone, { connection: 'WIFI' }));
+
+  // The phone notices only now that it can't send.
+  await page.evaluate(() => {
+    const send = Android.sendSMSBySId;
+    Android.sendSMSBySId = () => {
+      Android.sendSMSBySId = send;
+      fernlight.app.common.sendSMSFailure();
+      return '';
+    };
+  });
+  await next(page);
+  await readMessage(page, 'Unable to Send SMS');
+  await next(page);
+  await expect(steps(page)).toContainText('SMS Sent');
+});
+
+test('a customer who leaves the app while it sends the SMS begins anew', async ({ openApp, page }) => {
+  await openApp({ users: demoUser, upi: 'new' });
+  await beginBinding(page);
+  await next(page);
+  await expect(steps(page)).toContainText('SMS Sent');
+  await page.evaluate(() => applicationPaused());
+  await page.clock.runFor(5000);
+  await readMessage(page, 'do not toggle to other applications');
+  await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
+});
+
+test('a phone that the bank does not verify is asked about again, and can be bound later', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const questions = requestsTo(page, 'UPIUserStatus');
+  const refusal = { out_msg: { Response: { ResponseCode: '7', ResponseMessage: 'No SMS yet' } } };
+  for (const fault of [{ body: refusal }, { body: refusal }] as const) {
+    desk.bank.orderFault(testId, 'UPIUserStatus', fault);
+  }
+  await openApp({ users: demoUser, upi: 'new' });
+  await beginBinding(page);
+  await next(page);
+  await expect(steps(page)).toContainText('SMS Sent');
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(page.locator('#popup_container')).toContainText('No SMS yet', { timeout: 200 });
+  }).toPass();
+  expect(questions).toHaveLength(2);
+  await readMessage(page, 'No SMS yet');
+  await passTimeUntil(page, 'UPICR_SmsVerify');
+});

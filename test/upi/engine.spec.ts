@@ -1,0 +1,178 @@
+import type { Page } from '@playwright/test';
+import '../../src/screens/upi/shared/details';
+import '../../src/shell/patterns';
+import { store } from '../../src/runtime/store';
+import { keepAccounts } from '../../src/screens/upi/shared/accounts';
+import { readBalance } from '../../src/screens/upi/shared/balance';
+import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details';
+import { readLaunch } from '../../src/screens/upi/shared/lookups';
+import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { addScreen } from '../runtime/screens';
+import { enterUpi, openUpiHome, readMessage, shown } from './home';
+
+const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAccount;
+
+test('the default account comes first in every list; deleted and new ones are as the bank has them', () => {
+  store('SetDefaultVPAs', ['c@qzr', 'gone@qzr', 'b@qzr']);
+  const accounts = keepAccounts(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
+  expect(accounts.map(({ PAYERADDR }) => PAYERADDR)).toEqual(['c@qzr', 'b@qzr', 'a@qzr', 'new@qzr']);
+  expect(Qzr.UPIDetails.vpaList).toEqual(accounts);
+  store('SetDefaultVPAs', '');
+});
+
+test('a balance is read in every form that banks give it', () => {
+  const inReply = (Bal: unknown) => readBalance({ Response: { 'ns2:RespBalEnq': { Payer: { Bal } } } });
+  expect(inReply({ Data: { '#text': btoa('1001356C000000000150') } })).toBe('1.50');
+  expect(inReply({ Data: btoa('1001356D000000250000') })).toBe('-2500.00');
+  expect(inReply(btoa('950.5'))).toBe('950.5');
+  expect(inReply('%')).toBeUndefined();
+  expect(readBalance({})).toBeUndefined();
+});
+
+test('a scanned payment is taken only when all of it can be trusted', () => {
+  const code = { payeeName: 'Sagar Stores', payeeAddr: 'stores@sagar', paymentAmt: '10', minPaymentAmt: '0' };
+  expect(readLaunch(code)).toMatchObject({ paymentAmt: '10', minPaymentAmt: '0.00', launchType: 'QR' });
+  for (const paymentAmt of ['absent', 'NULL', '0', undefined]) {
+    expect(readLaunch({ ...code, paymentAmt })?.paymentAmt).toBe('');
+  }
+  expect(readLaunch({ ...code, remarks: '<b>' })?.remarks).toBe('');
+  const wrong = [{ paymentAmt: '-5' }, { minPaymentAmt: 'abc' }, { payeeName: '' }, { payeeAddr: 'stores' }];
+  for (const part of [...wrong, { tranID: 'a;b' }]) expect(readLaunch({ ...code, ...part })).toBeUndefined();
+});
+
+test('the network learns how a payment was begun', () => {
+  const request = (launch?: Partial<PaymentLaunch>) =>
+    paymentRequest(
+      { account: account('a@qzr'), payee: { address: 'b@sagar' }, amount: '1.00', launch },
+      'QZR1',
+      { pad: { Cred_DataMPIN: 'sealed' }, device: { devicePlugInfo: [], osVersion: '14' } },
+    );
+  expect(request()).toMatchObject({ Payeename: 'NA', Remarks: 'UPI', InitiationMode: '00', MCCCode: '0000' });
+  expect(request()).not.toHaveProperty('CMID');
+  const begun: [Partial<PaymentLaunch>, string, string][] = [
+    [{ launchType: 'QR', qrType: 'UPI', mc: '5411' }, '01', '5411'],
+    [{ launchType: 'QR', qrType: 'BHARAT' }, '03', '0000'],
+    [{ launchType: 'INTENT', qrType: 'UPI' }, '04', '0000'],
+  ];
+  for (const [launch, InitiationMode, MCCCode] of begun) {
+    expect(request(launch)).toMatchObject({ InitiationMode, MCCCode, intentorQrRes: launch });
+  }
+  const atm = { launchType: 'QR', qrType: 'UPI', isATMiccwFlow: 'Y', RefID: 'R1' } as const;
+  const cash = request({ ...atm, mode: '17', purpose: '15', remarks: 'MG Road', mid: 'T1' });
+  expect(cash).toMatchObject({ InitiationMode: '17', Purpose: '15', ATMLocation: 'MG Road', ATMTID: 'T1' });
+  expect(cash).not.toHaveProperty('RefID');
+});
+
+const checkBalance = (page: Page) => page.getByRole('button', { name: 'Check balance' }).first();
+
+test('an account shows its balance, and a PIN pad that was left frees the next', async ({
+  openApp,
+  page,
+}) => {
+  const enquiries = requestsTo(page, 'UPIBalanceEnquiry');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await onPhone(page, (phone) => Object.assign(phone, { upiPin: undefined }));
+  await checkBalance(page).click();
+  await onPhone(page, (phone) => Object.assign(phone, { upiPin: '111111' }));
+  await expect(async () => {
+    await checkBalance(page).click();
+    await expect(page.locator('#popup_container')).toContainText('The UPI PIN is not correct.', {
+      timeout: 1000,
+    });
+  }).toPass();
+  await readMessage(page, 'not correct');
+  await onPhone(page, (phone) => Object.assign(phone, { upiPin: '123456' }));
+  await checkBalance(page).dblclick();
+  await expect(page.getByText('₹ 1,000.00')).toBeVisible();
+  expect(enquiries).toHaveLength(2);
+  expect(enquiries[1]).toMatchObject({
+    inputVariables: { in_msg: { ReqBalEnq: { Payeraddr: 'asha@qzr', GeoLocation: '12.9716,77.5946' } } },
+  });
+});
+
+/** Pays 10 rupees from the default account, as the screens do. */
+const pay = (page: Page) =>
+  page.evaluate(async () => {
+    const { payByUpi } = loader.modules[
+      './src/screens/upi/shared/payments.ts'
+    ] as typeof import('../../src/screens/upi/shared/payments');
+    const payee = { address: 'meera@sagar', name: 'Meera Nair' };
+    return payByUpi({ account: Qzr.UPIDetails.vpaList[0], payee, amount: '10.00' });
+  });
+
+test('a payment goes out once, and one whose answer is lost is not offered again', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  const paid = (await Promise.all([pay(page), pay(page)])).filter(Boolean) as Paid[];
+  expect(paid).toEqual([
+    expect.objectContaining({ look: 'success', reference: expect.stringMatching(/^\d+$/) }),
+  ]);
+  expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
+
+  const pending = { out_msg: { Response: { ResponseCode: '3' } } };
+  desk.bank.orderFault(testId, 'UPIReqPay', { body: pending });
+  expect(await pay(page)).toMatchObject({ look: 'pending' });
+  await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
+  expect(await pay(page)).toMatchObject({ look: 'failure', reason: 'The UPI PIN is not correct.' });
+
+  // Without a place nothing goes out, and the next payment can begin.
+  await page.route('**/maps/geocode*', (route) => route.abort(), { times: 1 });
+  const unplaced = pay(page);
+  await readMessage(page, 'Unable to fetch your location');
+  expect(await unplaced).toBeUndefined();
+  expect(payments).toHaveLength(3);
+
+  desk.bank.orderFault(testId, 'UPIReqPay', 'silence');
+  const lost = pay(page);
+  await readMessage(page, 'Transaction Timed out');
+  expect(await lost).toBeUndefined();
+  await shown(page, 'UPI_Menu');
+});
+
+test('each way into UPI leads to its screen', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await addScreen(page, 'UPI_QRScanner');
+  await page.getByRole('button', { name: 'Menu' }).first().click();
+  await page.locator('#LIT_UPI_li').click();
+  await shown(page, 'UPI_LandingPage');
+  await page.evaluate(() => {
+    fernlight.plugin.store('Scanback', 'LandingPage');
+    fernlight.app.common.ScanPayUPI();
+  });
+  await shown(page, 'UPI_QRScanner');
+  await enterUpi(page);
+  await shown(page, 'UPI_Menu');
+});
+
+test('nothing of a customer is left for the next one, but for a payment that waits for the login', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await page.evaluate(() => {
+    Qzr.UPIDetails.parsedQR = { payeeAddr: 'stores@sagar' };
+    Qzr.UPIDetails.isIntentLaunch = true;
+    fernlight.app.Login.initQZRLoginSuccessLaunch({ loginResponse: { userId: '2' } });
+  });
+  const { vpaList, UPIPayeeList, CryptoInfo, parsedQR, isIntentLaunch } = await page.evaluate(
+    () => Qzr.UPIDetails,
+  );
+  expect({ vpaList, UPIPayeeList, CryptoInfo }).toEqual({ vpaList: [], UPIPayeeList: [], CryptoInfo: '' });
+  expect({ parsedQR, isIntentLaunch }).toEqual({
+    parsedQR: { payeeAddr: 'stores@sagar' },
+    isIntentLaunch: true,
+  });
+});

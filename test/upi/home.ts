@@ -1,0 +1,23 @@
+import type { Page } from '@playwright/test';
+import { expect } from '../desk';
+
+export const shown = (page: Page, screen: string) =>
+  page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
+
+/** Opens UPI as the dashboard's tile does. */
+export const enterUpi = (page: Page) => page.evaluate(() => fernlight.app.launchUPIMenu());
+
+/** Opens the UPI home of a customer who is logged in, and waits for her accounts. */
+export async function openUpiHome(page: Page): Promise<void> {
+  await enterUpi(page);
+  await shown(page, 'UPI_Menu');
+  await expect(page.getByText('asha@qzr')).toBeVisible();
+}
+
+/** The app's message box, which is read and closed. */
+export async function readMessage(page: Page, text: string | RegExp): Promise<void> {
+  const box = page.locator('#popup_container');
+  await expect(box).toContainText(text);
+  await box.getByRole('button', { name: 'OK' }).click();
+  await expect(box).toBeHidden();
+}
