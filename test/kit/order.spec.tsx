@@ -198,3 +198,36 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await message(page, 'Closed');
   await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
 });
+
+test("an order on a partner's page is pending until its outcome is known, wherever the customer is then", async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const settle = (outcome: object) =>
+    page.evaluate((said) => {
+      // Its promise waits until the customer has read what he is told.
+      void (globalThis as unknown as { settle(outcome: object): void }).settle(said);
+    }, outcome);
+  const pay = `'form', read, {
+    service: async (request, settled) => {
+      globalThis.settle = settled;
+      return { look: 'pending', reply: request };
+    },
+    request: ({ amount }) => ({ amount }),
+    titles: { ...titles, pending: 'Not known yet' },
+  }, 'result'`;
+  await openOrder(page, pay);
+  await page.getByLabel('Amount').fill('50');
+  await press(page, 'Proceed');
+  await expect(page.getByRole('heading', { name: 'Not known yet' })).toBeVisible();
+  await settle({ look: 'failure', reason: 'Declined.' });
+  await expect(page.getByRole('heading', { name: 'Deposit not opened' })).toBeVisible();
+  await expect(page.getByText('Declined.')).toBeVisible();
+
+  // His next order has a form of its own, which the last one's outcome must not touch.
+  await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
+  await expect(page.getByLabel('Amount')).toBeVisible();
+  await settle({ look: 'success', reference: 'D7' });
+  await message(page, /is done.*D7/);
+  await expect(page.getByLabel('Amount')).toBeVisible();
+});

@@ -9,6 +9,8 @@ import { View } from '../views/View';
 
 interface Props {
   title: string;
+  /** False before login. */
+  home?: boolean;
   /** The form, which is the view "form". */
   children: ComponentChildren;
   /** Further views, between the form and the confirmation. */
@@ -22,9 +24,17 @@ interface Props {
 }
 
 /** The page of an order. `orderRoad` leads through its views; a page that differs puts them together itself. */
-export function OrderScreen({ title, children, more, terms, proof = 'panel', keep }: Props): JSX.Element {
+export function OrderScreen({
+  title,
+  home,
+  children,
+  more,
+  terms,
+  proof = 'panel',
+  keep,
+}: Props): JSX.Element {
   return (
-    <Screen title={title}>
+    <Screen title={title} home={home}>
       <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
         {children}
       </View>

@@ -10,7 +10,7 @@ import {
 } from '../authorise/authorise';
 import type { FlowName } from '../authorise/flows';
 import type { Outcome } from '../authorise/outcome';
-import { type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce';
+import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce';
 import { showPlace, tellOutcome } from '../authorise/unseen';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet';
 import { type Look, paintResult, type Result } from '../result/result';
@@ -46,8 +46,11 @@ export interface Sending<Order> extends OrderRules {
   flow?: FlowName | ((order: Order) => FlowName);
   /** Confirmed with the MPIN alone. */
   mpin?: boolean;
-  /** Without a flow: what carries the order out. With the MPIN it is the bank's service requests unless given. */
-  service?: string;
+  /**
+   * Without a flow: what carries the order out. With the MPIN it is the bank's service requests unless given. Where it
+   * takes more than one request, a function answers as `sendOrder` does, and reports what becomes of a pending order.
+   */
+  service?: string | Carrier;
   /** The step is left out where this doesn't hold. */
   only?(order: Order): boolean;
   /**
@@ -68,6 +71,12 @@ export interface Sending<Order> extends OrderRules {
   /** Reported when the panel opens, and when MPIN and OTP are sent. */
   events?: Authorisation['events'];
 }
+
+/** Carries out an order in a way of its own, such as a payment on a partner's page. */
+export type Carrier = (
+  request: object,
+  settled: (answered: Answered) => void,
+) => Promise<Answered | undefined>;
 
 type Step<Order> = string | Between<Order> | Stop<Order> | Sending<Order>;
 
@@ -168,8 +177,16 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     const request = step.request(order, 'transaction');
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (step.mpin) {
-      const rules = { ...step, showsRefusal: true };
+      const rules = { ...step, service: step.service as string | undefined, showsRefusal: true };
       askMpin(() => once(async () => take(step, await orderWithMpin(takeMpin(), request, rules))));
+    } else if (typeof step.service === 'function') {
+      const opened = loader.launchid;
+      const settled = (answered: Answered) =>
+        loader.launchid === opened
+          ? once(() => take(step, answered))
+          : // The customer has gone on meanwhile, perhaps to his next order.
+            tellOutcome(answered, step.seenIn);
+      await take(step, await step.service(request, settled));
     } else await take(step, await sendOrder(step.service!, request, step));
   }
 
