@@ -37,12 +37,17 @@ function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, 
   return globalThis.gFASTagReq;
 }
 
+/** The same for a request that needs no proof. */
+function getFASTagReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
+  return geTwoFactorReqWrapper(node, request && { Request: request, TransactionId: '' });
+}
+
 declare global {
   /** The toll-tag request that was wrapped last. */
   var gFASTagReq: Record<string, unknown> | undefined;
 }
 
-const common = { geTwoFactorReqWrapper };
+const common = { geTwoFactorReqWrapper, getFASTagReqWrapper };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../runtime/namespace' {

@@ -38,6 +38,7 @@ export async function openDesk(port: number): Promise<Desk> {
       else if (pathname === '/middleware') await answerForBank(bank, request, response);
       else if (pathname === '/bank/faults') await takeFault(bank, request, response);
       else if (pathname === '/maps/geocode') findAddress(search, response);
+      else if (request.method === 'POST') await openPosted(pathname, request, response);
       else await handOut(pathname, response);
     } catch (error) {
       response.writeHead(400).end(String(error));
@@ -81,6 +82,15 @@ async function textOf(request: IncomingMessage): Promise<string> {
   return Buffer.concat(parts).toString();
 }
 
+/** A partner's page that gets fields posted finds them in its address. */
+async function openPosted(
+  pathname: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  response.writeHead(303, { location: `${pathname}?${await textOf(request)}` }).end();
+}
+
 async function handOut(pathname: string, response: ServerResponse): Promise<void> {
   const content = await fileAt(pathname);
   if (!content) {
@@ -95,7 +105,7 @@ async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
   const path = normalize(decodeURIComponent(pathname));
   const folder = path.startsWith('/standin/')
     ? 'build'
-    : path.startsWith('/offers/')
+    : /^\/(offers|partners)\//.test(path)
       ? 'standin/bank'
       : 'dist';
   try {

@@ -15,7 +15,7 @@ import { serverMembers } from './server';
 import { receiveSms, smsMembers } from './sms';
 import { soundMembers } from './sound';
 import { state } from './state';
-import { leaveWebView, webViewMembers } from './webView';
+import { leaveWebView, reportFromWebView, webViewMembers } from './webView';
 import { whereaboutsMembers } from './whereabouts';
 
 const members: Record<string, unknown> = {
@@ -50,6 +50,7 @@ const phone = Object.assign(state, {
   pressBack,
   leaveApp,
   leaveWebView,
+  reportFromWebView,
   fireIdleTimer,
   /** What a partner's module or anything else in the container calls by name. */
   callApp,

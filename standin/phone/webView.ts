@@ -32,6 +32,12 @@ export function leaveWebView(result: object = {}): void {
   if (request) callApp(request.successCallback, { URL: request.URL, ...result });
 }
 
+/** The page tells the app something and stays open. */
+export function reportFromWebView(result: object): void {
+  const request = shown?.request;
+  if (request) callApp(request.successCallback, { URL: request.URL, ...result });
+}
+
 export function isWebViewOpen(): boolean {
   return shown !== undefined;
 }

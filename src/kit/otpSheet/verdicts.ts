@@ -18,11 +18,15 @@ const passing: Record<string, string> = {
   ACCESS_DENIED_SESSION_EXPIRED: 'OTP expired. Kindly regenerate OTP and try again.',
 };
 
+/** There is nothing more to try for now. */
 const final: Record<string, string> = {
   OTT_MAX_REGEN: 'Maximum OTP generation exceeds. Kindly try later.',
   USER_DISABLED: 'User has been disabled for OTP generation.',
   USER_LOCKED: 'OTP generation has been locked. Kindly try later.',
 };
+
+/** Why an OTP was refused, as the customer reads it; nothing for a reason that the bank has no word for. */
+export const otpRefusal = (reason: string): string | undefined => passing[reason] ?? final[reason];
 
 const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
 

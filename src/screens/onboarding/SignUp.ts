@@ -9,10 +9,10 @@ import { followPendingAction } from '../../shell/links/following';
 import { redirectURL } from '../../shell/partners/webPages';
 import { ask } from '../../shell/question';
 import { resetForLogin } from '../../shell/session';
+import { openTollTags } from '../tollTags/shared/entryBeforeLogin';
 import { promotionCall } from './shared/promotions';
 import { showsMaintenancePage, withinPatience } from './shared/serverChecks';
 import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers';
-import { openTollTags } from './shared/tollTagEntry';
 
 let biometricsAreKnown: Promise<void>;
 

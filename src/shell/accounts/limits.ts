@@ -63,7 +63,8 @@ async function getFTlimit(type: string): Promise<void> {
   }
 }
 
-function showLimits({ perTransaction, perDay }: Limits, type: string): void {
+/** Writes them below the amount of a form. */
+export function showLimits({ perTransaction, perDay }: Limits, type: string): void {
   // The network's own limit for one payment can be above what the customer may send in a day.
   const isNetwork = type === 'IMPS' || type === 'IMPS_IFSC';
   const most = isNetwork && perTransaction > perDay ? perDay : perTransaction;

@@ -6,7 +6,7 @@ import { endBusy } from '../../../shell/busy';
 import { callArea } from '../../../shell/callArea';
 import { asList } from '../../../shell/callBank';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser';
-import { openTollTags } from '../../onboarding/shared/tollTagEntry';
+import { openTollTags } from '../../tollTags/shared/entryBeforeLogin';
 import { throughGate } from './gate';
 import { publishLogin } from './operations';
 

@@ -1,0 +1,2 @@
+export * from './recharge';
+export { showTagRecharge as FASTagRecharge_Shown } from './recharge';

@@ -1,0 +1,2 @@
+export * from './vehicleList';
+export { showVehicleList as FASTagRechargeVehicleList_Shown } from './vehicleList';

@@ -1,0 +1,3 @@
+import { TagHome } from './TagHome';
+
+export default <TagHome home={false} />;

@@ -1,0 +1,28 @@
+import { Button } from '../../kit/button/Button';
+import { DialCode } from '../../kit/field/DialCode';
+import { Field } from '../../kit/field/Field';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="FASTag" home={false} footer={<Button run="PreFASTagOTP.nextbutton">Continue</Button>}>
+    <p>See and recharge your FASTag without logging in.</p>
+    <Field
+      id="reg_num"
+      label="Vehicle number"
+      kind="code"
+      maxlength={15}
+      hint="Without spaces, such as KA01AB1234"
+    />
+    <Field id="reg_tagid" label="Or tag id" kind="code" maxlength={30} />
+    <DialCode id="regnFlag" label="Country" on={{ change: 'PreFASTagOTP.changeCountry' }} />
+    <Field
+      id="reg_mobno"
+      label="Mobile number"
+      kind="tel"
+      maxlength={10}
+      hint="The number that your FASTag is registered with"
+    />
+    <OtpSheet />
+  </Screen>
+);

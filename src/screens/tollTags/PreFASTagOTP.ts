@@ -1,0 +1,158 @@
+import { fillField } from '../../kit/field/values';
+import { defineOtp } from '../../kit/otpSheet/otp';
+import { otpRefusal } from '../../kit/otpSheet/verdicts';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { validateFastagAuth } from './shared/authorised';
+import { sender } from './shared/channel';
+import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer';
+import type { TagResponse } from './shared/records';
+
+export function load_PreFASTagOTP(): void {
+  store('USERID', 'REGN');
+  fernlight.app.appUtilitiesInit();
+}
+
+/** Whoever was here before leaves nothing to the next. */
+export function PreFASTagOTP_Shown(): void {
+  for (const key of ['PreFasTagMobileNo', 'PreFasTagCustId', 'preFasTagSessionId', 'minAmtAccToTag'])
+    store(key, '');
+  store('PreFasTagCustDetails', {});
+  store('SELECTED_VEHICLE', '');
+  Qzr.FASTagDetails = {};
+}
+
+function changeCountry(): void {
+  fillField('reg_mobno');
+  (document.getElementById('reg_mobno') as HTMLInputElement).maxLength = isIndian() ? 10 : 12;
+}
+
+const isIndian = (): boolean => typedIn('regnFlag') === '+91';
+
+const isCode = (text: string): boolean => text === '' || QzrPattern.alphaNumericNoSpace.test(text);
+
+async function customerValidate(): Promise<boolean> {
+  store('FORGETPASS', 'REGISTRATION');
+  const [vehicle, tag] = ['reg_num', 'reg_tagid'].map(typedIn);
+  const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
+    [Boolean, 'Please enter the Mobile Number.'],
+    [
+      (mobile) => (isIndian() ? QzrPattern.phone.test(mobile) : /^\d{6,}$/.test(mobile)),
+      'Please enter the valid Mobile Number.',
+    ],
+  ]);
+  const vehicleIsRight = await checkAll(
+    vehicle,
+    [[isCode, 'Please Enter Valid Vehicle Registration Number.']],
+    'PLQ-INFORMATION',
+  );
+  const tagIsRight = await checkAll(
+    tag,
+    [
+      [isCode, 'Please Enter Valid Vehicle Tag ID.'],
+      [() => vehicle + tag !== '', 'Please enter either Vehicle Registration Number or Vehicle Tag Id'],
+    ],
+    'PLQ-INFORMATION',
+  );
+  return mobileIsRight && vehicleIsRight && tagIsRight;
+}
+
+interface Login {
+  statusCode: string;
+  errorMsg?: string;
+  redirect?: string;
+  sessionId: string;
+  minAmtAccToTag?: string;
+  occupationTypeData?: object[];
+  addressProofData?: object[];
+  idProofData?: object[];
+  tittleData?: object[];
+  FastTagRes?: { Response?: TagResponse };
+}
+
+let login: Login | undefined;
+
+const otp = defineOtp({
+  async send() {
+    const mobileNo = retrieve('PreFasTagMobileNo');
+    const reply = await callBank('PRE_OTPGen', {
+      Request: { OTP_Service: 'Generation', mobileNo },
+      newapp: 'Y',
+      TXN_Module_Alias: 'PRE_FASTAG',
+      appVersion: fernlight.plugin.getAppversion(),
+    });
+    if (!reply) return undefined;
+    const { status, errormessage = '', UniqueTXNID } = reply;
+    if (status !== 'success') {
+      await tell('PLQ-ERROR', otpRefusal(errormessage) ?? (errormessage || 'OTP failed.'));
+      return undefined;
+    }
+    store('TRANSACTIONUNIQUEID', UniqueTXNID ?? '');
+    return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessagePreFastag(mobileNo)}`;
+  },
+  async check(typed) {
+    report('pre_login_fastag_2fa_verify_click');
+    const request = {
+      ...fernlight.app.common.getFASTagReqWrapper('FastTagReq', sender()),
+      MOBILENUMBER: sender().MOBILENUMBER,
+      vehicleNo: typedIn('reg_num'),
+      tagId: typedIn('reg_tagid'),
+      fromnewAppLogin: 'Y',
+    };
+    const sent = await validateFastagAuth('TwoFactorPreFasTagLogin', request, typed);
+    login = sent?.answer;
+    if (sent && !login) await tell('QZR-LOGIN-TECH');
+    return login ? 'accepted' : 'ended';
+  },
+});
+
+async function nextbutton(): Promise<void> {
+  report('pre_login_fastag_next_click');
+  if (!(await customerValidate())) return;
+  const mobile = typedIn('reg_mobno');
+  store('PreFasTagMobileNo', mobile);
+  store('PreFasTagCustId', mobile);
+  if ((await otp.ask()) && login) await goOn(login);
+}
+
+/** The bank says where the customer goes on: to his tags, to his first vehicle, or to his registration. */
+async function goOn(answer: Login): Promise<void> {
+  const { statusCode, errorMsg, redirect, FastTagRes } = answer;
+  if (statusCode !== '0') {
+    if (errorMsg) await tell(statusCode === '2' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMsg);
+    else await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  store('minAmtAccToTag', answer.minAmtAccToTag ?? '');
+  store('preFasTagSessionId', answer.sessionId);
+  store('preFasTagOccupationTypeData', answer.occupationTypeData);
+  store('preFasTagAddressProofData', answer.addressProofData);
+  store('preFasTagIdProofData', answer.idProofData);
+  store('preFasTagTittleData', answer.tittleData);
+  const { Response } = FastTagRes ?? {};
+  if (redirect === 'registration') fernlight.util.launchScreen('PreFASTagNewRegistration');
+  else if (Response && (redirect === 'home' || redirect === 'addvehicle')) {
+    keepTagCustomer(Response);
+    store('PreFasTagCustDetails', tagDetails().CUSTOMERDETAILS?.[0] ?? {});
+    if (redirect === 'home') await openTagHome(Response[0]);
+    else {
+      report('pre_login_fastag_addvehicle_click');
+      store('preFastagAddvehicle', fernlight.data.scrid);
+      openNewVehicle('');
+    }
+  } else if (errorMsg) await tell('PLQ-ERROR', errorMsg);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+export const PreFASTagOTP = { nextbutton, changeCountry };
+
+export const backPressed = wayBack(() => fernlight.app.preFastagSessionBack());

@@ -1,0 +1,3 @@
+import { RechargePage } from './RechargePage';
+
+export default <RechargePage isBeforeLogin />;

@@ -1,0 +1,2 @@
+export * from './recharge';
+export { showTagRecharge as PreFASTagRecharge_Shown } from './recharge';

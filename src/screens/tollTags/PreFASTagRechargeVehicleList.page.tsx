@@ -1,0 +1,3 @@
+import { TagVehicleList } from './TagVehicleList';
+
+export default <TagVehicleList home={false} />;

@@ -1,0 +1,2 @@
+export * from './vehicleList';
+export { showVehicleList as PreFASTagRechargeVehicleList_Shown } from './vehicleList';

@@ -1,0 +1,55 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { TagCard } from './shared/TagCard';
+
+/** Money for a tag: from an account, or before login from the payment gateway, or from another tag. */
+export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+  return (
+    <OrderScreen title="Recharge FASTag" home={!isBeforeLogin} proof={isBeforeLogin ? 'none' : 'panel'}>
+      <Tabs
+        label="Where the money comes from"
+        tabs={[
+          {
+            id: 'accountTab',
+            label: isBeforeLogin ? 'Pay online' : 'From an account',
+            panel: 'accountPanel',
+          },
+          { id: 'tagTab', label: 'From another tag', panel: 'tagPanel' },
+        ]}
+        run="turnSource"
+      />
+      <div id="accountPanel">{!isBeforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}</div>
+      <div id="tagPanel" class="dispnone">
+        <RecordChooser
+          id="payingTag"
+          title="Take from"
+          names={['VEHICLENUMBER']}
+          node="vehicleFromTagRes"
+          iface="FASTagSources"
+        >
+          <TagCard />
+        </RecordChooser>
+      </div>
+      <RecordChooser
+        id="chargedTag"
+        title="Recharge"
+        names={['VEHICLENUMBER']}
+        node="vehicleDetailsRes"
+        iface="FASTagTargets"
+      >
+        <TagCard />
+      </RecordChooser>
+      <Field
+        id="rechargeAmountInput"
+        kind="amount"
+        label="Amount"
+        maxlength={12}
+        hint={<span id="ftLimit" />}
+      />
+    </OrderScreen>
+  );
+}

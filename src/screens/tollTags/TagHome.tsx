@@ -1,0 +1,103 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { FloatingButton } from '../../kit/floatingButton/FloatingButton';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { TagCard } from './shared/TagCard';
+
+/** The home of the toll tags, with and without a login. */
+export function TagHome({ home }: { home?: boolean }): JSX.Element {
+  return (
+    <Screen
+      title="FASTag"
+      home={home}
+      footer={
+        <Button id="rechargeTag" run="openTagRecharge">
+          Recharge
+        </Button>
+      }
+    >
+      <RecordChooser
+        id="tagVehicles"
+        title="Your vehicles"
+        names={['VEHICLENUMBER']}
+        node="tagVehicles"
+        iface="FASTagHomeVehicles"
+      >
+        <TagCard />
+      </RecordChooser>
+      <EmptyState id="noTagVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet">
+        <Button look="secondary" run="addTagVehicle">
+          Add a vehicle
+        </Button>
+      </EmptyState>
+      <LoadFailure id="tagVehiclesFailed" hidden title="Your vehicles didn't arrive" run="reloadTagHome" />
+      <div id="tagHistory">
+        <Tabs
+          label="Last two months"
+          tabs={[
+            { id: 'tollsTab', label: 'Tolls', panel: 'tollsPanel' },
+            { id: 'rechargesTab', label: 'Recharges', panel: 'rechargesPanel' },
+          ]}
+        />
+        <div id="tollsPanel">
+          <List
+            id="tolls"
+            node="tolls"
+            iface="FASTagTolls"
+            empty={<EmptyState icon="route" title="No tolls in the last two months" />}
+            retry="reloadTagHistory"
+          >
+            <ListRow
+              title={<Text field="DESCRIPTION" />}
+              detail={<Transaction />}
+              value={<Amount field="DEBITAMT" flow="out" />}
+            />
+          </List>
+        </div>
+        <div id="rechargesPanel" class="dispnone">
+          <List
+            id="recharges"
+            node="recharges"
+            iface="FASTagRecharges"
+            empty={<EmptyState icon="recharge" title="No recharges in the last two months" />}
+            retry="reloadTagHistory"
+          >
+            <ListRow
+              title={<Text field="DESCRIPTION" />}
+              detail={<Transaction />}
+              value={<Amount field="CREDITAMT" flow="in" />}
+            />
+          </List>
+        </div>
+      </div>
+      <FloatingButton
+        id="tagActions"
+        label="FASTag services"
+        icon="allServices"
+        actions={[
+          { label: 'Recharge', icon: 'recharge', run: 'openTagRecharge' },
+          { label: 'New vehicle', icon: 'add', run: 'addTagVehicle' },
+          { label: 'Vehicle information', icon: 'vehicle', run: 'openTagVehicles' },
+          { label: 'Statements', icon: 'statement', run: 'openTagStatements' },
+          { label: 'Change a vehicle number', icon: 'edit', run: 'common.GetChassisnumberdetails' },
+        ]}
+      />
+    </Screen>
+  );
+}
+
+function Transaction(): JSX.Element {
+  return (
+    <>
+      <Text field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
+    </>
+  );
+}

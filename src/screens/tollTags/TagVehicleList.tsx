@@ -1,0 +1,42 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../kit/amount/Amount';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+/** The vehicles whose tags can be recharged. */
+export function TagVehicleList({ home }: { home?: boolean }): JSX.Element {
+  return (
+    <Screen title="Choose a vehicle" home={home}>
+      <List
+        id="vehicle_classList"
+        node="vehicleDetailsRes"
+        iface="FASTag_GetVehicleDetails"
+        search="Search vehicles"
+        empty={<EmptyState icon="vehicle" title="No vehicle has a FASTag yet" />}
+        retry="getVehicleList"
+      >
+        <ListRow
+          icon="vehicle"
+          title={<Text field="VEHICLENUMBER" />}
+          detail={
+            <>
+              <Text field="VEHICLECLASSID" />
+              <br />
+              Tag <Text field="TAGID" />
+            </>
+          }
+          value={<Amount field="CURRENTBALANCE" />}
+          valueDetail={
+            <>
+              Min. <Amount field="MININUMRECHARGEAMOUNT" />
+            </>
+          }
+          run="vehicleListClicked"
+        />
+      </List>
+    </Screen>
+  );
+}

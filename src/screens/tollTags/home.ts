@@ -1,0 +1,69 @@
+import { offerRecords } from '../../kit/carousel/records';
+import { listFailed } from '../../kit/list/list';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy, startBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { askTags, screenOf } from './shared/channel';
+import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer';
+import { fetchTagHistory } from './shared/history';
+import { fetchVehicleClasses } from './shared/vehicleClasses';
+
+/** What both homes do. */
+
+export async function showTagHome(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  await busyWith(reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true }));
+}
+
+/** The customer waits for the slowest of several answers. */
+async function busyWith(...answers: Promise<unknown>[]): Promise<void> {
+  startBusy();
+  await Promise.all(answers);
+  endBusy();
+}
+
+export const reloadTagHome = (): Promise<void> => busyWith(reloadVehicles());
+export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
+
+/** Asks the issuer anew every time: a balance changes at every toll plaza. */
+async function reloadVehicles(): Promise<void> {
+  const hasLeft = watchScreen();
+  const reply = await askTags('FASTag_VerifyCustomer', {}, { silent: true, more: true });
+  if (hasLeft()) return;
+  if (reply) keepTagCustomer(reply.Response);
+  const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
+  const hasVehicles = vehicles.length > 0;
+  const isNew = reply !== undefined && !hasVehicles;
+  showIf(hasVehicles, 'tagVehicles');
+  showIf(hasVehicles, 'footer');
+  showIf(!isNew, 'tagHistory');
+  showIf(isNew, 'noTagVehicle');
+  showIf(!reply, 'tagVehiclesFailed');
+  offerRecords('tagVehicles', vehicles);
+}
+
+async function reloadHistory(): Promise<void> {
+  const to = new Date();
+  const from = new Date();
+  from.setMonth(to.getMonth() - 2);
+  const lists = { tolls: 'toll', recharges: 'recharge' } as const;
+  const hasLeft = watchScreen();
+  await Promise.all(
+    Object.entries(lists).map(async ([list, kind]) => {
+      const transactions = await fetchTagHistory({ kind, from, to, count: 10, silent: true });
+      if (hasLeft()) return;
+      if (transactions) {
+        fernlight.data.scrdata[list] = transactions;
+        fernlight.data.loadData(list === 'tolls' ? 'FASTagTolls' : 'FASTagRecharges');
+      } else listFailed(list);
+    }),
+  );
+}
+
+const open = (screen: string) => (): void => fernlight.util.launchScreen(screenOf(screen), 9);
+
+export const openTagRecharge = open('FASTagRechargeVehicleList');
+export const openTagVehicles = open('FASTagVehicleInfo');
+export const openTagStatements = open('FASTagViewStatement');
+export const addTagVehicle = (): void => openNewVehicle(fernlight.data.scrid);

@@ -1,0 +1,269 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { offerRecords } from '../../kit/carousel/records';
+import { fillField } from '../../kit/field/values';
+import { orderRoad, type Sending } from '../../kit/order/order';
+import type { Row } from '../../kit/rows/rows';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { chosenRecord } from '../../shell/chosen';
+import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { orderBySession, readTagOutcome } from './shared/authorised';
+import {
+  askTags,
+  isBeforeLogin,
+  screenOf,
+  sender,
+  tagFailure,
+  tagMobile,
+  tagSession,
+} from './shared/channel';
+import { type ChosenVehicle, fetchVehicles, isCompany, vehicleToRecharge } from './shared/customer';
+import { payOnGateway } from './shared/gateway';
+import type { TagBalance } from './shared/records';
+
+type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
+
+interface Recharge {
+  to: Tag;
+  /** The tag that the money is taken from; otherwise it is an account, or the gateway's. */
+  from?: Tag;
+  account: string;
+  amount: string;
+}
+
+const home = screenOf('FASTagHome');
+const seenIn: SeenIn = ['the balance of your FASTag', home];
+const titles = {
+  success: 'FASTag recharged',
+  pending: 'Payment not confirmed yet',
+  failure: 'FASTag not recharged',
+};
+const unpaid =
+  'We don’t know the outcome yet: the payment page has not reported one. Please look at the balance of your FASTag before you pay again.';
+
+const afterLogin: Sending<Recharge>[] = [
+  {
+    flow: ({ from }) => (from ? 'transferBetweenTags' : 'topUpTag'),
+    request: (recharge) => ({
+      ...orderOf(recharge, { isWhole: true }),
+      TXN_Amt: formatNumber(recharge.amount),
+    }),
+    read: readTagOutcome,
+    titles,
+    movesMoney: true,
+    seenIn,
+    events: { submitted: ['fasttag_recharge_auth', 'fasttag_recharge_auth_click'] },
+  },
+];
+
+const beforeLogin: Sending<Recharge>[] = [
+  {
+    only: ({ from }) => from !== undefined,
+    service: (request) => orderBySession('TwoFactorPreFasTagPayment', request, seenIn),
+    request: requestBeforeLogin,
+    titles,
+  },
+  {
+    only: ({ from }) => from === undefined,
+    service: payOnGateway('pre_login_fastag_recharge'),
+    request: requestBeforeLogin,
+    titles,
+    result: ({ look, reason }) => ({ reason: look === 'pending' ? unpaid : reason }),
+    seenIn,
+  },
+];
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
+  steps: [
+    'form',
+    readRecharge,
+    askBalance,
+    'confirm',
+    isBeforeLogin() ? isEnough : isAllowed,
+    ...(isBeforeLogin() ? beforeLogin : afterLogin),
+    'result',
+  ],
+  rows: ({ to, from, account, amount }): Row[] => [
+    ['Vehicle', to.VEHICLENUMBER],
+    ['Tag', to.TAGID],
+    from ? ['Take from', from.VEHICLENUMBER] : ['Pay from', account || 'Online payment'],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  exit: { screen: home },
+});
+
+/** All that the customer has. */
+let tags: Tag[] = [];
+let limits: Limits | undefined;
+
+export async function showTagRecharge(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const vehicle = vehicleToRecharge();
+  if (!vehicle) {
+    await tell('PLQ-INFORMATION', 'Please select vehicle');
+    leave();
+    return;
+  }
+  offerRecords('chargedTag', [vehicle]);
+  const hasLeft = watchScreen();
+  const relations = isBeforeLogin() ? [] : await fetchRelationTypes();
+  if (hasLeft()) return;
+  if (!relations) {
+    leave();
+    return;
+  }
+  if (!isBeforeLogin() && !(await offerDebitAccounts('payingAccount', relations, { refused: leave }))) return;
+  tags = (await fetchVehicles()) ?? [];
+  await fetchLimits();
+}
+
+async function fetchLimits(): Promise<void> {
+  const request = {
+    TRANSACTIONTYPE: 'FASTAG',
+    CHANNEL: 'MOBILE',
+    ...(isBeforeLogin() ? tagSession() : { appVersion: fernlight.plugin.getAppversion() }),
+  };
+  const reply = await callBank('FetchFTLimit', request, { noRecords: () => {} });
+  if (!reply) return;
+  limits = readLimits(reply);
+  showLimits(limits, 'FASTAG');
+}
+
+/** The customer has turned to the other source of the money. */
+export async function turnSource(): Promise<void> {
+  fillField('rechargeAmountInput');
+  const vehicle = vehicleToRecharge()!;
+  if (!isFromTag()) {
+    offerRecords('chargedTag', [tags.find(isOf(vehicle)) ?? vehicle]);
+    return;
+  }
+  const refusal =
+    (isCompany() && 'Corporate user is not allowed for tag to tag recharge') ||
+    (tags.length < 2 && 'You have only one tag');
+  if (refusal) {
+    showTab('accountTab');
+    await tell('PLQ-ERROR-001', refusal);
+    return;
+  }
+  const start = Math.max(0, tags.findIndex(isOf(vehicle)));
+  offerRecords('chargedTag', tags, { start, changed: offerSources });
+  offerSources(tags[start]);
+}
+
+const isOf =
+  ({ VEHICLENUMBER }: Tag) =>
+  (tag: Tag): boolean =>
+    tag.VEHICLENUMBER === VEHICLENUMBER;
+
+/** A tag can't charge itself. */
+function offerSources(target: Tag): void {
+  offerRecords(
+    'payingTag',
+    tags.filter((tag) => !isOf(target)(tag)),
+  );
+  checkField('rechargeAmountInput', '', []);
+}
+
+const isFromTag = (): boolean => document.getElementById('tagTab')!.getAttribute('aria-selected') === 'true';
+
+function readRecharge(): Recharge | undefined {
+  const amount = typedAmount('rechargeAmountInput');
+  const [most, least] = [limits?.perTransaction, limits?.minimum].map((limit) => limit ?? Number.NaN);
+  const isRight = checkField('rechargeAmountInput', amount, [
+    [isPositive, 'Please enter a recharge amount.'],
+    [isAmount, 'Please enter a valid recharge amount.'],
+    // Without a limit nothing is above it.
+    [(typed) => !(hundredths(typed) > most), `You can recharge maximum upto ₹${limitText(most)}`],
+    [(typed) => !(hundredths(typed) < least), `You can recharge minimum of ₹${limitText(least)}`],
+  ]);
+  const to = chosenRecord<Tag>('chargedTag');
+  if (!isRight || !to) return undefined;
+  const from = isFromTag() ? chosenRecord<Tag>('payingTag') : undefined;
+  return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', amount };
+}
+
+const limitText = (limit: number): string => formatNumber(plainAmount(limit)) ?? '';
+
+/** What is on the tags may have gone at a toll plaza since the customer has opened the form. */
+async function askBalance({ from, amount }: Recharge): Promise<boolean> {
+  const reply = await askTags<{ WALLETBALANCE: TagBalance[] }>('FASTag_GetWalletBalance');
+  if (!reply) return false;
+  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from?.TAGID)?.CURRENTBALANCE;
+  return checkField('rechargeAmountInput', amount, [
+    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ${rupees(held)}.`],
+  ]);
+}
+
+/** The gateway takes no smaller payments. */
+async function isEnough({ from, amount }: Recharge): Promise<boolean> {
+  report('pre_login_fastag_recharge_confirm');
+  const least = retrieve('minAmtAccToTag');
+  if (from || !(hundredths(amount) < hundredths(least))) return true;
+  await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${least}`);
+  return false;
+}
+
+const refused =
+  'We are facing some technical difficulties in processing your request. Kindly try again later.';
+
+/** The bank's own check, after a login. Without an answer there is no use in staying. */
+async function isAllowed(recharge: Recharge): Promise<boolean> {
+  fernlight.app.common.setGACustEvntScr('fasttag_recharge_confirm', 'fasttag_recharge_confirm_click');
+  const request = fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', orderOf(recharge))!;
+  const reply = await callBank('FASTagRechargeValidation', request, {
+    failure: tagFailure,
+    afterFailure: (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
+  });
+  if (reply && reply.Status !== 'Success') await tell('PLQ-ERROR', reply.Response?.error || refused);
+  return reply?.Status === 'Success';
+}
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+/** The order as the issuer takes it. `isWhole`: with what the bank keeps of it beside that. */
+function orderOf({ to, from, account, amount }: Recharge, { isWhole = false } = {}): object {
+  const isCorporate = !isBeforeLogin() && Qzr.custDetails.custType === 'C';
+  const topUp = {
+    ...(isWhole && !isBeforeLogin() && { PARAM2: '1' }),
+    CUSTOMERTYPE: isCorporate ? '1' : '0',
+    TAGID: isCorporate ? tagMobile() : to.TAGID,
+    ACCOUNTNUMBER: account,
+    AMOUNT: String(Number(amount)),
+    CBSTRANSACTIONID: '',
+    ...(isWhole && { VEHICLE_NUM: to.VEHICLENUMBER }),
+  };
+  const transfer = {
+    CREDIT_TAGID: to.TAGID,
+    DEBIT_TAGID: from?.TAGID,
+    AMOUNT: String(Number(amount)),
+    ...(isWhole && { FROM_VEHICLE_NUM: from?.VEHICLENUMBER, TO_VEHICLE_NUM: to.VEHICLENUMBER }),
+  };
+  return {
+    custId: isBeforeLogin() ? retrieve('PreFasTagCustId') : Qzr.custDetails.custId,
+    ...(isBeforeLogin() && { PARAM1: '2' }),
+    InterfaceId: from ? 'FASTag_BalanceTransfer' : 'FASTag_Topup',
+    ServiceName: from ? 'BalanceTransfer' : 'Topup',
+    Request: { ...sender(), ...(from ? transfer : topUp) },
+    TransactionId: '',
+    fromSolId: 'SB',
+  };
+}
+
+function requestBeforeLogin(recharge: Recharge): object {
+  report('pre_login_fastag_recharge_proceed');
+  const order = { ...orderOf(recharge, { isWhole: true }), PinNo: '' };
+  return { ...fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order), ...tagSession() };
+}

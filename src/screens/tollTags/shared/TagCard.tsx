@@ -1,0 +1,21 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../../kit/amount/Amount';
+import { Card } from '../../../kit/card/Card';
+import { Text } from '../../../kit/form/Text';
+
+/** One vehicle with its tag and what is on it: a card of a `RecordChooser`, or a form's. */
+export function TagCard(): JSX.Element {
+  return (
+    <Card look="brand">
+      <div class="tag-card">
+        <span class="plate">
+          <Text field="VEHICLENUMBER" />
+        </span>
+        <Amount field="CURRENTBALANCE" size="lead" />
+        <small>
+          Tag <Text field="TAGID" />
+        </small>
+      </div>
+    </Card>
+  );
+}

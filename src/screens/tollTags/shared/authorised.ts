@@ -1,0 +1,86 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { type Answered, sendOnce } from '../../../kit/authorise/sendOnce';
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
+import { otpRefusal } from '../../../kit/otpSheet/verdicts';
+import { retrieve, store } from '../../../runtime/store';
+import type { FailureRules } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { endTagSession, tagSession } from './channel';
+import type { TagResponse } from './records';
+
+/*
+ * What a customer without a login may have done. An OTP opens his session with the toll tags, and the session
+ * speaks for him from then on.
+ */
+
+const failure: FailureRules = { network: ['QZR-LOGIN-TECH'], otherStatus: ['PLQ-NETWORKERROR'] };
+
+interface Refusal {
+  status?: string;
+  errormessage?: string;
+  errorCode?: string;
+  ErrorMessage?: string;
+}
+
+/**
+ * Sends a request that the OTP or the session authorises. Nothing when the customer has read why it was refused; an
+ * empty record when nobody knows what has become of it.
+ */
+export async function validateFastagAuth(
+  service: string,
+  Request: object,
+  otp = '',
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+): Promise<{ answer?: any } | undefined> {
+  const session = tagSession();
+  const transactionId = retrieve('TRANSACTIONUNIQUEID');
+  const otpRequest = {
+    Request: { OTP_Service: 'Authentication', mobileNo: session.mobileNo, GenerateOTP: otp },
+    ...(otp && { newapp: 'Y', TXN_Module_Alias: 'PRE_FASTAG' }),
+    ...(otp && transactionId && { UniqueTXNID: transactionId }),
+  };
+  const body = { twoFactorAuthReq: { ...session, otpRequest, Request } };
+  const sent = await sendOnce(service, body, { failure }, () => tagSession().sessionId);
+  if (!sent) return undefined;
+  const { otpvalidateresponse: proof, transferresponse: answer, error } = sent.reply?.twoFactorAuthRes ?? {};
+  const isAnswered = Object.keys(answer ?? {}).length > 0;
+  if (proof?.status === 'success') store('TRANSACTIONCHECKSUMREQ', '');
+  if (proof?.status === 'failure') await tellRefusal(proof);
+  else if (!isAnswered && error) await tell('PLQ-ERROR', error);
+  else return isAnswered ? { answer } : {};
+  return undefined;
+}
+
+function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal): Promise<void> {
+  if (!errormessage && errorCode === 'VYL-SESSION-EXPIRED' && ErrorMessage)
+    return endTagSession(ErrorMessage);
+  return tell('PLQ-ERROR', (errormessage && (otpRefusal(errormessage) ?? errormessage)) || 'OTP failed.');
+}
+
+/** What came of an order, as the issuer says it. */
+export function readTagOutcome(answer: { FastTagRes?: { Response?: TagResponse } }): Outcome | undefined {
+  const [first, second] = answer.FastTagRes?.Response ?? [];
+  if (first?.STATUSCODE === '1') return { look: 'failure', reason: first.STATUS };
+  if (first?.STATUSCODE !== '0') return undefined;
+  return { look: 'success', reference: (second as { TRANSACTIONID?: string } | undefined)?.TRANSACTIONID };
+}
+
+/**
+ * Has an order carried out that needs no more than the session. Where nobody knows whether it was, the customer is
+ * led to where he can see it.
+ */
+export async function orderBySession(
+  service: string,
+  Request: object,
+  seenIn: SeenIn,
+): Promise<Answered | undefined> {
+  const hasLeft = watchScreen();
+  const sent = await validateFastagAuth(service, Request);
+  if (!sent) return undefined;
+  const outcome = sent.answer && readTagOutcome(sent.answer);
+  if (outcome && !hasLeft()) return { ...outcome, reply: sent.answer };
+  await tellOutcome(outcome, seenIn);
+  if (!hasLeft()) showPlace(seenIn);
+  return undefined;
+}

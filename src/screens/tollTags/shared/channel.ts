@@ -1,0 +1,143 @@
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { endBusy } from '../../../shell/busy';
+import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
+import type { TagResponse } from './records';
+
+/*
+ * The toll tags are there for customers who have logged in, and for those whom the bank knows by an OTP alone.
+ * Their screens come in pairs with the same script; what differs between the two is here.
+ */
+
+export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('PreFASTag');
+
+/** The screen of the pair that the customer can use: `screenOf('FASTagHome')`. */
+export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
+
+/** Says which way the customer has come. */
+export const channelCode = (): '1' | '2' => (isBeforeLogin() ? '2' : '1');
+
+export interface Sender {
+  /** Some services know a logged-in customer by his record, the others by his login. */
+  byRecord?: boolean;
+  /** They take a mobile number from abroad with its dial code. */
+  keepsDialCode?: boolean;
+}
+
+/** The customer's mobile number as the issuer wants it. */
+export function tagMobile({ keepsDialCode }: Sender = {}): string {
+  const mobile: string = isBeforeLogin() ? (retrieve('PreFasTagMobileNo') ?? '') : Qzr.custDetails.mobNo;
+  const hasDialCode = mobile.length === 12 && (!keepsDialCode || mobile.startsWith('91'));
+  return hasDialCode ? mobile.slice(2) : mobile;
+}
+
+/** Who asks, as the requests of the issuer say it. */
+export function sender(way: Sender = {}) {
+  const { userId, custId } = Qzr.custDetails;
+  const loggedIn = way.byRecord ? custId : userId;
+  return {
+    MOBILENUMBER: tagMobile(way),
+    QZRCUSTOMERID: isBeforeLogin() ? (retrieve('PreFasTagCustId') ?? '') : loggedIn,
+    PARAM1: channelCode(),
+  };
+}
+
+/** What the bank knows a customer by who hasn't logged in. */
+export function tagSession() {
+  return {
+    sessionId: retrieve('preFasTagSessionId') ?? '',
+    mobileNo: retrieve('PreFasTagMobileNo') ?? '',
+    stageName: fernlight.data.scrid,
+  };
+}
+
+belongsTo('customer', {
+  members: () => ({ FASTagDetails: {}, vehicleClass: {} }),
+  keys: [
+    'preFasTagSessionId',
+    'PreFasTagMobileNo',
+    'PreFasTagCustId',
+    'PreFasTagCustDetails',
+    'minAmtAccToTag',
+    'preFasTagOccupationTypeData',
+    'preFasTagAddressProofData',
+    'preFasTagIdProofData',
+    'preFasTagTittleData',
+    'preFastagAddvehicle',
+    'VehicleStatusBack',
+    'showVehicleStatusDiv',
+    'VERIFY_CUSTOMER_RES',
+    'CUST_DEMO',
+    'SELECTED_VEHICLE',
+    'UpdateVehicleNumberDetails',
+  ],
+});
+
+/** Tells the customer that he has been away too long, and leads him back to where he had come from. */
+export async function endTagSession(text: string): Promise<void> {
+  // Several requests may have been under way; he reads it once.
+  if (!retrieve('preFasTagSessionId')) return;
+  store('preFasTagSessionId', '');
+  await tell('PLQ-ERROR', text);
+  fernlight.app.preFastagSessionBack();
+}
+
+export const tagFailure: FailureRules = {
+  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+  otherStatus: ['QZR-LOGIN-TECH'],
+};
+
+/** Asks a service of the toll tags, whatever its request and reply look like. As `callBank`. */
+// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+export async function callTags<Reply = any>(
+  service: string,
+  body: object,
+  options: CallOptions = {},
+): Promise<Reply | undefined> {
+  const rules = { failure: tagFailure, ...options };
+  if (!isBeforeLogin()) return callBank(service, body, rules);
+  const request = { ...body, serviceInterfaceName: service, ...tagSession() };
+  const reply = await callBank('PreFasTagWrapper', request, rules);
+  if (reply?.errorCode !== 'VYL-SESSION-EXPIRED') return reply;
+  await endTagSession(reply.ErrorMessage);
+  return undefined;
+}
+
+interface TagCall extends Sender, Pick<CallOptions, 'silent' | 'more'> {}
+
+/**
+ * Asks the tag issuer, and answers what all entries of his response hold. Nothing when the customer has read why
+ * there is no answer, or when the call is silent.
+ */
+export async function askTags<Answer extends object>(
+  service: string,
+  fields: object = {},
+  { silent, more, ...way }: TagCall = {},
+): Promise<(Partial<Answer> & { Response: TagResponse }) | undefined> {
+  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...sender(way), ...fields })!;
+  const reply = await callTags(service, body, { silent, more });
+  if (!reply) return undefined;
+  const Response: TagResponse | undefined = reply.FastTagRes?.Response;
+  // "2" is a customer with a vehicle whose number has to be checked.
+  if (!reply.ErrorMessage && Response && ['0', '2'].includes(Response[0]?.STATUSCODE)) {
+    return Object.assign({ Response }, ...Response.slice(1));
+  }
+  if (silent) return undefined;
+  endBusy();
+  await tellTagRefusal(reply);
+  return undefined;
+}
+
+interface RefusedReply {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse; Status?: string; ErrorMessage?: string };
+}
+
+async function tellTagRefusal({ ErrorMessage, FastTagRes = {} }: RefusedReply): Promise<void> {
+  const { Response, ErrorMessage: reason } = FastTagRes;
+  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
+  else if (Response?.[0]?.STATUS || reason) await tell('PLQ-ERROR-001', Response?.[0]?.STATUS || reason);
+  else await tell('QZR-LOGIN-TECH');
+}

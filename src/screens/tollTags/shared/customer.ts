@@ -1,0 +1,60 @@
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { ask } from '../../../shell/question';
+import { askTags, screenOf } from './channel';
+import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records';
+
+/** What the issuer has said of the customer last. The dashboard forgets it. */
+interface TagDetails {
+  CUSTOMERDETAILS?: TagCustomer[];
+  VEHICLEDETAILS?: Vehicle[];
+  VEHICLECLASS?: VehicleClass[];
+}
+
+export const tagDetails = (): TagDetails => Qzr.FASTagDetails;
+
+/** Keeps what a verification has said: all screens show the balances that stand there. */
+export function keepTagCustomer(Response: TagResponse): void {
+  const { CUSTOMERDETAILS = [], VEHICLEDETAILS }: TagDetails = Object.assign({}, ...Response.slice(1));
+  store('VERIFY_CUSTOMER_RES', Response);
+  Object.assign(Qzr.FASTagDetails, { CUSTOMERDETAILS, VEHICLEDETAILS });
+}
+
+export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTOMERTYPE === '1';
+
+/** The customer's vehicles. The issuer is asked when he has more of them than the app knows. */
+export async function fetchVehicles(): Promise<Vehicle[] | undefined> {
+  const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
+  const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
+  if (VEHICLEDETAILS && !(total > VEHICLEDETAILS.length)) return VEHICLEDETAILS;
+  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails');
+  if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
+  return reply && tagDetails().VEHICLEDETAILS;
+}
+
+/** Opens the home, unless a vehicle's number has to be checked first and the customer agrees to that. */
+export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promise<void> {
+  if (STATUSCODE === '2') {
+    const agreed = await ask(STATUS, { yes: '\u00a0Proceed\u00a0', no: '\u00a0Cancel\u00a0' });
+    fernlight.app.launchVRNValidationfromLogin(agreed);
+  } else fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+}
+
+/** Leads to the screen for another vehicle, or to the state of those that were ordered. It comes back to `back`. */
+export function openNewVehicle(back: string, showsOrdered = false): void {
+  store('VehicleStatusBack', back);
+  store('showVehicleStatusDiv', showsOrdered);
+  fernlight.util.launchScreen(screenOf('FASTagAddNewVehicle'), 9);
+}
+
+/** The vehicle whose tag is to be charged, as the customer has chosen it from the list. */
+export interface ChosenVehicle {
+  VEHICLENUMBER: string;
+  /** Name of the class. */
+  VEHICLECLASSID: string;
+  MININUMRECHARGEAMOUNT: string;
+  CURRENTBALANCE: string;
+  TAGID: string;
+}
+
+export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELECTED_VEHICLE') || undefined;

@@ -1,0 +1,102 @@
+import type { Answered } from '../../../kit/authorise/sendOnce';
+import type { Carrier } from '../../../kit/order/order';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { openPartnerPage } from '../../../shell/partners/openPage';
+import { tell } from '../../../shell/question';
+import { validateFastagAuth } from './authorised';
+import { tagFailure } from './channel';
+
+/*
+ * Customers without a login pay on the page of a payment gateway. From the moment it opens they may have paid: the
+ * order is pending until the bank says more, and nothing leads back to paying it again.
+ */
+
+interface Payment {
+  /** Beginning of the names under which its steps are reported. */
+  event: string;
+  settled: (answered: Answered) => void;
+}
+
+let payment: Payment | undefined;
+belongsTo('customer', {
+  forget: () => {
+    payment = undefined;
+  },
+});
+
+function report(step: string): void {
+  const event = `${payment?.event}_${step}`;
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+/** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_recharge')`. */
+export function payOnGateway(event: string): Carrier {
+  return async (request, settled) => {
+    const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
+    if (!sent) return undefined;
+    const { status, errorMsg, response } = sent.answer ?? {};
+    if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
+    else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
+    else {
+      payment = { event, settled };
+      report('payredirect');
+      const isOpen = await openPartnerPage({
+        address: response.postUrl,
+        title: ' FASTag Payment System',
+        post: { enckey: response.enckey },
+        reports: 'fernlight.app.preFASTagURLSuccess',
+        fails: 'fernlight.app.preFASTagURLFailure',
+      });
+      if (isOpen) return { look: 'pending', reply: sent.answer };
+    }
+    return undefined;
+  };
+}
+
+/** What the bank makes of the gateway's report. */
+interface PaymentReply {
+  response?: {
+    actionType: string;
+    status: 'success' | 'failure';
+    transactionRefNo: string;
+    transactionId: string;
+    message: string;
+  };
+}
+
+/** Hands the gateway's report to the bank, which alone can read it. Until it knows the outcome the page stays open. */
+async function paymentResp(encResp: string): Promise<void> {
+  const reply = await callBank<PaymentReply>(
+    'PreFasTagPaymentRespCB',
+    { encResp, mobileNo: retrieve('PreFasTagMobileNo') },
+    { failure: tagFailure, afterFailure: () => report('failure') },
+  );
+  const { response } = reply ?? {};
+  if (!response || !payment) return;
+  const { actionType, status, transactionRefNo: reference, message: reason } = response;
+  if (actionType !== 'CLOSE_WEBVIEW' || !['success', 'failure'].includes(status)) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  fernlight.plugin.closeWebview();
+  report(status);
+  const { settled } = payment;
+  payment = undefined;
+  settled({ look: status, reference, reason, reply: response });
+}
+
+const app = {
+  /** The page reports where it is, and at its end what has happened there. */
+  preFASTagURLSuccess({ response }: { response?: string }): void {
+    if (response) void paymentResp(response);
+  },
+  preFASTagURLFailure: (): void => fernlight.app.fnFailure(),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,40 @@
+import { writeDate } from '../../../runtime/formats/dates';
+import { readDay } from '../../../shell/dates';
+import { askTags, type Sender } from './channel';
+import { type TagTransaction, transactionKinds } from './records';
+
+export interface HistoryQuery {
+  kind: keyof typeof transactionKinds;
+  from: Date;
+  to: Date;
+  /** All vehicles unless given. */
+  vehicle?: string;
+  /** The last so many. */
+  count: number;
+  silent?: boolean;
+}
+
+/** What went to and from the customer's tags, the days as he reads them. Nothing when it didn't arrive. */
+export async function fetchTagHistory(
+  { kind, from, to, vehicle = '0', count, silent }: HistoryQuery,
+  way?: Sender,
+): Promise<TagTransaction[] | undefined> {
+  const query = {
+    VEHICLENUMBER: vehicle,
+    FLAG: transactionKinds[kind],
+    FROM_DT: writeDate(from, 'dd-MMM-yyyy'),
+    TO_DT: writeDate(to, 'dd-MMM-yyyy'),
+    NOOFTRANSACTION: String(count),
+  };
+  const reply = await askTags<{ TRANSACTIONDETAILS: TagTransaction[] }>(
+    'FASTag_GetTransactionsHistory',
+    query,
+    { ...way, silent },
+  );
+  return reply && (reply.TRANSACTIONDETAILS ?? []).map(formateDate);
+}
+
+function formateDate(transaction: TagTransaction): TagTransaction {
+  const day = readDay(transaction.TRANSACTIONDATE ?? '');
+  return day ? { ...transaction, TRANSACTIONDATE: writeDate(day, 'dd MMM yyyy') } : transaction;
+}

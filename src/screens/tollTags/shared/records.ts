@@ -1,0 +1,62 @@
+/*
+ * What the tag issuer knows of a customer, in his own spelling. Screens and stand-in bank share it.
+ */
+
+export interface TagCustomer {
+  /** "1" is a company. */
+  CUSTOMERTYPE: string;
+  TOTALVEHICLES: string;
+}
+
+export interface Vehicle {
+  VEHICLENUMBER: string;
+  VEHICLECLASSID: string;
+  TAGID: string;
+  CURRENTBALANCE: string;
+  RCNUMBER: string;
+  COMMERCIALVEHICLE: string;
+  LOCATION: string;
+}
+
+export interface VehicleClass {
+  VEHICLECLASSID: string;
+  VEHICLECLASSNAME: string;
+  MININUMRECHARGEAMOUNT: string;
+  SECURITYDEPOSIT: string;
+  TAGCOST: string;
+}
+
+/** Kinds of transactions, as the history is asked for them. */
+export const transactionKinds = { toll: '1', recharge: '2', cashback: '3', transfer: '4' } as const;
+
+export interface TagTransaction {
+  TRANSACTIONID: string;
+  /** "23-Dec-2026". */
+  TRANSACTIONDATE: string;
+  VEHICLENUMBER: string;
+  /** Where or how: a toll plaza, an account. */
+  DESCRIPTION: string;
+  CREDITAMT: string;
+  DEBITAMT: string;
+}
+
+/** What a tag holds at this moment. */
+export interface TagBalance {
+  TAGID: string;
+  CURRENTBALANCE: string;
+}
+
+/** A tag as the look-up of vehicle numbers tells of it. */
+export interface RegisteredTag {
+  CHASSISNUMBER: string;
+  TAGID: string;
+  BARCODE: string;
+  STATUS: string;
+  VEHICLENUMBER: string;
+  REMARKS: string;
+  /** "0": the number can be changed. */
+  VRNSTATUS: string;
+}
+
+/** The first entry says what came of the request; the others hold what was asked for. */
+export type TagResponse = [{ STATUSCODE: string; STATUS: string }, ...object[]];

@@ -1,0 +1,45 @@
+import { fernlight } from '../../../runtime/namespace';
+import { endBusy } from '../../../shell/busy';
+import { tell } from '../../../shell/question';
+import { callTags, sender } from './channel';
+import type { TagResponse, Vehicle, VehicleClass } from './records';
+
+interface ClassReply {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse };
+}
+
+/** Fetches the classes of vehicles with their prices. `more`: other answers are still to come. */
+export async function fetchVehicleClasses({ more }: { more?: boolean } = {}): Promise<void> {
+  Qzr.vehicleClass = { vehicleClassArray: [] };
+  const fields = sender({ byRecord: true, keepsDialCode: true });
+  const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
+  const reply = await callTags<ClassReply>('FASTag_GetVehicleClass', request, { more });
+  if (!reply) return;
+  const { ErrorMessage, FastTagRes } = reply;
+  const [first, second] = FastTagRes?.Response ?? [];
+  const isGood = first?.STATUSCODE === '0';
+  const [code, text] = isGood
+    ? (['PLQ-ERROR-001', first.STATUS] as const)
+    : (['PLQ-ERROR', ErrorMessage] as const);
+  // An issuer who doesn't answer leaves what is known.
+  if (isGood || !ErrorMessage) {
+    const classes =
+      (isGood && (second as { VECHICLECLASS?: VehicleClass[] } | undefined)?.VECHICLECLASS) || [];
+    Qzr.vehicleClass.vehicleClassArray = classes;
+    Qzr.FASTagDetails.VEHICLECLASS = classes;
+  }
+  if (text && !second) {
+    endBusy();
+    await tell(code, text);
+  }
+}
+
+/** What a vehicle's class is called and the least that its tag takes. */
+export function classOf({ VEHICLECLASSID }: Vehicle): { name: string; least: string } {
+  const classes: VehicleClass[] = Qzr.FASTagDetails.VEHICLECLASS ?? [];
+  const known = classes.find((one) => one.VEHICLECLASSID === VEHICLECLASSID);
+  if (known) return { name: known.VEHICLECLASSNAME, least: known.MININUMRECHARGEAMOUNT };
+  const isCar = VEHICLECLASSID === '4';
+  return isCar ? { name: 'Car / Jeep / Van', least: '10' } : { name: VEHICLECLASSID, least: '0' };
+}

@@ -1,0 +1,43 @@
+import { listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { isBeforeLogin, screenOf } from './shared/channel';
+import { type ChosenVehicle, fetchVehicles } from './shared/customer';
+import { classOf } from './shared/vehicleClasses';
+
+export function showVehicleList(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  return getVehicleList();
+}
+
+export async function getVehicleList(): Promise<void> {
+  const { data } = fernlight;
+  const hasLeft = watchScreen();
+  const vehicles = await fetchVehicles();
+  if (hasLeft()) return;
+  if (!vehicles) {
+    listFailed('vehicle_classList');
+    return;
+  }
+  data.scrdata.vehicleDetailsRes = vehicles.map((vehicle): ChosenVehicle => {
+    const { VEHICLENUMBER, CURRENTBALANCE, TAGID } = vehicle;
+    const { name: VEHICLECLASSID, least: MININUMRECHARGEAMOUNT } = classOf(vehicle);
+    return { VEHICLENUMBER, VEHICLECLASSID, MININUMRECHARGEAMOUNT, CURRENTBALANCE, TAGID };
+  });
+  data.loadData('FASTag_GetVehicleDetails');
+}
+
+export async function vehicleListClicked(row: Element): Promise<void> {
+  const event = 'pre_login_fastag_vehiclestatus_click';
+  if (isBeforeLogin()) fernlight.app.common.setGACustEvntScr(event, event);
+  const vehicle = recordOf(row);
+  if (vehicle?.VEHICLENUMBER) {
+    store('SELECTED_VEHICLE', { ...vehicle });
+    fernlight.util.launchScreen(screenOf('FASTagRecharge'), 9);
+  } else await tell('PLQ-INFORMATION', 'Please select vehicle');
+}
+
+export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagHome'), 10));

@@ -1,0 +1,204 @@
+import { randomUUID } from 'node:crypto';
+import { writeDate } from '../../../src/runtime/formats/dates';
+import {
+  type RegisteredTag,
+  type TagTransaction,
+  transactionKinds,
+  type Vehicle,
+  type VehicleClass,
+} from '../../../src/screens/tollTags/shared/records';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { sendTextOtp, takeTextOtp } from '../textOtp';
+import {
+  bySession,
+  onBothChannels,
+  openTagSession,
+  tagAnswer,
+  tagRefusal,
+  takePayment,
+  toGateway,
+} from '../tollTags';
+
+const vehicle = (number: string, tag: string, classId: string, balance: string, city: string): Vehicle => ({
+  VEHICLENUMBER: number,
+  VEHICLECLASSID: classId,
+  TAGID: tag,
+  CURRENTBALANCE: balance,
+  RCNUMBER: `RC${number}`,
+  COMMERCIALVEHICLE: classId === '4' ? 'N' : 'Y',
+  LOCATION: city,
+});
+
+const classes: VehicleClass[] = [
+  ['4', 'Car / Jeep / Van', '100', '200', '100'],
+  ['5', 'Light commercial vehicle', '140', '300', '100'],
+  ['7', 'Bus with three axles', '300', '400', '100'],
+].map(([id, name, least, deposit, cost]) => ({
+  VEHICLECLASSID: id,
+  VEHICLECLASSNAME: name,
+  MININUMRECHARGEAMOUNT: least,
+  SECURITYDEPOSIT: deposit,
+  TAGCOST: cost,
+}));
+
+type Kind = keyof typeof transactionKinds;
+
+function entry(kind: Kind, number: string, text: string, amount: string, daysAgo: number) {
+  const day = new Date();
+  day.setDate(day.getDate() - daysAgo);
+  const isPaid = kind === 'toll';
+  const transaction: TagTransaction = {
+    TRANSACTIONID: randomUUID().slice(0, 12),
+    TRANSACTIONDATE: writeDate(day, 'dd-MMM-yyyy'),
+    VEHICLENUMBER: number,
+    DESCRIPTION: text,
+    CREDITAMT: isPaid ? '0' : amount,
+    DEBITAMT: isPaid ? amount : '0',
+  };
+  return { flag: transactionKinds[kind] as string, transaction };
+}
+
+/** What the issuer knows of the customer of a phone. */
+export const tagsOf = perPhone(() => ({
+  vehicles: [
+    vehicle('KA01MJ4021', '34161FA8203286141', '4', '850.5', 'Bengaluru'),
+    vehicle('KA05HB7719', '34161FA8203286142', '4', '120', 'Bengaluru'),
+    vehicle('TN09C5530', '34161FA8203286143', '5', '2310.75', 'Chennai'),
+  ],
+  history: [
+    entry('toll', 'KA01MJ4021', 'Attibele toll plaza', '35', 2),
+    entry('toll', 'TN09C5530', 'Krishnagiri toll plaza', '105', 6),
+    entry('toll', 'KA01MJ4021', 'Electronic City toll plaza', '60', 11),
+    entry('recharge', 'KA01MJ4021', 'From account 50100012345678', '500', 3),
+    entry('recharge', 'TN09C5530', 'Paid online', '2000', 20),
+  ],
+}));
+
+function customerOf(phone: Phone) {
+  const { vehicles } = tagsOf(phone);
+  const customer = { CUSTOMERTYPE: '0', TOTALVEHICLES: String(vehicles.length) };
+  return [{ CUSTOMERDETAILS: [customer] }, ...(vehicles.length > 0 ? [{ VEHICLEDETAILS: vehicles }] : [])];
+}
+
+const findTag = (phone: Phone, tag: string) => tagsOf(phone).vehicles.find(({ TAGID }) => TAGID === tag);
+
+function change(tag: Vehicle, amount: number): void {
+  tag.CURRENTBALANCE = plainAmount(hundredths(tag.CURRENTBALANCE) + amount);
+}
+
+/** Puts money on a tag and answers what the customer reads of that. */
+function charge(phone: Phone, tag: Vehicle, amount: string, source: string): string {
+  change(tag, hundredths(amount));
+  tagsOf(phone).history.unshift(entry('recharge', tag.VEHICLENUMBER, source, amount, 0));
+  return `${tag.VEHICLENUMBER} was recharged.`;
+}
+
+function transfer({ CREDIT_TAGID, DEBIT_TAGID, AMOUNT }: Record<string, string>, phone: Phone): object {
+  const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
+  if (!to || !from) return tagRefusal('There is no such tag.');
+  if (hundredths(AMOUNT) > hundredths(from.CURRENTBALANCE))
+    return tagRefusal('The tag holds less than that.');
+  change(from, -hundredths(AMOUNT));
+  charge(phone, to, AMOUNT, `From ${from.VEHICLENUMBER}`);
+  return tagAnswer({ TRANSACTIONID: `FT${Date.now()}` });
+}
+
+function isCovered(
+  { FastTagReq: { Request } }: { FastTagReq: { Request: Record<string, string> } },
+  phone: Phone,
+) {
+  const account = phone.ledger.find(({ number }) => number === Request.ACCOUNTNUMBER);
+  const isEnough = account && hundredths(Request.AMOUNT) <= account.balance;
+  return isEnough
+    ? { Status: 'Success' }
+    : { Status: 'Failure', Response: { error: 'Insufficient Balance in your account' } };
+}
+
+const registered = (phone: Phone): RegisteredTag[] =>
+  tagsOf(phone).vehicles.map(({ VEHICLENUMBER, TAGID }, index) => ({
+    CHASSISNUMBER: `MA3FJEB1S00${100200 + index}`,
+    TAGID,
+    BARCODE: `607417-001-${104500 + index}`,
+    STATUS: 'Active',
+    VEHICLENUMBER,
+    REMARKS: '',
+    VRNSTATUS: index === 0 ? '0' : '1',
+  }));
+
+const options = (...texts: string[]) => texts.map((text, index) => ({ val: String(index + 1), desc: text }));
+
+export const services: Services = {
+  ...onBothChannels({
+    FASTag_VerifyCustomer: (_request, phone) => tagAnswer(...customerOf(phone)),
+    FASTag_GetVehicleDetails: (_request, phone) => tagAnswer({ VEHICLEDETAILS: tagsOf(phone).vehicles }),
+    FASTag_GetVehicleClass: () => tagAnswer({ VECHICLECLASS: classes }),
+    FASTag_GetWalletBalance: (_request, phone) =>
+      tagAnswer({
+        WALLETBALANCE: tagsOf(phone).vehicles.map(({ TAGID, CURRENTBALANCE }) => ({ TAGID, CURRENTBALANCE })),
+      }),
+    FASTag_GetTransactionsHistory: ({ FastTagReq: { Request } }, phone) => {
+      const { FLAG, VEHICLENUMBER, NOOFTRANSACTION } = Request;
+      const found = tagsOf(phone)
+        .history.filter(({ flag }) => flag === FLAG)
+        .map(({ transaction }) => transaction)
+        .filter((transaction) => ['0', transaction.VEHICLENUMBER].includes(VEHICLENUMBER));
+      return tagAnswer({ TRANSACTIONDETAILS: found.slice(0, Number(NOOFTRANSACTION)) });
+    },
+    Fastag_FetchDetails: (_request, phone) => ({
+      response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', CHASSISDETAILS: registered(phone) }],
+    }),
+  }),
+
+  FasTagInitService: () => ({ FastagRes: { statusCode: '0' } }),
+  FASTagVerifyCustDet: (_request, phone) => ({ Status: '0', ...tagAnswer(...customerOf(phone)) }),
+  'FASTagRechargeValidation FASTag_Topup': isCovered,
+  'FASTagRechargeValidation FASTag_BalanceTransfer': () => ({ Status: 'Success' }),
+  'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(({ Request }, phone) => {
+    const tag = findTag(phone, Request.TAGID);
+    if (!tag) return tagRefusal('There is no such tag.');
+    debit(phone.ledger, Request.ACCOUNTNUMBER, hundredths(Request.AMOUNT), `FASTag ${tag.VEHICLENUMBER}`);
+    charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`);
+    return tagAnswer({ TRANSACTIONID: `FT${Date.now()}` });
+  }),
+  'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(({ Request }, phone) =>
+    transfer(Request, phone),
+  ),
+
+  PRE_OTPGen: (_request, phone) => {
+    sendTextOtp(phone);
+    return { status: 'success', UniqueTXNID: randomUUID() };
+  },
+  TwoFactorPreFasTagLogin: ({ twoFactorAuthReq: { mobileNo, otpRequest } }, phone) => {
+    if (!takeTextOtp(phone, otpRequest.Request.GenerateOTP)) {
+      const otpvalidateresponse = { status: 'failure', errormessage: 'ACCESS_DENIED_OTT_INVALID' };
+      return { twoFactorAuthRes: { otpvalidateresponse } };
+    }
+    const isKnown = phone.customer.mobile.endsWith(mobileNo);
+    const transferresponse = {
+      statusCode: '0',
+      redirect: isKnown ? 'home' : 'registration',
+      sessionId: openTagSession(phone),
+      minAmtAccToTag: '100',
+      tittleData: options('Mr.', 'Mrs.', 'Ms.'),
+      occupationTypeData: options('Salaried', 'Self-employed', 'Student', 'Retired'),
+      idProofData: options('Passport', 'Driving licence', 'Voter id'),
+      addressProofData: options('Passport', 'Driving licence', 'Electricity bill'),
+      ...(isKnown && tagAnswer(...customerOf(phone))),
+    };
+    return { twoFactorAuthRes: { otpvalidateresponse: { status: 'success' }, transferresponse } };
+  },
+  'TwoFactorPreFasTagPayment FASTag_Topup': bySession(({ FastTagReq: { Request } }, phone) => {
+    const tag = findTag(phone, Request.TAGID);
+    return tag
+      ? toGateway(phone, () => charge(phone, tag, Request.AMOUNT, 'Paid online'))
+      : { status: 'failure', errorMsg: 'There is no such tag.' };
+  }),
+  'TwoFactorPreFasTagPayment FASTag_BalanceTransfer': bySession(({ FastTagReq: { Request } }, phone) =>
+    transfer(Request, phone),
+  ),
+  PreFasTagPaymentRespCB: ({ encResp }, phone) => ({ response: takePayment(phone, encResp) }),
+};

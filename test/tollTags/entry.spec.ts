@@ -1,0 +1,111 @@
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { read, tap } from '../transfers/form';
+import { askTagOtp, openTags, openTagsBeforeLogin } from './roads';
+
+const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
+  FastTagRes: { Response: [{ STATUSCODE, STATUS }, ...details] },
+});
+const customer = { CUSTOMERDETAILS: [{ CUSTOMERTYPE: '0', TOTALVEHICLES: '1' }] };
+const vehicles = { VEHICLEDETAILS: [{ VEHICLENUMBER: 'KA01MJ4021' }] };
+
+test('the verification decides where the dashboard leads', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { seen: [] });
+    fernlight.util.launchScreen = (id: string) => seen.push(id);
+    fernlight.util.displayMessage = (code: string, text?: unknown, answered?: unknown) => {
+      seen.push(`${code} ${text}`);
+      (answered as (agreed: boolean) => void)(false);
+    };
+  });
+  for (const [body, end] of [
+    [{ Status: '1', ErrorMessage: 'Closed today.' }, 'PLQ-ERROR-001 Closed today.'],
+    [{ Status: '1', error: 'Later.', FastTagRes: {} }, 'PLQ-INFORMATION Later.'],
+    [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
+    [response('0'), 'FASTagNewRegistration'],
+    [response('0', '', customer, vehicles), 'FASTagHome'],
+    [response('0', '', customer), 'FASTagHome'],
+    [response('2', 'Check it?', customer, vehicles), 'PLQ-CONFIRMATION Check it?,FASTagHome'],
+    [response('1', 'NO DATA FOUND'), 'FASTagNewRegistration'],
+    [response('1', 'INVALID MOBILENUMBER'), 'PLQ-ERROR-001 Phone number is incorrect'],
+    [{ FastTagRes: { STATUS: 'Fail to convert the response' } }, 'PLQ-ERROR-001 Service not available.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body });
+    const ended = await page.evaluate(async () => {
+      seen.splice(0);
+      await fernlight.app.Fastag();
+      return seen.join();
+    });
+    expect(ended, JSON.stringify(body)).toBe(end);
+  }
+});
+
+declare global {
+  var seen: string[];
+}
+
+test('a refused OTP is told and another one is sent; the answer leads on', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await askTagOtp(openApp);
+  await page.getByLabel('One Time Password').fill('00000000');
+  await tap(page, 'Verify');
+  await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
+
+  const transferresponse = {
+    statusCode: '0',
+    redirect: 'addvehicle',
+    sessionId: 's',
+    ...response('0', '', customer),
+  };
+  const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagLogin', { body: { twoFactorAuthRes } });
+  await tap(page, 'Continue');
+  await page.getByLabel('One Time Password').fill('12345678');
+  await page.evaluate(() => {
+    Object.assign(globalThis, { seen: [] });
+    fernlight.util.launchScreen = (id: string) => seen.push(id);
+  });
+  await tap(page, 'Verify');
+  await expect.poll(() => page.evaluate(() => seen)).toEqual(['PreFASTagAddNewVehicle']);
+  const keys = ['preFasTagSessionId', 'VehicleStatusBack', 'showVehicleStatusDiv', 'preFastagAddvehicle'];
+  expect(await page.evaluate((names) => names.map(fernlight.plugin.retrieve), keys)).toEqual([
+    's',
+    '',
+    false,
+    'PreFASTagOTP',
+  ]);
+});
+
+test('an ended tag session is said once, and leads back to where the customer had begun', async ({
+  openApp,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
+  await page.evaluate(() => fernlight.util.launchScreen('PreFASTagHome', 9));
+  await read(page, /session has ended/);
+  await onScreen(page, 'Login');
+  await expect(page.locator('#popup_container')).toBeHidden();
+});
+
+test('the home tells what has failed, and the customer may leave it', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openTags(openApp);
+  desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { code: 'REX_0' });
+  desk.bank.orderFault(testId, 'FASTag_GetTransactionsHistory', 'unreachable');
+  desk.bank.orderFault(testId, 'FASTag_GetTransactionsHistory', 'unreachable');
+  await page.evaluate(() => fernlight.util.launchScreen('FASTagHome', 9));
+  const vehiclesFailed = page.locator('.pt-page-current #tagVehiclesFailed');
+  await expect(vehiclesFailed).toBeVisible();
+  await expect(page.getByText('KA01MJ4021')).toBeHidden();
+  await vehiclesFailed.getByRole('button').click();
+  await expect(page.locator('#tagVehicles')).toContainText('KA01MJ4021');
+  await page.locator('#tollsPanel').getByRole('button', { name: 'Try again' }).click();
+  await expect(page.locator('#tolls_list_div')).toContainText('Attibele toll plaza');
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'LandingPage');
+});

@@ -1,0 +1,8 @@
+import type { Openers } from '../screens.spec';
+
+const vehicle = () => {
+  const chosen = { VEHICLENUMBER: 'KA01MJ4021', TAGID: '34161FA8203286141', CURRENTBALANCE: '850.5' };
+  fernlight.util.store('SELECTED_VEHICLE', chosen);
+};
+
+export const openers: Openers = { FASTagRecharge: vehicle, PreFASTagRecharge: vehicle };

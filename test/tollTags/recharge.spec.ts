@@ -1,0 +1,175 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
+const fromTag = (page: Page) => page.getByRole('tab', { name: 'From another tag' }).click();
+const gateway = (page: Page) => page.frameLocator('iframe[name=webview]');
+/** The target that a customer has turned to. */
+const target = (page: Page) => page.locator('#chargedTag .swiper-slide-active');
+
+test('a tag is charged from an account, and the home and the list show what is on it now', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openTags(openApp);
+  const sent = listen(page, 'FASTagRechargeValidation', 'ThreeFactorAuth_FastagRecharge');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹850.50');
+  await chooseVehicle(page, 'KA01MJ4021');
+
+  for (const [amount, text] of [
+    ['0', 'Please enter a recharge amount.'],
+    ['200000.01', 'You can recharge maximum upto ₹2,00,000.00'],
+    ['0.99', 'You can recharge minimum of ₹1.00'],
+  ]) {
+    await page.getByLabel('Amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText(text);
+  }
+  // The bank's own check comes before MPIN and OTP, and leaves the customer where he is.
+  await confirmAmount(page, '1000.01');
+  await read(page, 'Insufficient Balance in your account');
+  await tap(page, 'Back');
+  await confirmAmount(page, '500');
+  await authorise(page);
+  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  expect(sent.at(-2).FastTagReq).toMatchObject({
+    InterfaceId: 'FASTag_Topup',
+    Request: { MOBILENUMBER: '9845012345', TAGID: '34161FA8203286141', AMOUNT: '500', CUSTOMERTYPE: '0' },
+  });
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    TXN_Module_Alias: 'POST_FASTAG_RECHARGE_TOPUP',
+    TXN_Amt: '500.00',
+    Request: { PARAM2: '1', ACCOUNTNUMBER: '50100012345678', VEHICLE_NUM: 'KA01MJ4021' },
+  });
+  await tap(page, 'Done');
+  await onScreen(page, 'FASTagHome');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,350.50');
+  await chooseVehicle(page, 'KA01MJ4021');
+  await expect(target(page)).toContainText('₹1,350.50');
+
+  // Nobody knows whether this one was done: it leads to the balance, not back to another try.
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_FastagRecharge', 'silence');
+  await confirmAmount(page, '100');
+  await authorise(page);
+  await read(page, unknown);
+  await onScreen(page, 'FASTagHome');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,450.50');
+  expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
+});
+
+test('money moves from one tag to another, never from the same', async ({ openApp }) => {
+  const page = await openTags(openApp);
+  await chooseVehicle(page, 'TN09C5530');
+  await fromTag(page);
+  await expect(target(page)).toContainText('TN09C5530');
+  const sources = page.locator('#payingTag .plate:visible');
+  await expect(sources).toHaveText(['KA01MJ4021', 'KA05HB7719']);
+  await page.locator('#chargedTagList_list_div').press('ArrowLeft');
+  await expect(target(page)).toContainText('KA05HB7719');
+  await expect(sources).toHaveText(['KA01MJ4021', 'TN09C5530']);
+
+  await page.getByLabel('Amount').fill('850.51');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText('This tag holds ₹\u00a0850.50.');
+  await confirmAmount(page, '50.25');
+  await authorise(page);
+  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  await tap(page, 'Done');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹170.25');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹800.25');
+
+  for (const [details, text] of [
+    [{ CUSTOMERDETAILS: [{ CUSTOMERTYPE: '1' }] }, 'Corporate user is not allowed for tag to tag recharge'],
+    [{ CUSTOMERDETAILS: [], VEHICLEDETAILS: [{ VEHICLENUMBER: 'KA01MJ4021' }] }, 'You have only one tag'],
+  ] as const) {
+    await page.evaluate(() => fernlight.util.launchScreen('FASTagHome', 9));
+    await onScreen(page, 'FASTagHome');
+    await page.evaluate((known) => {
+      Object.assign(Qzr.FASTagDetails, known);
+      fernlight.util.launchScreen('FASTagRecharge', 9);
+    }, details);
+    await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+    await fromTag(page);
+    await read(page, text);
+    await expect(page.getByRole('tab', { name: 'From an account' })).toHaveAttribute('aria-selected', 'true');
+  }
+});
+
+test('a customer without a login pays on the page of the gateway, and never twice', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openTagsBeforeLogin(openApp);
+  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  await chooseVehicle(page, 'KA05HB7719');
+  await confirmAmount(page, '99.99');
+  await read(page, 'Minimum transaction amount should be Rs.100');
+  await tap(page, 'Back');
+
+  // Nothing was paid yet, so a lost answer may be asked for again.
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'unreachable');
+  await confirmAmount(page, '100.50');
+  await read(page, /./);
+  await tap(page, 'Confirm');
+  // The bank can't tell yet: the page stays.
+  desk.bank.orderFault(testId, 'PreFasTagPaymentRespCB', { body: {} });
+  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('₹\u00a0100.50');
+  expect(sent.at(-1).twoFactorAuthReq).toMatchObject({
+    mobileNo: '9845012345',
+    stageName: 'PreFASTagRecharge',
+    otpRequest: { Request: { OTP_Service: 'Authentication', GenerateOTP: '' } },
+    Request: { FastTagReq: { PARAM1: '2', InterfaceId: 'FASTag_Topup', Request: { AMOUNT: '100.5' } } },
+  });
+  await tap(page, 'Done');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹220.50');
+
+  await chooseVehicle(page, 'KA05HB7719');
+  await confirmAmount(page, '100');
+  await gateway(page).getByRole('button', { name: 'Fail' }).click();
+  await expect(heading(page, 'FASTag not recharged')).toBeVisible();
+  await expect(page.getByText('The payment was declined.')).toBeVisible();
+  await tap(page, 'Try again');
+
+  await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+  await confirmAmount(page, '100');
+  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await expect(heading(page, 'Payment not confirmed yet')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Confirm|Try again/ })).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'PreFASTagHome');
+});
+
+test('a transfer without a login whose answer says nothing leads to the balance', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  const answer = (transferresponse: object) => {
+    const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
+    desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
+  };
+  const order = async () => {
+    await chooseVehicle(page, 'KA01MJ4021');
+    await fromTag(page);
+    await confirmAmount(page, '10');
+  };
+  answer({ FastTagRes: { Response: [{ STATUSCODE: '7' }] } });
+  await order();
+  await read(page, unknown);
+  await onScreen(page, 'PreFASTagHome');
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'silence');
+  await order();
+  await read(page, unknown);
+  await onScreen(page, 'PreFASTagHome');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹860.50');
+  answer({ FastTagRes: { Response: [{ STATUSCODE: '1', STATUS: 'Blocked tag.' }] } });
+  await order();
+  await expect(heading(page, 'FASTag not recharged')).toBeVisible();
+  await expect(page.getByText('Blocked tag.')).toBeVisible();
+});

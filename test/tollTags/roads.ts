@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test';
+import { isReady, onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, receivedOtp } from '../desk';
+import { tap } from '../transfers/form';
+
+type OpenApp = (options: { users: string }) => Promise<Page>;
+
+/** Logs in and opens the toll tags from the dashboard. */
+export async function openTags(openApp: OpenApp): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('FasTag'));
+  await onScreen(page, 'FASTagHome');
+  return page;
+}
+
+/** Opens the form that knows a customer by an OTP, from the login screen, and has the OTP sent. */
+export async function askTagOtp(openApp: OpenApp): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await page.evaluate(() => fernlight.app.preFastag());
+  await onScreen(page, 'PreFASTagOTP');
+  await page.getByLabel('Vehicle number').fill('KA01MJ4021');
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await tap(page, 'Continue');
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  return page;
+}
+
+/** Opens the toll tags without a login. */
+export async function openTagsBeforeLogin(openApp: OpenApp): Promise<Page> {
+  const page = await askTagOtp(openApp);
+  await tap(page, 'Verify');
+  await onScreen(page, 'PreFASTagHome');
+  return page;
+}
+
+/** From the home to the form that recharges a vehicle's tag. */
+export async function chooseVehicle(page: Page, number: string): Promise<void> {
+  await tap(page, 'Recharge');
+  await tap(page, new RegExp(`^${number}`));
+  await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+  await isReady(page);
+}
+
+export const balanceOf = (page: Page, number: string) =>
+  page.locator('#tagVehicles .tag-card', { hasText: number }).locator('.amount');
+
+/** Types the amount and confirms it. */
+export async function confirmAmount(page: Page, amount: string): Promise<void> {
+  await page.getByLabel('Amount').fill(amount);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+}
