@@ -142,6 +142,7 @@ export const icons = {
   train: 'train-front',
   ticket: 'tickets',
   seat: 'armchair',
+  swap: 'arrow-down-up',
   bus: 'bus-front',
   flight: 'plane',
   hotel: 'bed-double',

@@ -62,5 +62,6 @@ export const captions = literalTexts({
   LIT_YES: { en: 'Yes', hi: 'हाँ' },
   LIT_NO: { en: 'No', hi: 'नहीं' },
   LIT_OK: { en: 'OK', hi: 'ठीक है' },
+  LIT_CONFIRM: { en: 'Confirm', hi: 'पुष्टि करें' },
   LIT_CANCEL: { en: 'Cancel', hi: 'रद्द करें' },
 });

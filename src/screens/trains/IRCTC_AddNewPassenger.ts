@@ -1,0 +1,26 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm';
+import { savePassenger } from './shared/savedPassengers';
+
+const way = { screen: 'IRCTC_PassengerMaster', search: false };
+export const backPressed = wayBack(way);
+
+export function IRCTC_AddNewPassenger_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  offerChoices();
+  fillPassenger();
+  endBusy();
+}
+
+async function InsertPassengerMaster(): Promise<void> {
+  const passenger = await readPassenger({ needsNickname: true });
+  if (!passenger || !(await savePassenger('INSERT', passenger))) return;
+  await tell('PLQ-INFORMATION', 'Passenger Details Added Successfully');
+  leaveTo(way);
+}
+
+export const IRCTC_AddNewPassenger = { ...passengerForm, InsertPassengerMaster };

@@ -1,0 +1,151 @@
+import { fillField, fillSelect } from '../../kit/field/values';
+import { pick } from '../../kit/picker/picker';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { callArea } from '../../shell/callArea';
+import { tell } from '../../shell/question';
+import { searchTrains } from './shared/search';
+import { railway } from './shared/state';
+import { findStation, type Station, stations, stationText } from './shared/stations';
+
+type End = 'From' | 'To';
+
+/** Tickets are sold so many days ahead; in October already for the holidays around the new year. */
+function limitDate(): void {
+  const today = new Date();
+  const last = new Date(today);
+  last.setDate(today.getDate() + (today.getMonth() === 9 ? 120 : 60));
+  Object.assign(fernlight.data.scrmetadata.elmsmap.Journey_Date, {
+    mindate: writeDate(today, 'dd-MMM-yyyy'),
+    maxdate: writeDate(last, 'dd-MMM-yyyy'),
+  });
+}
+
+export function load_IRCTC_Booking(): void {
+  fernlight.app.initSwipeMenu();
+  limitDate();
+}
+
+export function IRCTC_Booking_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  chooseStations();
+  fillSelect('Select_Quota_Type', quotas());
+  fillField('Journey_Date', writeDate(new Date(), fernlight.user.dateformat));
+  endBusy();
+}
+
+const quotas = () => (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));
+
+/** The stations of the last search; a customer without one gets an example. */
+function chooseStations(): void {
+  const kept = retrieve('IRCTCTRAINDET');
+  const { firstTimeUser, FromStationCode, ToStationCode } = railway().SearchedDetails ?? {};
+  if (kept) {
+    const { selectedFromStationCode, selectedToStationCode } = JSON.parse(kept);
+    takeStations(selectedFromStationCode, selectedToStationCode);
+  } else if (firstTimeUser === 'N' && FromStationCode && ToStationCode) {
+    takeStations(FromStationCode, ToStationCode);
+  } else {
+    const anyOf = (most: number) => stations()[1 + Math.floor(Math.random() * most)];
+    if (!StationDetails.selectedFromStation) takeStation('From', anyOf(1000));
+    const to = anyOf(100);
+    if (to?.code !== StationDetails.selectedFromStationCode) takeStation('To', to);
+  }
+  showStations();
+}
+
+function takeStations(from: string, to: string): void {
+  takeStation('From', findStation(from));
+  takeStation('To', findStation(to));
+}
+
+function takeStation(end: End, station?: Station): void {
+  if (!station) return;
+  StationDetails[`selected${end}Station`] = station.name;
+  StationDetails[`selected${end}StationCode`] = station.code;
+}
+
+function showStations(): void {
+  fillField('Select_FromPlace', stationText(StationDetails.selectedFromStationCode));
+  fillField('Select_ToPlace', stationText(StationDetails.selectedToStationCode));
+}
+
+async function pickStation(end: End, title: string): Promise<void> {
+  if (stations().length === 0) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  const station = await pick({
+    title,
+    from: stations(),
+    show: ({ name, code }) => ({ title: name, detail: code }),
+    search: 'Station or its code',
+    searchFrom: 2,
+  });
+  takeStation(end, station);
+  showStations();
+}
+
+function swapStations(): void {
+  const { selectedFromStation, selectedFromStationCode, selectedToStation, selectedToStationCode } =
+    StationDetails;
+  Object.assign(StationDetails, {
+    selectedFromStation: selectedToStation,
+    selectedFromStationCode: selectedToStationCode,
+    selectedToStation: selectedFromStation,
+    selectedToStationCode: selectedFromStationCode,
+  });
+  showStations();
+}
+
+/** Takes over date and quota. Answers whether there is a journey to search for. */
+function validateSubmit(): boolean {
+  const [from, to, date, quota] = [
+    'Select_FromPlace',
+    'Select_ToPlace',
+    'Journey_Date',
+    'Select_Quota_Type',
+  ].map(typedIn);
+  const gQuotaDesc = quotas().find(({ val }) => val === quota)?.desc ?? '';
+  Object.assign(StationDetails, { gDate: date, gQuotaType: quota, gQuotaDesc });
+  const areFilled = [
+    checkField('Select_FromPlace', from, [[Boolean, 'Please Select the Place.']]),
+    checkField('Select_ToPlace', to, [[Boolean, 'Please Select the Place.']]),
+    checkField('Journey_Date', date, [[Boolean, 'Please Select Date.']]),
+    checkField('Select_Quota_Type', gQuotaDesc, [
+      [(text) => text !== 'Select Quota', 'Please Select Quota.'],
+    ]),
+  ];
+  if (from === to) void tell('PLQ-ERROR', 'Source station and destination should not be same');
+  return areFilled.every(Boolean) && from !== to;
+}
+
+export const IRCTC_Booking = {
+  SearchFromPlace: () => pickStation('From', 'Where do you get on?'),
+  SearchToPlace: () => pickStation('To', 'Where do you get off?'),
+  SearchFromToSwap: swapStations,
+  validateSubmit,
+  async SearchTrainBetStations(): Promise<void> {
+    if (validateSubmit()) await searchTrains();
+  },
+};
+
+/** Services that the railway is asked for before they open. */
+export function openTrainService(start: string): void {
+  callArea(`IRCTC_Booking.${start}`);
+}
+
+export function openTrainScreen(screen: string): void {
+  fernlight.util.launchScreen(screen, 9);
+}
+
+export const backPressed = wayBack(() => {
+  Qzr.IRCTC = {};
+  leaveTo({ animation: 9 });
+});

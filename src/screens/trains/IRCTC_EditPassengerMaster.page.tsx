@@ -1,0 +1,36 @@
+import { Button } from '../../kit/button/Button';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+import { PassengerFields } from './shared/PassengerFields';
+
+export default (
+  <Screen title="Saved passengers">
+    <View name="list" front>
+      <List id="Existing_list" node="existingdetails" iface="ExistingPassengerDetails">
+        <ListRow
+          title={<Text field="eName" />}
+          detail={
+            <>
+              <Text field="eNickName" /> · <Text field="eGender" /> · <Text field="eAge" />
+              <br />
+              Saved on <Text field="eCreatedTs" />
+            </>
+          }
+          run="IRCTC_EditPassengerMaster.EditUserDetails"
+          tools={
+            <HeaderButton icon="delete" label="Delete" run="IRCTC_EditPassengerMaster.RemoveUserDetails" />
+          }
+        />
+      </List>
+    </View>
+    <View
+      name="form"
+      footer={<Button run="IRCTC_EditPassengerMaster.UpdatePassengerMaster">Save passenger</Button>}
+    >
+      <PassengerFields />
+    </View>
+  </Screen>
+);

@@ -1,0 +1,73 @@
+import { recordOf } from '../../kit/list/list';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm';
+import { genderName } from './shared/records';
+import { openSavedPassengers, savePassenger } from './shared/savedPassengers';
+import { askRailway } from './shared/service';
+import { railway, type SavedPassenger } from './shared/state';
+
+const menu = { screen: 'IRCTC_PassengerMaster' };
+const views = defineViews({
+  list: { back: menu, search: false },
+  form: { title: 'Passenger Details', back: 'list', search: false },
+});
+export const backPressed = views.back;
+
+export function IRCTC_EditPassengerMaster_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fernlight.data.scrdata.existingdetails = asList(railway().AdultPassDetails).map((saved) => ({
+    saved,
+    eNickName: saved.NICKNAME,
+    eName: saved.NAME,
+    eCreatedTs: saved.CREATE_TS,
+    eGender: genderName(saved.GENDER),
+    eAge: `${saved.AGE} Yrs`,
+  }));
+  fernlight.data.loadData('ExistingPassengerDetails');
+  endBusy();
+}
+
+const savedIn = (row: Element) => (recordOf(row) as { saved: SavedPassenger }).saved;
+
+/** The list as it is now; without anybody left there is none to show. */
+async function showChange(text: string): Promise<void> {
+  await tell('PLQ-INFORMATION', text);
+  await openSavedPassengers({ failed: () => leaveTo(menu) });
+}
+
+function EditUserDetails(row: Element): void {
+  offerChoices();
+  fillPassenger(savedIn(row));
+  // It says which passenger the bank has to change.
+  const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
+  nickname.readOnly = true;
+  views.show('form');
+}
+
+async function UpdatePassengerMaster(): Promise<void> {
+  const passenger = await readPassenger({ needsNickname: true });
+  if (!passenger || !(await savePassenger('UPDATE', passenger))) return;
+  await showChange('Passenger Details Updated Successfully');
+}
+
+async function RemoveUserDetails(row: Element): Promise<void> {
+  const event = 'irctc_passenger_master_edit_del';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  const { NICKNAME: PassNickName } = savedIn(row);
+  if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
+  const PassengerMasterEnq = { Type: 'DELETE', PassNickName };
+  if (!(await askRailway('IrctcPassengerMaster', { PassengerMasterEnq }))) return;
+  await showChange('Passenger Details Deleted Successfully');
+}
+
+export const IRCTC_EditPassengerMaster = {
+  ...passengerForm,
+  EditUserDetails,
+  UpdatePassengerMaster,
+  RemoveUserDetails,
+};

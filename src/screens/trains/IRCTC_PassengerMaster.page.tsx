@@ -1,0 +1,18 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Saved passengers">
+    <ListRow
+      icon="addPayee"
+      title="Add a passenger"
+      detail="Once, for all your journeys"
+      run="IRCTC_PassengerMaster.AddNewPassenger"
+    />
+    <ListRow
+      icon="customers"
+      title="View and change passengers"
+      run="IRCTC_PassengerMaster.EditPassengerDetails"
+    />
+  </Screen>
+);

@@ -1,0 +1,263 @@
+import type { JSX } from 'preact';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { useActions } from '../../kit/page/actions';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { InfantFields, PassengerFields } from './shared/PassengerFields';
+import { TrainFace } from './shared/TrainFace';
+import { classCodes } from './shared/trains';
+
+/** Shown where the train has the class. */
+function TrainClass({ code }: { code: string }): JSX.Element {
+  return (
+    <button
+      type="button"
+      class="train-class"
+      aria-pressed="false"
+      {...useActions({ run: 'IRCTC_Search.Refreshcheck', with: [code] })}
+    >
+      <strong>{code}</strong>
+      <small>
+        <Text field={`class${code}`} />
+      </small>
+    </button>
+  );
+}
+
+function TrainDay(): JSX.Element {
+  return (
+    <button type="button" class="train-day" {...useActions({ run: 'IRCTC_Search.launchUserDetails' })}>
+      <strong>
+        <Text field="date" />
+      </strong>
+      <Badge look="good">
+        <Text field="free" />
+      </Badge>
+      <Badge look="waiting">
+        <Text field="waiting" />
+      </Badge>
+      <Badge look="bad">
+        <Text field="none" />
+      </Badge>
+      <small>
+        <Text field="fare" />
+      </small>
+    </button>
+  );
+}
+
+interface TravellersProps {
+  title: string;
+  node: string;
+  fields: [name: string, detail: string];
+  add: string;
+  edit: string;
+  remove: string;
+  empty: string;
+}
+
+function Travellers({ title, node, fields, add, edit, remove, empty }: TravellersProps): JSX.Element {
+  return (
+    <Section title={title} action={{ label: 'Add', run: `IRCTC_Search.${add}` }}>
+      <List
+        id={`${node}_list`}
+        node={node}
+        iface="Train_Save_Details"
+        empty={<p class="train-nobody">{empty}</p>}
+      >
+        <ListRow
+          title={<Text field={fields[0]} />}
+          detail={<Text field={fields[1]} />}
+          run={`IRCTC_Search.${edit}`}
+          tools={<HeaderButton icon="delete" label="Delete" run={`IRCTC_Search.${remove}`} />}
+        />
+      </List>
+    </Section>
+  );
+}
+
+export default (
+  <Screen title="Trains">
+    <View name="trains" front>
+      <p class="train-journey">
+        <strong id="journey_from" /> to <strong id="journey_to" />, <span id="journey_date" />
+      </p>
+      <Select id="Quota_dropDown" label="Quota" on={{ change: 'IRCTC_Search.SearchTrainBetStations' }} />
+      <List
+        id="Search_list"
+        node="trainBtwnStnsList"
+        iface="Train_List"
+        empty={
+          <EmptyState icon="train" title="No trains on this day">
+            <p>Try another day, or a larger station nearby.</p>
+          </EmptyState>
+        }
+      >
+        <div class="train">
+          <TrainFace />
+          <Button look="quiet" run="IRCTC_Search.SearchTrainList">
+            Stops
+          </Button>
+          <div class="train-classes">
+            {classCodes.map((code) => (
+              <TrainClass key={code} code={code} />
+            ))}
+          </div>
+        </div>
+        <List id="Search_availibility" node="avlDayList" iface="Train_Days">
+          <TrainDay />
+        </List>
+      </List>
+    </View>
+
+    <View name="schedule">
+      <p class="train-journey">
+        <strong id="Search_Location_Title_list_title_div" />
+      </p>
+      <List id="Location_list" node="stationList" iface="Train_Location_List">
+        <ListRow
+          title={<Text field="station" />}
+          detail={<Text field="dayCount" />}
+          value={<Text field="times" />}
+        />
+      </List>
+    </View>
+
+    <View name="details" footer={<Button run="IRCTC_Search.verifyCustomerDetails">Proceed</Button>}>
+      <Card>
+        <List id="journey_face" node="journey" iface="Train_Journey">
+          <TrainFace />
+        </List>
+        <Summary id="journey_rows">{null}</Summary>
+        <Button look="quiet" icon="location" run="IRCTC_Search.getBoardingStationDetails">
+          Change boarding point
+        </Button>
+      </Card>
+      <ListRow
+        icon="receipt"
+        title="Fare for an adult"
+        detail="See its parts"
+        value={<strong id="journey_fare" />}
+        run="IRCTC_Search.FareDetailToggle"
+      />
+      <Section title="How the railway reaches you">
+        <Field
+          id="Enter_UserId"
+          label="IRCTC user ID"
+          readonly
+          end={
+            <Button id="Enter_UserId_verify" look="quiet" run="IRCTC_Search.askUserId">
+              Verify
+            </Button>
+          }
+        />
+        <Field id="Enter_PhoneNumber" kind="tel" label="Mobile number" maxlength={10} />
+        <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
+      </Section>
+      <Section title="Your wishes">
+        <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
+        <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
+          I prefer a coach
+        </Checkbox>
+        <Field
+          id="Enter_CoachNo"
+          row="COACHNumber_sec_row_div"
+          hidden
+          kind="code"
+          label="Coach id"
+          maxlength={5}
+        />
+        <Checkbox id="Gstin_toggle_option_1" on={{ change: 'IRCTC_Search.CheckboxValidateGST' }}>
+          I need an invoice with GST details
+        </Checkbox>
+        <div id="GST_Details_row_main_div" class="dispnone">
+          <Field id="Enter_GSTNumber" kind="code" label="GST number" maxlength={15} />
+          <Field id="Enter_CompanyName" label="Name of the company" maxlength={60} />
+          <Field id="Enter_FlatNumber" label="Address" maxlength={60} />
+          <PinCodeFields
+            id="Enter_Pincode"
+            state="Enter_StreetName"
+            city="Enter_StatetName"
+            run="IRCTC_Search.retrieveStateCity"
+          />
+        </div>
+      </Section>
+    </View>
+
+    <View name="passengers" footer={<Button run="IRCTC_Search.verifyFare">Book now</Button>}>
+      <Travellers
+        title="Passengers"
+        node="savedetails"
+        fields={['gName', 'gAge']}
+        add="AddNewPassenger"
+        edit="EditPassengerDetails"
+        remove="RemoveUserDetails"
+        empty="Add everybody who is 5 years or older."
+      />
+      <Travellers
+        title="Infants"
+        node="saveInfantdetails"
+        fields={['gInfantName', 'gInfantNameAge']}
+        add="AddNewInfantPassenger"
+        edit="EditInfantPassengerDetails"
+        remove="RemoveInfantUserDetails"
+        empty="Children below 5 travel free, without a berth."
+      />
+    </View>
+
+    <View name="adult" footer={<Button run="IRCTC_Search.SavePassengerDetails">Save passenger</Button>}>
+      <Button
+        id="adult_saved"
+        look="secondary"
+        icon="customers"
+        run="IRCTC_Search.paintExistingAdultPassengerDetails"
+      >
+        Choose a saved passenger
+      </Button>
+      <PassengerFields isBooking />
+    </View>
+
+    <View name="infant" footer={<Button run="IRCTC_Search.SaveInfantDetails">Save infant</Button>}>
+      <Button
+        id="infant_saved"
+        look="secondary"
+        icon="customers"
+        run="IRCTC_Search.paintExistingInfantPassengerDetails"
+      >
+        Choose a saved infant
+      </Button>
+      <InfantFields />
+    </View>
+
+    <Sheet
+      id="UserIDDetailsToggle_main_div"
+      title="Your railway account"
+      footer={<Button run="IRCTC_Search.proceedButtonAction">Proceed</Button>}
+    >
+      <Field
+        id="Enter_UserId_1"
+        label="IRCTC user ID"
+        hint="The railway issues the ticket to this user"
+        maxlength={35}
+        autofocus
+      />
+    </Sheet>
+
+    <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">
+      <Summary id="fare_rows">{null}</Summary>
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,73 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import {
+  CheckboxValidateCoachID,
+  CheckboxValidateGST,
+  FareDetailToggle,
+  fillDetails,
+  GSTValidation,
+  getBoardingStationDetails,
+  retrieveStateCity,
+  validateBookNow,
+} from './bookingDetails';
+import { passengerOperations, showPassengers } from './bookingPassengers';
+import { verifyFare } from './fareCheck';
+import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser';
+import { views } from './searchViews';
+import { passengerForm } from './shared/passengerForm';
+import { fetchSavedPassengers } from './shared/savedPassengers';
+import { railway } from './shared/state';
+import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList';
+
+export const backPressed = views.back;
+
+export function IRCTC_Search_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  paintTrains();
+  if (retrieve('QZR-EDIT-SCR-BACK') === 'IRCTC_AccountDetails') resumeBooking();
+  endBusy();
+}
+
+/** Back from the payment, the booking is as the customer has left it. */
+function resumeBooking(): void {
+  store('QZR-EDIT-SCR-BACK', '');
+  fillDetails(railway().BookingContact, railway().GSTDetails);
+  takeUser(railway().UserIDDetails?.userID);
+  views.show('details');
+  showPassengers();
+}
+
+/** From the details of the booking to those who travel. */
+async function verifyCustomerDetails(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('irctc_book_proceed', 'irctc_book_proceed_click');
+  const contact = validateBookNow();
+  const gst = await GSTValidation();
+  if (!contact || !gst) return;
+  if (!verifiedUser()) {
+    await tell('PLQ-INFORMATION', 'Please verify the IRCTC user ID');
+    return;
+  }
+  Object.assign(railway(), { BookingContact: contact, GSTDetails: gst });
+  await fetchSavedPassengers({ silent: true });
+  if (views.front() === 'details') showPassengers();
+}
+
+export const IRCTC_Search = {
+  Refreshcheck,
+  SearchTrainBetStations,
+  SearchTrainList,
+  launchUserDetails,
+  askUserId,
+  proceedButtonAction,
+  getBoardingStationDetails,
+  FareDetailToggle,
+  CheckboxValidateCoachID,
+  CheckboxValidateGST,
+  retrieveStateCity,
+  verifyCustomerDetails,
+  verifyFare,
+  ...passengerForm,
+  ...passengerOperations,
+};

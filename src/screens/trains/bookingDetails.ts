@@ -1,0 +1,204 @@
+import { fillField, fillSelect, isTicked } from '../../kit/field/values';
+import { pick } from '../../kit/picker/picker';
+import { definePinCode } from '../../kit/pinCode/pinCode';
+import { paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { asList } from '../../shell/callBank';
+import { hundredths } from '../../shell/money';
+import { views } from './searchViews';
+import type { GstDetails } from './shared/records';
+import { askRailway } from './shared/service';
+import { type BookingDetails, railway } from './shared/state';
+import { stationText } from './shared/stations';
+import { faceOf, placesOf, trainsFound } from './shared/trains';
+import { closeDays } from './trainList';
+
+/** A booking begins without passengers, on the day that was tapped. */
+export function openDetails(): void {
+  globalThis.passenger_details_arr = [];
+  globalThis.Infant_details_arr = [];
+  const { MobileNumber, EmailID } = railway().TrainBetStations ?? {};
+  fillDetails({ MobileNumber, EmailID });
+  closeDays();
+  views.show('details');
+}
+
+/** Shows the journey and what is known of the booking. */
+export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<GstDetails> = {}): void {
+  paintJourney();
+  fillField('Enter_PhoneNumber', contact.MobileNumber);
+  fillField('Enter_Email', contact.EmailID);
+  fillSelect(
+    'Disposition_type',
+    (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
+  );
+  fillField('Disposition_type', contact.ReservationChoice);
+  tick('CoachOption', Boolean(contact.CoachNumber));
+  showCoach(contact.CoachNumber);
+  tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
+  showGst(gst);
+}
+
+function tick(id: string, isChosen: boolean): void {
+  (document.getElementById(id) as HTMLInputElement).checked = isChosen;
+}
+
+function paintJourney(): void {
+  const { TrainNo, TrainDepatureTime, BoardingStationCode } = SelectTrainDetails;
+  const { lClass, lDate, lStatus } = trainFareCick;
+  fernlight.data.scrdata.journey = trainsFound()
+    .filter(({ trainNumber }) => trainNumber === TrainNo)
+    .map(faceOf);
+  fernlight.data.loadData('Train_Journey');
+  paintRows('journey_rows', [
+    ['Date', lDate],
+    ['Class', lClass],
+    ['Places', placesOf(lStatus).text],
+    ['Boarding at', `${stationText(BoardingStationCode)}, ${TrainDepatureTime}`],
+  ]);
+  setText('journey_fare', rupees(railway().TrainAvailStatus?.totalFare));
+}
+
+interface BoardingReply {
+  Response: { boardingStationList?: { stnNameCode: string } | { stnNameCode: string }[] };
+  stationList?: { stationCode: string; departureTime: string }[];
+}
+
+/** The customer may get on at a later station. */
+export async function getBoardingStationDetails(): Promise<void> {
+  const { FormStationCode, ToStationCode, TrainNo, TrainName, JourneyData, Class } = SelectTrainDetails;
+  const train = { TrainNumber: TrainNo, JourneyDate: JourneyData };
+  const reply = await askRailway<BoardingReply>('IrctcBoardingStationEnquiry', {
+    BoardingStationEnquiryReq: { FromStation: FormStationCode, ToStation: ToStationCode, ...train, Class },
+    TrainScheduleEnquiry: { ...train, StartingStation: FormStationCode },
+  });
+  if (!reply || views.front() !== 'details') return;
+  const departures = asList(reply.stationList);
+  const stops = asList(reply.Response.boardingStationList).map(({ stnNameCode }) => {
+    const [name, code = ''] = stnNameCode.split('-').map((part) => part.trim());
+    return { name, code, time: departures.find(({ stationCode }) => stationCode === code)?.departureTime };
+  });
+  const stop = await pick({
+    title: 'Change Boarding Point',
+    from: stops,
+    show: ({ name, code, time }) => ({
+      title: `${name} (${code})`,
+      detail: time ? `Departs at ${time}` : `${TrainNo} - ${TrainName}`,
+    }),
+  });
+  if (!stop) return;
+  SelectTrainDetails.BoardingStationCode = stop.code;
+  if (stop.time) SelectTrainDetails.TrainDepatureTime = stop.time;
+  paintJourney();
+}
+
+export function FareDetailToggle(): void {
+  const fare = railway().TrainAvailStatus;
+  if (!fare) return;
+  const part = (label: string, amount = '') =>
+    amount !== '' && amount !== '0' && ([label, rupees(amount)] as [string, string]);
+  paintRows('fare_rows', [
+    ['Base fare', rupees(fare.baseFare)],
+    part('Reservation charge', fare.reservationCharge),
+    part('Tatkal charge', fare.tatkalFare),
+    part('Superfast charge', fare.superfastCharge),
+    part('Catering charge', fare.cateringCharge),
+    part('Dynamic fare', fare.dynamicFare),
+    hundredths(fare.serviceTax) > 0 && ['Service tax', rupees(fare.serviceTax)],
+    ['Ticket fare', rupees(fare.totalFare), { total: true }],
+  ]);
+  openSheet('FareAmount_Details_Gird_main_div');
+}
+
+/** Shows what belongs to a tick box, and brings it into sight once it has been ticked. */
+function unfold(id: string, isOpen: boolean): void {
+  showIf(isOpen, id);
+  if (isOpen) document.getElementById(id)?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+}
+
+function showCoach(number = ''): void {
+  fillField('Enter_CoachNo', number);
+  showIf(isTicked('CoachOption'), 'COACHNumber_sec_row_div');
+}
+
+export function CheckboxValidateCoachID(): void {
+  showCoach();
+  unfold('COACHNumber_sec_row_div', isTicked('CoachOption'));
+}
+
+interface PlaceReply {
+  Response: { state: string; cityList: string };
+}
+
+const pinCode = definePinCode('Enter_Pincode', async (pin) => {
+  const request = { GetStateCityEnq: { pinCode: pin } };
+  const reply = await askRailway<PlaceReply>('IrctcGetstateCity', request);
+  return reply && { state: reply.Response.state, city: reply.Response.cityList };
+});
+export const retrieveStateCity = pinCode.typed;
+
+function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial<GstDetails> = {}): void {
+  fillField('Enter_GSTNumber', gstIn);
+  fillField('Enter_CompanyName', nameOnGst);
+  fillField('Enter_FlatNumber', flat);
+  pinCode.fill(pin, pin ? { state, city } : undefined);
+  showIf(isTicked('Gstin_toggle_option_1'), 'GST_Details_row_main_div');
+}
+
+export function CheckboxValidateGST(): void {
+  showGst();
+  unfold('GST_Details_row_main_div', isTicked('Gstin_toggle_option_1'));
+}
+
+/** Two digits of the state, the PAN of the company, and three signs of the tax office. */
+const isGstNumber = (text: string) => /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/i.test(text);
+
+/** An empty record where no invoice for a company is wanted; nothing once the customer knows what is wrong. */
+export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> {
+  if (!isTicked('Gstin_toggle_option_1')) return {};
+  const [gstIn, nameOnGst, flat, pin] = [
+    'Enter_GSTNumber',
+    'Enter_CompanyName',
+    'Enter_FlatNumber',
+    'Enter_Pincode',
+  ].map(typedIn);
+  const areRight = [
+    checkField('Enter_GSTNumber', gstIn, [[isGstNumber, 'Please enter a valid GST number.']]),
+    checkField('Enter_CompanyName', nameOnGst, [[Boolean, 'Please enter the name of the company.']]),
+    checkField('Enter_FlatNumber', flat, [[Boolean, 'Please enter the address.']]),
+    checkField('Enter_Pincode', pin, [
+      [(text) => QzrPattern.pincode.test(text), 'Please enter a valid PIN code.'],
+    ]),
+  ];
+  if (!areRight.every(Boolean)) return undefined;
+  const place = await pinCode.place();
+  return place && { gstIn: gstIn.toUpperCase(), nameOnGst, flat, ...place, pin };
+}
+
+/** How the customer can be reached; nothing once he knows what is wrong. */
+export function validateBookNow(): BookingDetails | undefined {
+  const [MobileNumber, EmailID, CoachNumber, ReservationChoice] = [
+    'Enter_PhoneNumber',
+    'Enter_Email',
+    'Enter_CoachNo',
+    'Disposition_type',
+  ].map(typedIn);
+  const isCoach = (text: string) => !isTicked('CoachOption') || QzrPattern.alphaNumericNoSpace.test(text);
+  const areRight = [
+    checkField('Enter_PhoneNumber', MobileNumber, [
+      [Boolean, 'Please enter mobile number.'],
+      [(text) => QzrPattern.phone.test(text), 'Please enter valid mobile number.'],
+    ]),
+    checkField('Enter_Email', EmailID, [
+      [Boolean, 'Please enter Email ID.'],
+      [(text) => QzrPattern.email.test(text), 'Please enter valid Email ID.'],
+    ]),
+    checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
+  ];
+  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
+}

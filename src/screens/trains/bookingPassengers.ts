@@ -1,0 +1,155 @@
+import { recordOf } from '../../kit/list/list';
+import { pick } from '../../kit/picker/picker';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { asList } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { views } from './searchViews';
+import { berthName } from './shared/berths';
+import { fillInfant, fillPassenger, offerChoices, readInfant, readPassenger } from './shared/passengerForm';
+import { foodName, genderName } from './shared/records';
+import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state';
+
+interface PartyOptions<Person> {
+  view: 'adult' | 'infant';
+  node: string;
+  people: () => Person[];
+  most: number;
+  /** Said when nobody else can come along. */
+  full: string;
+  deletes: string;
+  show: (person: Person) => object;
+  fill: (person?: Person) => void;
+  read: () => Promise<Person | undefined>;
+  /** Whom the customer has saved for his journeys. */
+  saved: () => SavedPassenger[] | undefined;
+  choose: (saved: SavedPassenger) => void;
+}
+
+/** Those who travel, each with a row in the list and the same form to add and to change them. */
+function party<Person>(options: PartyOptions<Person>) {
+  const { view, node, people, fill, saved } = options;
+  let changed: Person | undefined;
+
+  const personOf = (control: Element) =>
+    people()[fernlight.data.scrdata[node].indexOf(recordOf(control))] as Person;
+
+  function paint(): void {
+    fernlight.data.scrdata[node] = people().map(options.show);
+    fernlight.data.loadData('Train_Save_Details');
+  }
+
+  function open(person?: Person): void {
+    changed = person;
+    fill(person);
+    showIf(!person && asList(saved()).length > 0, `${view}_saved`);
+    views.show(view);
+  }
+
+  async function save(): Promise<void> {
+    const person = await options.read();
+    if (!person || views.front() !== view) return;
+    if (changed) people().splice(people().indexOf(changed), 1, person);
+    else people().push(person);
+    paint();
+    views.show('passengers');
+  }
+
+  return {
+    paint,
+    save,
+    async add(): Promise<void> {
+      if (people().length < options.most) open();
+      else await tell('PLQ-INFORMATION', options.full);
+    },
+    edit: (control: Element) => open(personOf(control)),
+    async remove(control: Element): Promise<void> {
+      const person = personOf(control);
+      if (!(await ask(options.deletes))) return;
+      people().splice(people().indexOf(person), 1);
+      paint();
+    },
+    async pickSaved(): Promise<void> {
+      const one = await pick({
+        title: 'Saved passengers',
+        from: asList(saved()),
+        show: ({ NAME, NICKNAME, GENDER, AGE }) => ({
+          title: NAME,
+          detail: `${NICKNAME} · ${genderName(GENDER)} · ${AGE} Yrs`,
+        }),
+      });
+      if (one) options.choose(one);
+    },
+  };
+}
+
+const described = (...parts: (string | false)[]) => parts.filter(Boolean).join(' · ');
+
+const adults = party<Passenger>({
+  view: 'adult',
+  node: 'savedetails',
+  people: () => passenger_details_arr,
+  most: 6,
+  full: 'Maximum number of passengers already added',
+  deletes: 'Are you sure you want to Delete the passenger?',
+  show: (one) => ({
+    gName: one.passengerName,
+    gAge: described(
+      `${one.passengerAge} Years`,
+      genderName(one.passengerGender),
+      one.passengerBerthChoice !== 'NP' && berthName(one.passengerBerthChoice),
+      one.passengerFoodChoice !== '' && foodName(one.passengerFoodChoice),
+    ),
+  }),
+  fill(passenger) {
+    const { applicableBerthTypes, foodChoiceEnabled, foodDetails } = railway().TrainAvailStatus?.bkgCfg ?? {};
+    offerChoices({
+      berths: applicableBerthTypes,
+      foods: foodChoiceEnabled === 'true' ? foodDetails : undefined,
+    });
+    fillPassenger(passenger);
+  },
+  read: () => readPassenger({ needsNickname: false }),
+  saved: () => railway().AdultPassDetails,
+  // Berth and food are still his to choose.
+  choose: fillPassenger,
+});
+
+const infants = party<Infant>({
+  view: 'infant',
+  node: 'saveInfantdetails',
+  people: () => Infant_details_arr,
+  most: 2,
+  full: 'Maximum number of infant already added',
+  deletes: 'Are you sure you want to Delete the Infant?',
+  show: ({ name, age, gender }) => ({
+    gInfantName: name,
+    gInfantNameAge: described(`${age} Years`, genderName(gender)),
+  }),
+  fill: fillInfant,
+  read: readInfant,
+  saved: () => railway().InfantPassDetails,
+  choose({ NAME, AGE, GENDER, NICKNAME }) {
+    fillInfant({ name: NAME, age: AGE, gender: GENDER, NickName: NICKNAME });
+    void infants.save();
+  },
+});
+
+export function showPassengers(): void {
+  adults.paint();
+  infants.paint();
+  views.show('passengers');
+}
+
+export const passengerOperations = {
+  AddNewPassenger: adults.add,
+  EditPassengerDetails: adults.edit,
+  RemoveUserDetails: adults.remove,
+  SavePassengerDetails: adults.save,
+  paintExistingAdultPassengerDetails: adults.pickSaved,
+  AddNewInfantPassenger: infants.add,
+  EditInfantPassengerDetails: infants.edit,
+  RemoveInfantUserDetails: infants.remove,
+  SaveInfantDetails: infants.save,
+  paintExistingInfantPassengerDetails: infants.pickSaved,
+};

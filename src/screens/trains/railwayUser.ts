@@ -1,0 +1,90 @@
+import { fillField } from '../../kit/field/values';
+import { recordOf } from '../../kit/list/list';
+import { checkField } from '../../kit/rules/rules';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { literal } from '../../runtime/messages';
+import { typedIn } from '../../runtime/page/text';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { openDetails } from './bookingDetails';
+import { views } from './searchViews';
+import { markVerified } from './shared/nickname';
+import { askRailway } from './shared/service';
+import { railway } from './shared/state';
+import { className, placesOf } from './shared/trains';
+import type { DayRow } from './trainList';
+
+/** The user id that the railway knows the customer by; empty until it has been verified. */
+let userId = '';
+
+export const verifiedUser = (): string => userId;
+
+export function takeUser(id = ''): void {
+  userId = id;
+  fillField('Enter_UserId', userId);
+  markVerified('Enter_UserId', userId !== '');
+}
+
+const confirms = (text: string) => ask(text, { yes: literal('LIT_CONFIRM'), no: literal('LIT_CANCEL') });
+
+/** A day was tapped: from here on the journey is on that day. */
+export async function launchUserDetails(cell: Element): Promise<void> {
+  const { day } = recordOf(cell) as DayRow;
+  const notes = asList(railway().TrainAvailStatus?.informationMessage)
+    .filter(({ popup }) => popup === 'true')
+    .map(({ message }) => `${message}\n`);
+  if (notes.length > 0 && !(await confirms(notes.reverse().join('')))) return;
+  if (placesOf(day.availablityStatus).look === 'none') {
+    const isGone = day.availablityStatus.includes('TRAIN');
+    await tell('PLQ-INFORMATION', `${isGone ? 'Train Departed ' : ''}Currently not available for Booking`);
+    return;
+  }
+  if (!(await isWantedTrain())) return;
+  const { journeyDate: lDate, availablityStatus: lStatus } = day;
+  globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
+  SelectTrainDetails.JourneyData = lDate;
+  const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
+  if (RegisteredUser === 'Y' && IrctcUserID) userId = IrctcUserID;
+  if (userId || RegisteredUser === 'Y') openBooking();
+  else askUserId();
+}
+
+/** A search also finds trains of other stations nearby. */
+async function isWantedTrain(): Promise<boolean> {
+  const { selectedFromStationCode: from, selectedToStationCode: to } = StationDetails;
+  const { FormStationCode, ToStationCode } = SelectTrainDetails;
+  if (FormStationCode === from && ToStationCode === to) return true;
+  return confirms(
+    `You have Searched trains for ${from} to ${to} But you are booking Train Between  ${FormStationCode} to ` +
+      `${ToStationCode}<br> <br> Do you wanted to proceed with the same train?`,
+  );
+}
+
+function openBooking(): void {
+  openDetails();
+  takeUser(userId);
+}
+
+export function askUserId(): void {
+  fillField('Enter_UserId_1');
+  openSheet('UserIDDetailsToggle_main_div');
+}
+
+/** Lets the railway verify the user id that was typed. */
+export async function proceedButtonAction(): Promise<void> {
+  const UserID = typedIn('Enter_UserId_1');
+  const isRight = checkField('Enter_UserId_1', UserID, [
+    [Boolean, 'Please enter IRCTC user ID'],
+    [(text) => QzrPattern.alphaNumericCPPS.test(text), 'User ID consists of alphanumeric only'],
+  ]);
+  if (!isRight) return;
+  closeSheet('UserIDDetailsToggle_main_div');
+  takeUser();
+  const hasLeft = watchScreen();
+  const reply = await askRailway('IrctcUserStatus', { UserStatusEnquiryReq: { UserID } });
+  if (!reply || hasLeft()) return;
+  userId = UserID;
+  if (views.front() === 'details') takeUser(userId);
+  else openBooking();
+}

@@ -1,0 +1,24 @@
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { ask } from '../../shell/question';
+
+/** A train for which nobody has been entered yet is left without a question. */
+async function leaveBooking(): Promise<void> {
+  const isEmpty = passenger_details_arr.length + Infant_details_arr.length === 0;
+  const question = 'Do you want to choose another train? The passengers are not kept.';
+  if (isEmpty || (await ask(question))) views.show('trains');
+}
+
+/** From the trains to the passengers: the steps of `IRCTC_Search`. */
+export const views = defineViews({
+  trains: { back: { screen: 'IRCTC_Booking' }, search: false },
+  schedule: { title: 'Train Schedule', back: 'trains', search: false },
+  details: { title: 'IRCTC Booking', back: () => void leaveBooking(), search: false },
+  passengers: { title: 'Passenger Details', back: 'details', search: false },
+  adult: { title: 'Passenger Details', back: 'passengers', search: false },
+  infant: { title: 'Infant Details', back: 'passengers', search: false },
+});
+
+export function leaveToSearch(): void {
+  fernlight.util.launchScreen('IRCTC_Booking', 10);
+}

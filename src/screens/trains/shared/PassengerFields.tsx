@@ -1,0 +1,129 @@
+import type { JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { Checkbox } from '../../../kit/field/Checkbox';
+import { Field } from '../../../kit/field/Field';
+import { Select } from '../../../kit/field/Select';
+import { usePage } from '../../../kit/page/context';
+import { berthOptions } from './berths';
+import { nicknameFields, type PassengerKind } from './nickname';
+import { genderOptions } from './records';
+
+/** Every screen with such a form exports its operations (`passengerForm`) under its own name. */
+const useOperation = () => {
+  const { screen } = usePage();
+  return (name: string) => `${screen}.${name}`;
+};
+
+interface NicknameProps {
+  kind: PassengerKind;
+  label: string;
+  hint: string;
+}
+
+function NicknameField({ kind, label, hint }: NicknameProps): JSX.Element {
+  const operation = useOperation();
+  const id = nicknameFields[kind];
+  return (
+    <Field
+      id={id}
+      label={label}
+      hint={hint}
+      maxlength={20}
+      with={[kind]}
+      on={{ input: operation('nicknameTyped') }}
+      end={
+        <Button id={`${id}_verify`} look="quiet" run={operation('CheckNicKName')} with={[kind]}>
+          Verify
+        </Button>
+      }
+    />
+  );
+}
+
+const years = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => String(from + index)).map((age) => ({
+    val: age,
+    desc: age,
+  }));
+
+/** For a booking a nickname can be left out, and some passengers are asked for more. */
+export function PassengerFields({ isBooking = false }: { isBooking?: boolean }): JSX.Element {
+  const operation = useOperation();
+  const changed = { change: operation('showBertHRequired') };
+  return (
+    <>
+      <Field
+        id="Enter_Name11"
+        label="Name"
+        hint="As on the identity card"
+        maxlength={30}
+        on={{ input: 'common.onlyAlphabetsAccOpen' }}
+      />
+      <div class="field-pair">
+        <Select
+          id="Enter_Gender1_Type"
+          label="Gender"
+          placeholder="Please Select"
+          options={genderOptions}
+          on={changed}
+        />
+        <Select
+          id="Enter_Age1"
+          label="Age"
+          placeholder="Please select"
+          options={years(5, 125)}
+          on={changed}
+        />
+      </div>
+      <Field id="Enter_Nationality_Type" label="Nationality" readonly run={operation('CountryOpenSrch')} />
+      <div id="foreignPassenger" class="dispnone">
+        <Field id="pass_number" kind="code" label="Passport number" maxlength={15} />
+        <Field
+          id="otherNation_DOB"
+          kind="date"
+          label="Date of birth"
+          on={{ change: operation('birthChosen') }}
+        />
+      </div>
+      <Select id="Enter_Berth_Type" label="Berth" options={berthOptions([])} />
+      <Select id="Enter_Food_Type" row="foodRow" label="Food" placeholder="Please Select" />
+      {isBooking && (
+        <>
+          <Checkbox id="berthRequired" row="berthRequired_row" hidden detail="At the fare of an adult">
+            A berth for the child
+          </Checkbox>
+          <Checkbox id="SRConcession" row="SRConcession_row" hidden>
+            Concession for senior citizens
+          </Checkbox>
+        </>
+      )}
+      <NicknameField
+        kind="Adult"
+        label={isBooking ? 'Nickname (optional)' : 'Nickname'}
+        hint="Saves the passenger for your next journeys"
+      />
+    </>
+  );
+}
+
+export function InfantFields(): JSX.Element {
+  return (
+    <>
+      <Field id="InfantName" label="Name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
+      <div class="field-pair">
+        <Select id="infant_Gender1_Type" label="Gender" placeholder="Please Select" options={genderOptions} />
+        <Select
+          id="infant_Age1"
+          label="Age"
+          placeholder="Please select"
+          options={[{ val: '0', desc: 'Below 1' }, ...years(1, 4)]}
+        />
+      </div>
+      <NicknameField
+        kind="Infant"
+        label="Nickname (optional)"
+        hint="Saves the infant for your next journeys"
+      />
+    </>
+  );
+}

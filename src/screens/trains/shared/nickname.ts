@@ -1,0 +1,40 @@
+import { checkField } from '../../../kit/rules/rules';
+import { typedIn } from '../../../runtime/page/text';
+import { askRailway } from './service';
+
+export type PassengerKind = 'Adult' | 'Infant';
+
+/** The nickname of a passenger is his key in the customer's list, so no two can have the same. */
+export const nicknameFields: Record<PassengerKind, string> = {
+  Adult: 'Enter_nickName',
+  Infant: 'InfantNickName',
+};
+
+const verifyButton = (fieldId: string) => document.getElementById(`${fieldId}_verify`);
+const isVerified = (fieldId: string) => verifyButton(fieldId)?.getAttribute('aria-disabled') === 'true';
+
+/** Says beside a field whether the railway has accepted what it holds. */
+export function markVerified(fieldId: string, isAccepted: boolean): void {
+  const button = verifyButton(fieldId);
+  if (!button) return;
+  button.setAttribute('aria-disabled', String(isAccepted));
+  button.textContent = isAccepted ? 'Verified' : 'Verify';
+}
+
+export function isNicknameRight(kind: PassengerKind, isNeeded: boolean): boolean {
+  const id = nicknameFields[kind];
+  const isLongEnough = (text: string) => text.length >= 3 || (text === '' && !isNeeded);
+  return checkField(id, typedIn(id), [[isLongEnough, 'Nick name should be above 3 characters.']]);
+}
+
+/** Whether the railway takes the nickname. Otherwise the customer knows why not. */
+export async function verifyNickname(kind: PassengerKind, isNeeded = true): Promise<boolean> {
+  const id = nicknameFields[kind];
+  if (!isNicknameRight(kind, isNeeded)) return false;
+  const NickName = typedIn(id);
+  if (NickName === '' || isVerified(id)) return true;
+  const request = { NickNameVerifyReq: { NickName, Type: kind } };
+  const isAccepted = (await askRailway('IrctcNickNameVerify', request, { callId: kind })) !== undefined;
+  if (isAccepted && typedIn(id) === NickName) markVerified(id, true);
+  return isAccepted;
+}

@@ -1,0 +1,228 @@
+import { fillField, fillSelect, isTicked } from '../../../kit/field/values';
+import { pick } from '../../../kit/picker/picker';
+import { checkField } from '../../../kit/rules/rules';
+import { parseDate, writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import { asList, callBank, type Notice } from '../../../shell/callBank';
+import { chosenRecord, setChosen } from '../../../shell/chosen';
+import { tell } from '../../../shell/question';
+import { allBerths, berthOptions } from './berths';
+import {
+  isNicknameRight,
+  markVerified,
+  nicknameFields,
+  type PassengerKind,
+  verifyNickname,
+} from './nickname';
+import { foodName, foods } from './records';
+import { type Country, type Infant, type Passenger, railway, type SavedPassenger } from './state';
+
+const india: Country = { DESCRIPTION: 'India', COUNTRY_CODE: 'IN' };
+const nationality = () => chosenRecord<Country>('Enter_Nationality_Type') ?? india;
+const isForeign = () => nationality().COUNTRY_CODE !== india.COUNTRY_CODE;
+
+function takeCountry(country: Country): void {
+  const field = document.getElementById('Enter_Nationality_Type');
+  if (!field) return;
+  setChosen(field, country);
+  fillField(field.id, country.DESCRIPTION);
+  showIf(isForeign(), 'foreignPassenger');
+  // The age of a foreigner who is to be saved follows from his date of birth.
+  const isBooking = document.getElementById('berthRequired') !== null;
+  (document.getElementById('Enter_Age1') as HTMLSelectElement).disabled = isForeign() && !isBooking;
+}
+
+async function countries(): Promise<Country[] | undefined> {
+  const { countryList = [] } = railway();
+  if (countryList.length > 0) return countryList;
+  const network: Notice = ['PLQ-NETWORKERROR'];
+  const reply = await callBank('IrctcFetchCountries', {}, { failure: { any: network } });
+  if (!reply) return undefined;
+  const fetched = asList<Country>(reply.response?.CountryRecordData);
+  railway().countryList = fetched;
+  return fetched;
+}
+
+async function CountryOpenSrch(): Promise<void> {
+  const from = await countries();
+  const country =
+    from &&
+    (await pick({
+      title: 'Select Country',
+      from,
+      show: ({ DESCRIPTION }) => ({ title: DESCRIPTION }),
+      search: 'Search countries',
+      searchFrom: 3,
+    }));
+  if (!country) return;
+  takeCountry(country);
+  if (!isForeign()) return;
+  for (const id of ['Enter_Age1', 'pass_number', 'otherNation_DOB']) fillField(id);
+  await tell('PLQ-INFORMATION', 'Citizen of foreign contries are not eligible for travel insurance.');
+}
+
+/** Children can have a berth of their own, and older people pay less. */
+function showBertHRequired(): void {
+  const age = Number(typedIn('Enter_Age1'));
+  const senior = { M: 60, F: 58 }[typedIn('Enter_Gender1_Type')] ?? Number.POSITIVE_INFINITY;
+  const hasConcession = railway().TrainAvailStatus?.bkgCfg?.seniorCitizenApplicable === 'true';
+  showIf(age > 4 && age < 12, 'berthRequired_row');
+  showIf(hasConcession && age >= senior, 'SRConcession_row');
+}
+
+function birthChosen(): void {
+  const born = parseDate(typedIn('otherNation_DOB'), fernlight.user.dateformat);
+  if (!born) return;
+  const today = new Date();
+  const hadBirthday = writeDate(today, 'MMdd') >= writeDate(born, 'MMdd');
+  fillField('Enter_Age1', String(today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)));
+  showBertHRequired();
+}
+
+/** What the controls of the form run. */
+export const passengerForm = {
+  CountryOpenSrch,
+  showBertHRequired,
+  birthChosen,
+  nicknameTyped: (kind: PassengerKind) => markVerified(nicknameFields[kind], false),
+  CheckNicKName: (kind: PassengerKind) => verifyNickname(kind),
+};
+
+interface Choices {
+  berths?: string | string[];
+  /** Nothing where no meals are served. */
+  foods?: string | string[];
+}
+
+/** What can be chosen: of the train that is being booked, or whatever there is. */
+export function offerChoices(
+  { berths, foods: served }: Choices = { berths: allBerths, foods: Object.keys(foods) },
+) {
+  fillSelect('Enter_Berth_Type', berthOptions(berths));
+  const list = document.getElementById('Enter_Berth_Type') as HTMLSelectElement | null;
+  if (list) list.disabled = list.options.length < 2;
+  fillSelect(
+    'Enter_Food_Type',
+    asList(served).map((val) => ({ val, desc: foodName(val) })),
+  );
+  showIf(asList(served).length > 0, 'foodRow');
+  const youngest = new Date();
+  youngest.setFullYear(youngest.getFullYear() - 5);
+  fernlight.data.scrmetadata.elmsmap.otherNation_DOB.maxdate = writeDate(youngest, 'dd-MMM-yyyy');
+}
+
+const known = (saved: SavedPassenger): Partial<Passenger> => ({
+  passengerName: saved.NAME,
+  passengerNickName: saved.NICKNAME,
+  passengerGender: saved.GENDER,
+  passengerAge: saved.AGE,
+  passengerNationality: saved.NATIONALITY,
+  passengerNationalityDesc: saved.NATIONALITY_DESC,
+  passengerBerthChoice: saved.BERTH,
+  passengerFoodChoice: saved.FOOD_CHOICE,
+  passengerCardNumber: saved.CARD_NUMBER,
+  passengerDOB: saved.DOB,
+});
+
+/** A train may not have what a saved passenger likes. */
+function fillChoice(id: string, value: string | undefined, otherwise = ''): void {
+  fillField(id, value || otherwise);
+  if ((document.getElementById(id) as HTMLSelectElement).selectedIndex < 0) fillField(id, otherwise);
+}
+
+/** Shows a passenger in the form, or an empty form. */
+export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {}): void {
+  const one = 'NAME' in passenger ? known(passenger) : passenger;
+  const { passengerNationality, passengerNationalityDesc, passengerNickName } = one;
+  fillField('Enter_Name11', one.passengerName);
+  fillField('Enter_Gender1_Type', one.passengerGender);
+  fillChoice('Enter_Age1', one.passengerAge);
+  fillField('pass_number', one.passengerCardNumber);
+  fillField('otherNation_DOB', one.passengerDOB);
+  fillChoice('Enter_Berth_Type', one.passengerBerthChoice, 'NP');
+  fillChoice('Enter_Food_Type', one.passengerFoodChoice);
+  fillField('Enter_nickName', passengerNickName);
+  markVerified('Enter_nickName', Boolean(passengerNickName));
+  takeCountry(
+    passengerNationality
+      ? { COUNTRY_CODE: passengerNationality, DESCRIPTION: passengerNationalityDesc ?? '' }
+      : india,
+  );
+  for (const [id, isChosen] of [
+    ['berthRequired', one.passengerBerthRequired],
+    ['SRConcession', one.passengerConcession],
+  ] as const) {
+    const box = document.getElementById(id) as HTMLInputElement | null;
+    if (box) box.checked = isChosen ?? false;
+  }
+  showBertHRequired();
+}
+
+const isName = (text: string) => QzrPattern.nameWithSpace.test(text);
+
+function areRight(checks: [id: string, text: string, isRight?: (text: string) => boolean][]): boolean {
+  return checks
+    .map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]]))
+    .every(Boolean);
+}
+
+/** The passenger in the form; nothing once the customer knows what is wrong. */
+export async function readPassenger({
+  needsNickname,
+}: {
+  needsNickname: boolean;
+}): Promise<Passenger | undefined> {
+  const isPassport = (text: string) => !isForeign() || QzrPattern.alphaNumericNoSpace.test(text);
+  const isRight = areRight([
+    ['Enter_Name11', 'Please enter the name.', isName],
+    ['Enter_Gender1_Type', 'Please select the gender.'],
+    ['Enter_Age1', 'Please select the age.'],
+    ['pass_number', 'Please enter the passport number.', isPassport],
+    ['otherNation_DOB', 'Please select the date of birth.', (text) => !isForeign() || text !== ''],
+  ]);
+  if (!isNicknameRight('Adult', needsNickname) || !isRight) return undefined;
+  if (!(await verifyNickname('Adult', needsNickname))) return undefined;
+  const { COUNTRY_CODE, DESCRIPTION } = nationality();
+  const isShown = (id: string) => !document.getElementById(`${id}_row`)?.classList.contains('dispnone');
+  return {
+    passengerName: typedIn('Enter_Name11'),
+    passengerNickName: typedIn('Enter_nickName'),
+    passengerGender: typedIn('Enter_Gender1_Type'),
+    passengerAge: typedIn('Enter_Age1'),
+    passengerNationality: COUNTRY_CODE,
+    passengerNationalityDesc: DESCRIPTION,
+    passengerBerthChoice: typedIn('Enter_Berth_Type'),
+    passengerCardType: isForeign() ? 'PASSPORT' : '',
+    passengerCardNumber: isForeign() ? typedIn('pass_number').toUpperCase() : '',
+    passengerDOB: isForeign() ? typedIn('otherNation_DOB') : '',
+    passengerFoodChoice: typedIn('Enter_Food_Type'),
+    passengerBerthRequired: isShown('berthRequired') && isTicked('berthRequired'),
+    passengerConcession: isShown('SRConcession') && isTicked('SRConcession'),
+  };
+}
+
+export function fillInfant({ name, age, gender, NickName }: Partial<Infant> = {}): void {
+  fillField('InfantName', name);
+  fillField('infant_Age1', age);
+  fillField('infant_Gender1_Type', gender);
+  fillField('InfantNickName', NickName);
+  markVerified('InfantNickName', Boolean(NickName));
+}
+
+export async function readInfant(): Promise<Infant | undefined> {
+  const isRight = areRight([
+    ['InfantName', 'Please enter the name.', isName],
+    ['infant_Gender1_Type', 'Please select the gender.'],
+    ['infant_Age1', 'Please select the age.'],
+  ]);
+  if (!isNicknameRight('Infant', false) || !isRight) return undefined;
+  if (!(await verifyNickname('Infant', false))) return undefined;
+  return {
+    name: typedIn('InfantName'),
+    age: typedIn('infant_Age1'),
+    gender: typedIn('infant_Gender1_Type'),
+    NickName: typedIn('InfantNickName'),
+  };
+}

@@ -1,0 +1,58 @@
+import { fernlight } from '../../../runtime/namespace';
+import { asList } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { askRailway } from './service';
+import { type Passenger, railway, type SavedPassenger } from './state';
+
+interface Options {
+  /** Who only wants to choose from them can do without. */
+  silent?: boolean;
+  failed?: () => void;
+}
+
+/** Fetches the passengers whom the customer has saved. Answers false when they can't be had. */
+export async function fetchSavedPassengers(options: Options = {}): Promise<boolean> {
+  const request = { PassengerMasterEnq: { Type: 'FETCH' } };
+  const reply = await askRailway<{ PassengerDetails?: SavedPassenger | SavedPassenger[] }>(
+    'IrctcPassengerMaster',
+    request,
+    options,
+  );
+  const saved = asList(reply?.PassengerDetails);
+  railway().AdultPassDetails = saved.filter(({ TYPE }) => TYPE === 'Adult');
+  railway().InfantPassDetails = saved.filter(({ TYPE }) => TYPE !== 'Adult');
+  return reply !== undefined;
+}
+
+/** Adds a passenger to those whom the customer has saved, or changes him: his nickname says who he is. */
+export async function savePassenger(Type: 'INSERT' | 'UPDATE', passenger: Passenger): Promise<boolean> {
+  const PassengerMasterEnq = {
+    Type,
+    PassType: 'Adult',
+    PassName: passenger.passengerName,
+    PassNickName: passenger.passengerNickName,
+    PassGender: passenger.passengerGender,
+    PassAge: passenger.passengerAge,
+    PassNationality: passenger.passengerNationality,
+    PassBerth: passenger.passengerBerthChoice,
+    PassNationalityDesc: passenger.passengerNationalityDesc,
+    PassCardType: passenger.passengerCardType,
+    PassCardNumber: passenger.passengerCardNumber,
+    PassDOB: passenger.passengerDOB,
+    PassFoodChoice: passenger.passengerFoodChoice,
+  };
+  return (await askRailway('IrctcPassengerMaster', { PassengerMasterEnq })) !== undefined;
+}
+
+/** Opens the list of saved passengers, as the bank has them now. */
+export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
+  const hasLeft = watchScreen();
+  if (!(await fetchSavedPassengers({ failed })) || hasLeft()) return;
+  if (asList(railway().AdultPassDetails).length > 0) {
+    fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 10);
+    return;
+  }
+  await tell('PLQ-ERROR', 'No Passenger details found');
+  failed?.();
+}

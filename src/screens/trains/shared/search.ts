@@ -1,0 +1,35 @@
+import { fernlight } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { watchScreen } from '../../../shell/page';
+import { askRailway, thisApp } from './service';
+import { railway, type TrainsFound } from './state';
+
+interface Options {
+  /** False where the customer only repeats a search. */
+  isNew?: boolean;
+  failed?: () => void;
+}
+
+/** Finds the trains for the journey in `StationDetails` and opens their list. */
+export async function searchTrains({ isNew = true, failed }: Options = {}): Promise<void> {
+  const {
+    selectedFromStation: FromStationDesc,
+    selectedFromStationCode: FromStation,
+    selectedToStation: DestinationStationDesc,
+    selectedToStationCode: DestinationStation,
+    gDate: JourneyDate,
+  } = StationDetails;
+  const TrainBetweenStationReq = {
+    FromStation,
+    DestinationStation,
+    ...(isNew && { FromStationDesc, DestinationStationDesc }),
+    JourneyDate,
+  };
+  const hasLeft = watchScreen();
+  const request = { TrainBetweenStationReq, ...(isNew && thisApp()) };
+  const reply = await askRailway<{ Response: TrainsFound }>('IrctcTrainBetStations', request, { failed });
+  if (!reply || hasLeft()) return;
+  railway().TrainBetStations = reply.Response;
+  store('IRCTCTRAINDET', JSON.stringify(StationDetails));
+  fernlight.util.launchScreen('IRCTC_Search', 9);
+}

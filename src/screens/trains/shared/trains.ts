@@ -1,0 +1,47 @@
+import { asList } from '../../../shell/callBank';
+import { railway, type Train } from './state';
+
+/** The trains of the last search. */
+export function trainsFound(): Train[] {
+  return asList(railway().TrainBetStations?.trainBtwnStnsList);
+}
+
+/** What a `TrainFace` shows. */
+export function faceOf(train: Train) {
+  return {
+    ...train,
+    trainNumber: `(${train.trainNumber})`,
+    from: `${train.fromStnCode} (${train.fromStnCodeDet})`,
+    to: `${train.toStnCode} (${train.toStnCodeDet})`,
+  };
+}
+
+const classes: Record<string, string> = {
+  FC: 'First Class (FC)',
+  EA: 'Exec Class (EA)',
+  CC: 'Chair car (CC)',
+  EC: 'Exec Chair car (EC)',
+  '3E': 'Third AC Economy (3E)',
+  SL: 'Sleeper (SL)',
+  '3A': 'Third AC (3A)',
+  '2A': 'Second AC (2A)',
+  '1A': 'First AC (1A)',
+  '2S': 'Second Sitting (2S)',
+};
+export const classCodes = Object.keys(classes);
+export const className = (code = ''): string => classes[code] ?? code;
+
+interface Places {
+  look: 'free' | 'waiting' | 'none';
+  text: string;
+}
+
+/** Whether somebody finds a place, from what the railway writes: "AVAILABLE-0012", "RLWL12/WL5", "REGRET". */
+export function placesOf(status: string): Places {
+  if (/TRAIN|NOT|REGRET/.test(status)) {
+    return { look: 'none', text: status[0] + status.slice(1).toLowerCase() };
+  }
+  const [, count] = /AVAIL\w*-?(\d*)/.exec(status) ?? [];
+  if (count === undefined) return { look: 'waiting', text: status };
+  return { look: 'free', text: `Available ${Number(count) || ''}`.trim() };
+}

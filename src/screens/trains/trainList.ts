@@ -1,0 +1,170 @@
+import { fillSelect } from '../../kit/field/values';
+import { recordOf } from '../../kit/list/list';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { asList } from '../../shell/callBank';
+import { readDay } from '../../shell/dates';
+import { watchScreen } from '../../shell/page';
+import { leaveToSearch, views } from './searchViews';
+import { searchTrains } from './shared/search';
+import { askRailway } from './shared/service';
+import { type Availability, type Day, railway, type Train } from './shared/state';
+import { stationText } from './shared/stations';
+import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/trains';
+
+type TrainRow = ReturnType<typeof rowOf>;
+
+/** A train of the list. Of the classes it names those that it has; of the days, those of the class that was tapped. */
+function rowOf(train: Train) {
+  const has = asList(train.avlClasses);
+  const offered = classCodes.map((code) => [
+    `class${code}`,
+    has.includes(code) ? className(code).replace(/ \(.*/, '') : '',
+  ]);
+  return { train, ...faceOf(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
+}
+
+export type DayRow = ReturnType<typeof dayOf>;
+
+/** A day as its cell shows it: one of the three texts says how the places stand. */
+function dayOf(day: Day, { totalFare }: Availability) {
+  const { look, text } = placesOf(day.availablityStatus);
+  const date = readDay(day.journeyDate);
+  const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
+  return {
+    day,
+    date: date ? format.format(date) : day.journeyDate,
+    fare: rupees(totalFare),
+    free: '',
+    waiting: '',
+    none: '',
+    [look]: text,
+  };
+}
+
+export function paintTrains(): void {
+  const { selectedFromStationCode, selectedToStationCode, gDate = '', gQuotaType } = StationDetails;
+  setText('journey_from', stationText(selectedFromStationCode));
+  setText('journey_to', stationText(selectedToStationCode));
+  setText('journey_date', gDate);
+  const quotas = (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));
+  fillSelect('Quota_dropDown', quotas);
+  const field = document.getElementById('Quota_dropDown') as HTMLSelectElement;
+  if (quotas.some(({ val }) => val === gQuotaType)) field.value = gQuotaType!;
+  fernlight.data.scrdata.trainBtwnStnsList = trainsFound().map(rowOf);
+  fernlight.data.loadData('Train_List');
+  // Every row has a control for every class of the railway.
+  for (const control of document.querySelectorAll('.train-class')) {
+    control.classList.toggle('dispnone', control.querySelector('small')!.textContent === '');
+  }
+}
+
+/** Only the train that was tapped last shows days. */
+function showDays(row?: TrainRow, days: DayRow[] = []): void {
+  for (const other of fernlight.data.scrdata.trainBtwnStnsList) other.avlDayList = other === row ? days : [];
+  fernlight.data.loadData('Train_Days');
+}
+
+function markClass(chosen?: Element): void {
+  for (const one of document.querySelectorAll('.train-class[aria-pressed=true]')) {
+    one.setAttribute('aria-pressed', 'false');
+  }
+  chosen?.setAttribute('aria-pressed', 'true');
+}
+
+export function closeDays(): void {
+  markClass();
+  showDays();
+}
+
+/** Asks for the places in a class of a train. */
+export async function Refreshcheck(code: string, control: Element): Promise<void> {
+  const row = recordOf(control) as TrainRow;
+  const { train } = row;
+  Object.assign(SelectTrainDetails, {
+    TrainName: train.trainName,
+    TrainNo: train.trainNumber,
+    TrainDuration: train.timeDuration,
+    TrainDepatureTime: train.departureTime,
+    TrainArrivalTime: train.arrivalTime,
+    FormStation: train.fromStnCode,
+    FormStationCode: train.fromStnCodeDet,
+    ToStation: train.toStnCode,
+    ToStationCode: train.toStnCodeDet,
+    // Every train begins where the customer gets on, wherever he wanted to board the last one.
+    BoardingStationCode: train.fromStnCodeDet,
+    Quota: typedIn('Quota_dropDown'),
+    JourneyData: StationDetails.gDate,
+    Class: code,
+  });
+  closeDays();
+  markClass(control);
+  const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
+  const { FormStationCode, ToStationCode, TrainNo, JourneyData, Quota, Class } = SelectTrainDetails;
+  const TrainAvalabilityEnqReq = {
+    FromStation: FormStationCode,
+    ToStation: ToStationCode,
+    TrainNo,
+    JourneyDate: JourneyData,
+    Quota,
+    Class,
+    ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' }),
+  };
+  const hasLeft = watchScreen();
+  const request = { TrainAvalabilityEnqReq };
+  const reply = await askRailway<{ Response: Availability }>('IrctcGetAvailableDetails', request);
+  if (hasLeft()) return;
+  if (!reply) {
+    markClass();
+    return;
+  }
+  const found = reply.Response;
+  railway().TrainAvailStatus = found;
+  showDays(
+    row,
+    asList(found.avlDayList).map((day) => dayOf(day, found)),
+  );
+  document.getElementById('fgp_Search_availibility_ul')?.scrollIntoView({ block: 'nearest' });
+}
+
+/** The same journey with another quota. */
+export async function SearchTrainBetStations(): Promise<void> {
+  const gQuotaType = typedIn('Quota_dropDown');
+  const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === gQuotaType)?.type ?? '';
+  Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
+  await searchTrains({ isNew: false, failed: leaveToSearch });
+}
+
+interface Stop {
+  stationName: string;
+  stationCode: string;
+  arrivalTime: string;
+  departureTime: string;
+  dayCount: string;
+}
+
+export async function SearchTrainList(control: Element): Promise<void> {
+  const { train } = recordOf(control) as TrainRow;
+  const TrainScheduleEnquiry = {
+    TrainNumber: train.trainNumber,
+    JourneyDate: StationDetails.gDate,
+    StartingStation: train.fromStnCodeDet,
+  };
+  const reply = await askRailway<{ Response: { stationList?: Stop | Stop[] } }>(
+    'IrctcTrainScheduleEnquiry',
+    { TrainScheduleEnquiry },
+    { callId: 'TrainCheck' },
+  );
+  if (!reply) return;
+  railway().TrainLocationStatus = reply.Response;
+  setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
+  fernlight.data.scrdata.stationList = asList(reply.Response.stationList).map((stop) => ({
+    ...stop,
+    dayCount: `Day ${stop.dayCount}`,
+    station: `${stop.stationName} (${stop.stationCode})`,
+    times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
+  }));
+  views.show('schedule');
+  fernlight.data.loadData('Train_Location_List');
+}

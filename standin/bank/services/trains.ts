@@ -1,0 +1,268 @@
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
+import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck';
+import type { Availability, Country, Quota, SavedPassenger } from '../../../src/screens/trains/shared/state';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+import { stationNames, stopsOf, trainsBetween } from '../timetable';
+import { accountRecords } from './accounts';
+
+const done = { status: 'success', statusCode: '0' };
+const refused = (errorMessage: string) => ({
+  status: 'success',
+  statusCode: '1',
+  errorCode: 'VYL-ACTIONS-INFO',
+  errorMessage,
+});
+
+/** What the railway knows of a customer: the user id that he has proved, his last search, his saved passengers. */
+const customers = perPhone(() => ({
+  userId: '',
+  search: { firstTimeUser: 'Y', FromStationCode: '', ToStationCode: '' },
+  passengers: [
+    {
+      TYPE: 'Adult',
+      NICKNAME: 'Amma',
+      NAME: 'Lakshmi Rao',
+      GENDER: 'F',
+      AGE: '61',
+      CREATE_TS: '12-Mar-2026',
+    },
+    {
+      TYPE: 'Infant',
+      NICKNAME: 'Chinnu',
+      NAME: 'Anika Rao',
+      GENDER: 'F',
+      AGE: '2',
+      CREATE_TS: '02-Jun-2026',
+    },
+  ] as SavedPassenger[],
+}));
+
+const quotas: Quota[] = [
+  { value: 'GN', type: 'General' },
+  { value: 'TQ', type: 'Tatkal' },
+  { value: 'LD', type: 'Ladies' },
+];
+
+const countries: Country[] = [
+  ['IN', 'India'],
+  ['AU', 'Australia'],
+  ['FR', 'France'],
+  ['DE', 'Germany'],
+  ['JP', 'Japan'],
+  ['NP', 'Nepal'],
+  ['SG', 'Singapore'],
+  ['LK', 'Sri Lanka'],
+  ['AE', 'United Arab Emirates'],
+  ['GB', 'United Kingdom'],
+  ['US', 'United States'],
+].map(([COUNTRY_CODE, DESCRIPTION]) => ({ COUNTRY_CODE, DESCRIPTION }));
+
+/** In rupees, for an adult. */
+const fares: Record<string, number> = {
+  '2S': 180,
+  SL: 290,
+  CC: 645,
+  '3E': 710,
+  '3A': 765,
+  '2A': 1080,
+  EC: 1315,
+  '1A': 1815,
+};
+const berths: Record<string, string | string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: 'WS', EC: 'WS' };
+const places = [
+  'AVAILABLE-0042',
+  'AVAILABLE-0007',
+  'RLWL12/WL5',
+  'REGRET',
+  'AVAILABLE-0115',
+  'NOT AVAILABLE',
+];
+
+function availability(trainClass: string, date: string): Availability {
+  const first = parseDate(date, 'dd-MMM-yyyy') ?? new Date();
+  const fare = fares[trainClass] ?? 500;
+  const day = (index: number) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + index);
+  return {
+    avlDayList: places.map((availablityStatus, index) => ({
+      journeyDate: writeDate(day(index), 'dd-MMM-yyyy'),
+      availablityStatus,
+    })),
+    baseFare: String(fare - 60),
+    reservationCharge: '40',
+    superfastCharge: '20',
+    cateringCharge: '0',
+    tatkalFare: '0',
+    serviceTax: '0.00',
+    dynamicFare: '0',
+    totalFare: plainAmount(fare * 100),
+    bkgCfg: {
+      applicableBerthTypes:
+        trainClass === '2S' ? undefined : (berths[trainClass] ?? ['LB', 'MB', 'UB', 'SL', 'SU']),
+      foodChoiceEnabled: String(trainClass === 'EC'),
+      foodDetails: ['V', 'N', 'J'],
+      seniorCitizenApplicable: 'true',
+    },
+    informationMessage: {
+      message: 'Bedding is not provided in this class.',
+      popup: String(trainClass === '3E'),
+    },
+  };
+}
+
+/** What the railway takes for the journey, once it has looked at everything again. */
+function verifyFare({ FareVerificationReq: asked }: FareRequest): FareReply['Response'] {
+  const fare = hundredths(fares[asked.Class] ?? 500);
+  const isChild = (age: string, hasBerth?: boolean) => Number(age) < 12 && !hasBerth;
+  const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
+    isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
+  const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
+  const insured = asked.PassengerDetails.filter(({ passengerNationality }) => passengerNationality === 'IN');
+  const [charge, tax, insurance] = [1500, 270, insured.length * 45];
+  const train = trainsBetween(asked.FromStation, asked.ToStation).find(
+    ({ trainNumber }) => trainNumber === asked.TrainNumber,
+  );
+  return {
+    totalCollectibleAmount: plainAmount(total + charge + tax + insurance),
+    totalFare: plainAmount(total),
+    baseFare: plainAmount(total),
+    wpServiceCharge: plainAmount(charge),
+    wpServiceTax: plainAmount(tax),
+    travelInsuranceCharge: plainAmount(insurance),
+    travelInsuranceServiceTax: '0.00',
+    trainName: train?.trainName ?? '',
+    trainNo: asked.TrainNumber,
+    enqClass: asked.Class,
+    quota: asked.Quota,
+    from: asked.FromStation,
+    to: asked.ToStation,
+    avlDayList: { journeyDate: asked.JourneyDate, availablityStatus: places[0] },
+  };
+}
+
+let transactions = 4100;
+
+export const services: Services = {
+  IrctcGetStationDetails: (_request, phone) => ({
+    ...done,
+    trainDetails: Object.entries(stationNames).map(([code, name]) => `${name} - ${code}`),
+    QuotaList: quotas,
+    SearchedDetails: customers(phone).search,
+    ReservationChoice: [
+      { type: 'Book, whatever places there are', value: '99' },
+      { type: 'Book only if all are in one coach', value: '1' },
+      { type: 'Book only with at least one lower berth', value: '2' },
+    ],
+  }),
+  IrctcTrainBetStations: ({ TrainBetweenStationReq: { FromStation, DestinationStation } }, phone) => {
+    const customer = customers(phone);
+    customer.search = { firstTimeUser: 'N', FromStationCode: FromStation, ToStationCode: DestinationStation };
+    return {
+      ...done,
+      Response: {
+        trainBtwnStnsList: trainsBetween(FromStation, DestinationStation),
+        RegisteredUser: customer.userId ? 'Y' : 'N',
+        IrctcUserID: customer.userId,
+        EmailID: phone.customer.email,
+        MobileNumber: phone.customer.mobile,
+      },
+    };
+  },
+  IrctcGetAvailableDetails: ({ TrainAvalabilityEnqReq: { Class, JourneyDate } }) => ({
+    ...done,
+    Response: availability(Class, JourneyDate),
+  }),
+  IrctcTrainScheduleEnquiry: ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => ({
+    ...done,
+    Response: { stationList: stopsOf(TrainNumber, StartingStation) },
+  }),
+  IrctcBoardingStationEnquiry: ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => {
+    const stops = stopsOf(TrainNumber, StartingStation);
+    return {
+      ...done,
+      Response: {
+        boardingStationList: stops
+          .slice(0, 3)
+          .map(({ stationName, stationCode }) => ({ stnNameCode: `${stationName} - ${stationCode}` })),
+      },
+      stationList: stops,
+    };
+  },
+  // Who has no account with the railway can try any id that doesn't begin with "x".
+  IrctcUserStatus: ({ UserStatusEnquiryReq: { UserID } }) =>
+    /^x/i.test(UserID) ? refused('The railway knows no user with this id.') : done,
+  IrctcGetstateCity: ({ GetStateCityEnq: { pinCode } }) =>
+    pinCode.startsWith('9')
+      ? { status: 'success', statusCode: '1', error: 'There is no such PIN code.' }
+      : { ...done, Response: { state: 'KARNATAKA', cityList: pinCode < '570000' ? 'BENGALURU' : 'MYSURU' } },
+  IrctcFetchCountries: () => ({ response: { CountryRecordData: countries } }),
+  IrctcNickNameVerify: ({ NickNameVerifyReq: { NickName } }, phone) =>
+    customers(phone).passengers.some(({ NICKNAME }) => NICKNAME === NickName)
+      ? refused('You have saved a passenger under this nickname already.')
+      : done,
+  IrctcPassengerMaster: ({ PassengerMasterEnq: { Type, ...asked } }, phone) => {
+    const customer = customers(phone);
+    const others = customer.passengers.filter(({ NICKNAME }) => NICKNAME !== asked.PassNickName);
+    if (Type === 'FETCH') return { ...done, PassengerDetails: customer.passengers };
+    customer.passengers = others;
+    if (Type === 'DELETE') return done;
+    others.push({
+      TYPE: asked.PassType,
+      NICKNAME: asked.PassNickName,
+      NAME: asked.PassName,
+      GENDER: asked.PassGender,
+      AGE: asked.PassAge,
+      CREATE_TS: writeDate(new Date(), 'dd-MMM-yyyy'),
+      NATIONALITY: asked.PassNationality,
+      NATIONALITY_DESC: asked.PassNationalityDesc,
+      BERTH: asked.PassBerth,
+      FOOD_CHOICE: asked.PassFoodChoice,
+      CARD_NUMBER: asked.PassCardNumber,
+      DOB: asked.PassDOB,
+    });
+    return done;
+  },
+  IrctcVerifyFareDetails: (request: FareRequest, phone): FareReply => {
+    const customer = customers(phone);
+    const { UserID, PassengerDetails, InfantDetails } = request.FareVerificationReq;
+    customer.userId = UserID;
+    const CREATE_TS = writeDate(new Date(), 'dd-MMM-yyyy');
+    const named: SavedPassenger[] = [
+      ...PassengerDetails.map((one) => ({
+        TYPE: 'Adult',
+        NICKNAME: one.passengerNickName,
+        NAME: one.passengerName,
+        GENDER: one.passengerGender,
+        AGE: one.passengerAge,
+        CREATE_TS,
+        NATIONALITY: one.passengerNationality,
+        NATIONALITY_DESC: one.passengerNationalityDesc,
+        BERTH: one.passengerBerthChoice,
+        FOOD_CHOICE: one.passengerFoodChoice,
+        CARD_NUMBER: one.passengerCardNumber,
+        DOB: one.passengerDOB,
+      })),
+      ...InfantDetails.map((one) => ({
+        TYPE: 'Infant',
+        NICKNAME: one.NickName,
+        NAME: one.name,
+        GENDER: one.gender,
+        AGE: one.age,
+        CREATE_TS,
+      })),
+    ];
+    const isNew = ({ NICKNAME }: SavedPassenger) =>
+      NICKNAME !== '' && !customer.passengers.some((known) => known.NICKNAME === NICKNAME);
+    customer.passengers.push(...named.filter(isNew));
+    transactions += 1;
+    return {
+      ...done,
+      Response: verifyFare(request),
+      CASAAccountArray: accountRecords(phone).filter(({ Flg }) => ['SB', 'CA', 'OD'].includes(Flg)),
+      clientTransactionId: `QZR${transactions}`,
+      RefundMsg: '',
+      AgentServiceChrg: '10.00',
+    };
+  },
+};

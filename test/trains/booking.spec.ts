@@ -1,0 +1,214 @@
+import type { Page } from '@playwright/test';
+import { isReady, onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+
+type OpenApp = (options: { users: string }) => Promise<Page>;
+
+async function openHub(openApp: OpenApp): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await tap(page, 'Trains');
+  await onScreen(page, 'IRCTC_Booking');
+  return page;
+}
+
+async function chooseStation(page: Page, end: 'From' | 'To', text: string): Promise<void> {
+  await page.getByLabel(end, { exact: true }).click();
+  await page.getByLabel('Station or its code').fill(text);
+  await page.locator('#picker').getByRole('button', { name: text }).click();
+  await expect(page.locator('#picker')).toHaveCount(0);
+}
+
+/** The trains from Bengaluru to Chennai. */
+async function findTrains(page: Page): Promise<void> {
+  await chooseStation(page, 'From', 'BENGALURU CITY');
+  await chooseStation(page, 'To', 'CHENNAI CENTRAL');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+}
+
+const train = (page: Page, name: string) => page.locator('#fgp_Search_list_ul > li', { hasText: name });
+const days = (page: Page) => page.locator('.train-day:visible');
+
+async function askPlaces(page: Page, name: string, trainClass: string): Promise<void> {
+  await train(page, name)
+    .getByRole('button', { name: new RegExp(`^${trainClass}`) })
+    .click();
+  await isReady(page);
+}
+
+async function verifyUser(page: Page, id: string): Promise<void> {
+  const sheet = page.locator('#UserIDDetailsToggle_main_div');
+  await sheet.getByLabel('IRCTC user ID').fill(id);
+  await sheet.getByRole('button', { name: 'Proceed' }).click();
+}
+
+test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
+  openApp,
+}) => {
+  const page = await openHub(openApp);
+  const sent = listen(page, 'IrctcVerifyFareDetails', 'IrctcBoardingStationEnquiry', 'IrctcTrainBetStations');
+  await findTrains(page);
+
+  // The boarding point belongs to one train.
+  await askPlaces(page, 'Coromandel Mail', '3A');
+  await expect(days(page)).toHaveCount(6);
+  await days(page).nth(1).click();
+  await verifyUser(page, 'x no');
+  await expect(page.getByText('User ID consists of alphanumeric only')).toBeVisible();
+  await verifyUser(page, 'xenia');
+  await read(page, 'The railway knows no user with this id.');
+  await days(page).nth(1).click();
+  await verifyUser(page, ' asha7 ');
+  await tap(page, 'Change boarding point');
+  await page.locator('#picker').getByRole('button').nth(2).click();
+  await expect(page.locator('#journey_rows')).not.toContainText('BENGALURU CITY');
+  await tap(page, 'Back');
+  await askPlaces(page, 'Nilgiri Express', 'EC');
+  await days(page).nth(1).click();
+  const day = await page.evaluate(() => trainFareCick.lDate);
+  await expect(page.locator('#journey_rows')).toContainText(`Date${day}ClassExec Chair car (EC)`);
+  await expect(page.locator('#journey_rows')).toContainText('BENGALURU CITY (SBC), 06:00');
+  await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
+
+  await page.getByLabel('E-mail address').fill('asha');
+  await page.getByLabel('I need an invoice').check();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter valid Email ID.')).toBeVisible();
+  await expect(page.getByText('Please enter a valid GST number.')).toBeVisible();
+  await page.getByLabel('E-mail address').fill('asha@example.com');
+  await page.getByLabel('GST number').fill('29abcde1234f1z5');
+  await page.getByLabel('Name of the company').fill('Rao Textiles');
+  await page.getByLabel('Address', { exact: true }).fill('4 MG Road');
+  await page.getByLabel('PIN code').fill('560001');
+  await expect(page.getByLabel('City')).toHaveValue('BENGALURU');
+  await tap(page, 'Proceed');
+
+  await tap(page, 'Book now');
+  await read(page, 'Please add a passenger.');
+  const add = (place: number) =>
+    page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).nth(place).click();
+  await add(0);
+  await tap(page, 'Choose a saved passenger');
+  await page
+    .locator('#picker')
+    .getByRole('button', { name: /Lakshmi/ })
+    .click();
+  await page.getByLabel('Concession').check();
+  await tap(page, 'Save passenger');
+  await add(0);
+  const form = page.locator('[data-view=adult]');
+  await form.getByLabel('Name', { exact: true }).fill('Kiran Rao');
+  await form.getByLabel('Gender').selectOption('M');
+  await form.getByLabel('Age').selectOption('9');
+  await form.getByLabel('Food').selectOption('VEG');
+  await form.getByLabel('Nickname').fill('Amma');
+  await tap(page, 'Save passenger');
+  await read(page, /nickname already/);
+  await form.getByLabel('Nickname').fill('Kiru');
+  await tap(page, 'Save passenger');
+  await add(1);
+  await tap(page, 'Choose a saved infant');
+  await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
+  await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
+    /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
+  );
+  await tap(page, 'Book now');
+  await expect.poll(() => page.evaluate(() => Qzr.IRCTC.clientTransactionId)).toMatch(/^QZR/);
+
+  const asked = sent.at(-1).FareVerificationReq;
+  expect(asked).toMatchObject({
+    TrainNumber: '12640',
+    JourneyDate: day,
+    FromStation: 'SBC',
+    ToStation: 'MAS',
+    BoardingStation: 'SBC',
+    Class: 'EC',
+    UserID: 'asha7',
+    EmailID: 'asha@example.com',
+    PassengerDetails: [
+      { passengerName: 'Lakshmi Rao', passengerConcession: true },
+      { passengerName: 'Kiran Rao', passengerNickName: 'Kiru', passengerBerthRequired: false },
+    ],
+    InfantDetails: [{ name: 'Anika Rao', age: '2' }],
+    GSTDetails: { gstIn: '29ABCDE1234F1Z5', city: 'BENGALURU', state: 'KARNATAKA', pin: '560001' },
+  });
+  expect(day).not.toBe(sent[0].TrainBetweenStationReq.JourneyDate);
+
+  // The payment leads back to the passengers, with the trains behind them.
+  await page.locator('#popup_ok').click();
+  await page.evaluate(() => {
+    fernlight.util.store('QZR-EDIT-SCR-BACK', 'IRCTC_AccountDetails');
+    fernlight.util.launchScreen('IRCTC_Search', 10);
+  });
+  await isReady(page);
+  await expect(page.locator('#fgp_savedetails_list_ul')).toContainText('Kiran Rao');
+  await tap(page, 'Book now');
+  await expect.poll(() => sent.filter((one) => one.FareVerificationReq)).toHaveLength(2);
+  expect(sent.at(-1).FareVerificationReq).toEqual(asked);
+  await page.locator('#popup_ok').click();
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
+  await onPhone(page, (phone) => phone.pressBack());
+  await read(page, /choose another train/);
+  await expect(train(page, 'Nilgiri Express')).toBeVisible();
+});
+
+test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openHub(openApp);
+  await findTrains(page);
+  await askPlaces(page, 'Nilgiri Express', 'CC');
+  await days(page).filter({ hasText: 'Regret' }).click();
+  await read(page, 'Currently not available for Booking');
+
+  desk.bank.orderFault(testId, 'IrctcGetAvailableDetails', 'unreachable');
+  await askPlaces(page, 'Nilgiri Express', '2S');
+  await read(page, /Unable to connect/);
+  await expect(days(page)).toHaveCount(0);
+  await expect(page.locator('[aria-pressed=true]:visible')).toHaveCount(0);
+
+  // What the railway has to say comes first, the last note on top.
+  await askPlaces(page, 'Kaveri Express', '3E');
+  await days(page).first().click();
+  await read(page, 'Bedding is not provided in this class.');
+  await expect(page.locator('#popup_content')).toContainText('booking Train Between YPR to MAS');
+  await page.locator('#popup_cancel').click();
+  await expect(days(page).first()).toBeVisible();
+
+  await train(page, 'Kaveri Express').getByRole('button', { name: 'Stops' }).click();
+  await expect(page.locator('#fgp_Location_list_ul')).toContainText('YESVANTPUR JN (YPR)Day 1');
+  await onPhone(page, (phone) => phone.pressBack());
+  const again = listen(page, 'IrctcTrainBetStations');
+  await page.getByLabel('Quota').selectOption('TQ');
+  await expect.poll(() => again).toHaveLength(1);
+  await isReady(page);
+  await expect(page.getByLabel('Quota')).toHaveValue('TQ');
+});
+
+test('a search needs two different stations, and begins with those of the last one', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openHub(openApp);
+  await chooseStation(page, 'From', 'MYSURU JN');
+  await chooseStation(page, 'To', 'MYSURU JN');
+  await tap(page, 'Search trains');
+  await read(page, 'Source station and destination should not be same');
+  await chooseStation(page, 'To', 'PUNE JN');
+  await tap(page, 'Swap the stations');
+  const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'The railway sleeps.' };
+  desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: refusal });
+  await tap(page, 'Search trains');
+  await read(page, 'The railway sleeps.');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'IRCTC_Booking');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');
+  await expect(page.getByLabel('To', { exact: true })).toHaveValue('MYSURU JN (MYS)');
+});

@@ -1,0 +1,74 @@
+import { expect, test } from '@playwright/test';
+import { berthOptions } from '../../src/screens/trains/shared/berths';
+import {
+  type BookingRecord,
+  bookingState,
+  foodName,
+  genderName,
+  quotaName,
+  seatOf,
+  type TicketPassenger,
+} from '../../src/screens/trains/shared/records';
+import { readRefusal } from '../../src/screens/trains/shared/service';
+import { railway } from '../../src/screens/trains/shared/state';
+import { stationText } from '../../src/screens/trains/shared/stations';
+import { placesOf } from '../../src/screens/trains/shared/trains';
+
+test('bookings, seats and codes are told as the railway means them', () => {
+  const state = (UPCOMING: string, CANCELLED: string) =>
+    bookingState({ UPCOMING, CANCELLED } as BookingRecord);
+  expect([state('Y', 'Y'), state('Y', ''), state('N', 'Y')]).toEqual(['CANCELLED', 'BOOKED', 'COMPLETED']);
+
+  const seat = (currentStatus: string, currentBerthNo = '12', currentCoachId = 'S4') =>
+    Object.values(seatOf({ currentStatus, currentBerthNo, currentCoachId } as TicketPassenger));
+  expect(seat('CNF')).toEqual(['CNF', 'S4', '12', '-']);
+  expect(seat('CAN')).toEqual(['CAN', '-', '-', '-']);
+  expect(seat('WL')).toEqual(['WL/12', '-', '-', '-']);
+
+  expect(['M', 'F', 'X'].map(genderName)).toEqual(['Male', 'Female', 'Transgender']);
+  expect(['V', 'Z', ''].map(foodName)).toEqual(['VEG', '-', '-']);
+  expect(['GN', 'TQ', 'SS'].map(quotaName)).toEqual(['General', 'Tatkal', 'Ladies']);
+});
+
+test('places, berths and stations are read from what the railway writes', () => {
+  const places = ['AVAILABLE-0042', 'RLWL12/WL5', 'REGRET', 'NOT AVAILABLE', 'TRAIN DEPARTED'].map(placesOf);
+  expect(places.map(({ look, text }) => `${look}: ${text}`)).toEqual([
+    'free: Available 42',
+    'waiting: RLWL12/WL5',
+    'none: Regret',
+    'none: Not available',
+    'none: Train departed',
+  ]);
+  const berths = (codes?: string | string[]) => berthOptions(codes).map(({ val }) => val);
+  expect([berths('LB'), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
+    ['LB', 'NP'],
+    ['LB', 'UB', 'NP'],
+    ['NP'],
+  ]);
+  railway().TrainDetails = ['MYSURU JN-MYS', 'KANPUR - CNB - UP', 'NOWHERE'];
+  expect(['MYS', 'CNB', 'XYZ'].map(stationText)).toEqual(['MYSURU JN (MYS)', 'KANPUR (CNB)', 'XYZ']);
+});
+
+test('a reply is good only when the railway has done what was asked', () => {
+  const errorMessage = 'Closed at night.';
+  const refusals = [
+    { status: 'success', statusCode: '0' },
+    { statusCode: 0 },
+    { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage },
+    { statusCode: '7', errorMessage },
+    { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' },
+    { status: 'failure', statusCode: '0', errorMessage },
+    { statusCode: '1', error: 'No such PIN code.', errorMessage },
+    {},
+  ].map(readRefusal);
+  expect(refusals).toEqual([
+    undefined,
+    undefined,
+    ['PLQ-INFORMATION', errorMessage],
+    ['PLQ-ERROR', errorMessage],
+    ['QZR-LOGIN-TECH'],
+    ['PLQ-ERROR', errorMessage],
+    ['PLQ-INFO-001', 'No such PIN code.'],
+    ['QZR-LOGIN-TECH'],
+  ]);
+});

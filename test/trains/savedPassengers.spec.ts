@@ -1,0 +1,55 @@
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+
+test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = listen(page, 'IrctcPassengerMaster');
+  await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PassengerMaster', 9));
+  await tap(page, /^Add a passenger/);
+  await onScreen(page, 'IRCTC_AddNewPassenger');
+  await page.getByLabel('Name', { exact: true }).fill('Yuki Mori');
+  await page.getByLabel('Gender').selectOption('F');
+  await page.getByLabel('Nationality').click();
+  await page.locator('#picker').getByRole('button', { name: 'Japan' }).click();
+  await read(page, /travel insurance/);
+  await page.getByLabel('Nickname').fill('Yu');
+  await tap(page, 'Save passenger');
+  await expect(page.getByText('Nick name should be above 3 characters.')).toBeVisible();
+  await page.getByLabel('Passport number').fill('tr1234567');
+  await page.evaluate(() => {
+    const field = document.getElementById('otherNation_DOB') as HTMLInputElement;
+    field.value = `01-Jan-${new Date().getFullYear() - 30}`;
+    field.dispatchEvent(new Event('change', { bubbles: true }));
+  });
+  await expect(page.getByLabel('Age')).toBeDisabled();
+  await page.getByLabel('Nickname').fill('Yuki');
+  await tap(page, 'Save passenger');
+  await read(page, 'Passenger Details Added Successfully');
+
+  await tap(page, /^View and change/);
+  await onScreen(page, 'IRCTC_EditPassengerMaster');
+  const rows = page.locator('#fgp_Existing_list_ul > li');
+  // Infants are saved with a booking only.
+  await expect(rows).toHaveText([/Lakshmi Rao/, /Yuki Mori.*Female.*30 Yrs/]);
+  await tap(page, /^Yuki/);
+  await page.getByLabel('Name', { exact: true }).fill('Yuki Tanaka');
+  await tap(page, 'Save passenger');
+  await read(page, 'Passenger Details Updated Successfully');
+  await expect(rows.last()).toContainText('Yuki Tanaka');
+  const [insert, , update] = sent.map(({ PassengerMasterEnq }) => PassengerMasterEnq);
+  expect(insert).toMatchObject({ PassAge: '30', PassNationality: 'JP', PassCardNumber: 'TR1234567' });
+  expect(update).toEqual({ ...insert, Type: 'UPDATE', PassName: 'Yuki Tanaka' });
+
+  await onScreen(page, 'IRCTC_EditPassengerMaster');
+  for (const left of [1, 0]) {
+    await page.locator('.pt-page-current').getByRole('button', { name: 'Delete' }).first().click();
+    await read(page, 'Are you sure you want to Delete the Passenger?');
+    await read(page, 'Passenger Details Deleted Successfully');
+    if (left > 0) await onScreen(page, 'IRCTC_EditPassengerMaster');
+  }
+  await read(page, 'No Passenger details found');
+  await onScreen(page, 'IRCTC_PassengerMaster');
+});
