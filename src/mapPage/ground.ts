@@ -18,10 +18,16 @@ let shown: L.Map | undefined;
 export function newMap(centre: L.LatLngExpression, zoom: number): L.Map {
   shown?.remove();
   // A double tap belongs to the page.
-  shown = L.map('map_canvas', { doubleClickZoom: false }).setView(centre, zoom);
-  shown.attributionControl.setPrefix(false);
-  L.tileLayer(mapService.tiles, { attribution: mapService.attribution }).addTo(shown);
+  shown = mapIn('map_canvas', { doubleClickZoom: false }).setView(centre, zoom);
   return shown;
+}
+
+/** A map that shows no part of the world yet. */
+export function mapIn(box: string | HTMLElement, options: L.MapOptions): L.Map {
+  const map = L.map(box, options);
+  map.attributionControl.setPrefix(false);
+  L.tileLayer(mapService.tiles, { attribution: mapService.attribution }).addTo(map);
+  return map;
 }
 
 export const positionOf = (place: Place): L.LatLng =>

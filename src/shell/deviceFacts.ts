@@ -4,7 +4,7 @@ import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, storeForRun } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
 import { callArea } from './callArea';
-import { isIOS } from './device';
+import { askPosition } from './device/position';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
@@ -26,11 +26,8 @@ async function getCountryLocation(): Promise<void> {
     return;
   }
   if (retrieve('COUNTYSHORTNAME')) return;
-  const { ok, reply } = isIOS()
-    ? await askPhone('getLocation', {})
-    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
-  if (!ok) await askPhone('stopUpdatingLocation', {});
-  else if (reply.latitude && reply.longitude) await findCountry(`${reply.latitude},${reply.longitude}`);
+  const { latitude, longitude } = (await askPosition()) ?? {};
+  if (latitude && longitude) await findCountry(`${latitude},${longitude}`);
 }
 
 interface Place {

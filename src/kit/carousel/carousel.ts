@@ -1,5 +1,6 @@
 import type Carousel from 'swiper';
 import { loadScripts } from '../../runtime/loader/scripts';
+import { whenGone } from '../page/gone';
 import { speakCards } from './spoken';
 
 export type { Carousel };
@@ -58,19 +59,11 @@ export async function makeCarousel(
   carousel.init();
   moveByKeys(box, carousel);
   speakCards(carousel);
-  endWithPage(box, carousel);
+  carousel.on(
+    'destroy',
+    whenGone(box, () => carousel.destroy()),
+  );
   return carousel;
-}
-
-/** The widget listens to the whole document. Left alone it would keep the page, and whose accounts it shows. */
-function endWithPage(box: HTMLElement, carousel: Carousel): void {
-  const page = box.closest('.pt-page');
-  if (!page) return;
-  const leaving = new MutationObserver(() => {
-    if (!box.isConnected) carousel.destroy();
-  });
-  leaving.observe(page, { childList: true });
-  carousel.on('destroy', () => leaving.disconnect());
 }
 
 function dotsOf(box: HTMLElement, cards: number): HTMLElement | null {

@@ -1,12 +1,12 @@
 import { mapService } from '../../../appconfig/bank';
 import { upi } from '../../../appconfig/bank/upi';
-import { askPhone } from '../../../bridge/askPhone';
 import type { SimCard } from '../../../bridge/services';
 import { fernlight } from '../../../runtime/namespace';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark';
 import { retrieve } from '../../../runtime/store';
 import { endBusy, startBusy } from '../../../shell/busy';
 import { isIOS } from '../../../shell/device';
+import { askPosition } from '../../../shell/device/position';
 import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims';
 import { tell } from '../../../shell/question';
 
@@ -32,13 +32,8 @@ export async function locate({ always = false } = {}): Promise<boolean> {
   Qzr.UPIDetails.geoLocation = '';
   if (!always && retrieve('UPILocationallow') === 'N') return true;
   startBusy();
-  const { ok, reply } = isIOS()
-    ? await askPhone('getLocation', {})
-    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
-  if (!ok) {
-    await askPhone('stopUpdatingLocation', {});
-    return true;
-  }
+  const reply = await askPosition();
+  if (!reply) return true;
   const { latitude, longitude } = reply;
   const isKnown = latitude !== undefined && longitude !== undefined;
   const session = sessionMark();

@@ -1,0 +1,12 @@
+import type { JSX } from 'preact';
+
+interface Props {
+  id: string;
+  /** What it shows, for a customer who can't see it. */
+  label: string;
+}
+
+/** A map in the page, as high as the view leaves it room. `showMap` draws it. */
+export function PlaceMap({ id, label }: Props): JSX.Element {
+  return <section id={id} class="place-map" aria-label={label} />;
+}

@@ -1,0 +1,55 @@
+import { loadOnce } from '../../runtime/loader/scripts';
+import { endBusy, startBusy } from '../../shell/busy';
+import { askPosition, type Position } from '../../shell/device/position';
+import { tell } from '../../shell/question';
+import type { IconName } from '../../theme/icons';
+
+/** A marker of the map, and what a tap on it tells. */
+export interface MarkedPlace extends Position {
+  title: string;
+  lines?: string[];
+  icon?: IconName;
+  /** What the customer can do about the place. */
+  action?: { label: string; run(): void };
+}
+
+export interface MapView {
+  /** Where the phone is. */
+  here?: Position;
+  /** The map fits them all, with or without the phone. */
+  places?: MarkedPlace[];
+  /** How near the phone's surroundings are, where there are no places: 12 is a town, 15 a quarter. */
+  zoom?: number;
+}
+
+/** Draws a map into a `PlaceMap`, in place of the one before. */
+export async function showMap(id: string, view: MapView): Promise<void> {
+  loadStyle();
+  // The widget is large; screens without a map don't wait for it.
+  await loadOnce('../scripts/app/map.js');
+  const box = document.getElementById(id);
+  if (box) globalThis.drawPlaces(box, view);
+}
+
+/** Stands before the app's own style, which counts more. */
+function loadStyle(): void {
+  const href = '../scripts/container/leaflet.css';
+  if (document.querySelector(`link[href="${href}"]`)) return;
+  const link = document.createElement('link');
+  Object.assign(link, { rel: 'stylesheet', href });
+  document.head.prepend(link);
+}
+
+/** Where the phone is. Nothing once the customer has read that it can't tell. */
+export async function findPhone(): Promise<Position | undefined> {
+  startBusy();
+  const { latitude, longitude } = (await askPosition()) ?? {};
+  endBusy();
+  if (latitude && longitude) return { latitude, longitude };
+  await tell('PLQ-INFORMATION', ' Unable to Find Your Current Loaction ');
+  return undefined;
+}
+
+declare global {
+  var drawPlaces: (box: HTMLElement, view: MapView) => void;
+}
