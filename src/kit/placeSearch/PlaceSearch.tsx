@@ -1,0 +1,61 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Field } from '../field/Field';
+import { Text } from '../form/Text';
+import { List } from '../list/List';
+import { ListRow } from '../listRow/ListRow';
+import { Tabs } from '../tabs/Tabs';
+
+interface Props {
+  /** Operation that a tap on a found place runs; `recordOf(control)` is the place. */
+  choose: string;
+}
+
+/** Finds places of the bank by city and name, or by pincode. `placeSearch` is its behaviour. */
+export function PlaceSearch({ choose }: Props): JSX.Element {
+  return (
+    <>
+      <Tabs
+        label="Search by"
+        tabs={[
+          { id: 'searchByCity', label: 'City', panel: 'citybox' },
+          { id: 'searchByPin', label: 'Pincode', panel: 'pinbox' },
+        ]}
+      />
+      <div id="citybox">
+        <Field id="CityDrop" label="City" placeholder="Choose a city" readonly run="FetchCITY" />
+        <Field
+          id="BranchDrop"
+          row="BranchDropDiv"
+          hidden
+          label="Branch"
+          placeholder="Choose a branch"
+          readonly
+          run="FetchBRANCH"
+        />
+      </div>
+      <div id="pinbox" class="dispnone">
+        <Field
+          id="PinBox"
+          kind="number"
+          maxlength={6}
+          label="Pincode"
+          error="ERRORBOX"
+          end={
+            <Button look="quiet" run="FetchADDRESSbyPIN">
+              Search
+            </Button>
+          }
+        />
+      </div>
+      <List id="detailsGrid" node="MAPDATA" iface="LocatorCustom">
+        <ListRow
+          icon="location"
+          title={<Text field="NAME" />}
+          detail={<Text field="ADDRESS" />}
+          run={choose}
+        />
+      </List>
+    </>
+  );
+}

@@ -1,0 +1,69 @@
+import type { PlaceKind, PlaceRecord } from '../../../src/kit/placeSearch/placeSearch';
+import { refuse, type Services } from '../service';
+
+type Row = [name: string, address: string, pincode: string, latitude: number, longitude: number];
+
+/** Branches, by their cities. Each has a cash machine at its door. */
+const branches: Record<string, Row[]> = {
+  Bengaluru: [
+    ['MG Road', '42, Mahatma Gandhi Road, near Trinity Circle', '560001', 12.9738, 77.6119],
+    ['Cubbon Park', '7, Kasturba Road, opposite the museum', '560001', 12.9741, 77.5966],
+    ['Shivajinagar', '18, Commercial Street', '560001', 12.9822, 77.6083],
+    ['Majestic', '3, Gubbi Thotadappa Road, beside the bus station', '560009', 12.9772, 77.5713],
+    ['Jayanagar', '11th Main, 4th Block', '560011', 12.9299, 77.5826],
+    ['Whitefield', '210, Whitefield Main Road', '560066', 12.9698, 77.75],
+  ],
+  Chennai: [
+    ['Mylapore', '61, Luz Church Road', '600004', 13.0339, 80.2619],
+    ['T Nagar', '9, Usman Road', '600017', 13.0418, 80.2341],
+  ],
+  Mysuru: [['Devaraja Market', '5, Sayyaji Rao Road', '570001', 12.3106, 76.6525]],
+};
+
+/** Machines that stand elsewhere. */
+const machines: Partial<Record<PlaceKind, Row[]>> = {
+  ATM: [
+    ['Church Street', 'Church Street, ground floor of the metro station', '560001', 12.9753, 77.6055],
+    ['Vidhana Soudha', 'Ambedkar Veedhi, west gate', '560001', 12.9796, 77.5907],
+    ['Richmond Town', '28, Richmond Road', '560025', 12.9662, 77.6036],
+  ],
+};
+
+const addressFields = { ATM: 'ATM_ADDRESS', BRM: 'BRANCH_ADDRESS', CDM: 'CDM_ADDRESS' } as const;
+
+function placesOf(kind: PlaceKind): (PlaceRecord & { CITY: string; PINCODE: string })[] {
+  const rows = Object.entries(branches).flatMap(([city, list]) => list.map((row) => ({ city, row })));
+  const others = (machines[kind] ?? []).map((row) => ({ city: 'Bengaluru', row }));
+  return [...rows, ...others]
+    .filter((_place, index) => kind !== 'CDM' || index % 2 === 0)
+    .map(({ city, row: [name, address, PINCODE, latitude, longitude] }, index) => ({
+      BRANCH_NAME: name,
+      BRANCH_CODE: String(101 + index).padStart(5, '0'),
+      CITY: city,
+      PINCODE,
+      [addressFields[kind]]: address,
+      // A machine stands outside.
+      LATITUDE: String(kind === 'BRM' ? latitude : latitude + 0.0004),
+      LONGITUDE: String(longitude),
+    }));
+}
+
+const found = <Item>(list: Item[]) => (list.length > 0 ? list : refuse('VYL-FM-EX-038'));
+
+/** The three look-ups of a kind, whose names go by its stem. */
+const search = (stem: string, kind: PlaceKind): Services => ({
+  [`Fetch${stem}city`]: () => [...new Set(placesOf(kind).map(({ CITY }) => CITY))].map((CITY) => ({ CITY })),
+  [`Fetch${stem}branch`]: ({ CITY }) =>
+    found(placesOf(kind).filter((place) => place.CITY === CITY)).map(({ BRANCH_NAME }) => ({ BRANCH_NAME })),
+  [`Fetch${stem}address`]: ({ BRANCHNAME, PINCODE }) =>
+    found(placesOf(kind).filter((one) => one.BRANCH_NAME === BRANCHNAME || one.PINCODE === PINCODE)),
+});
+
+export const services: Services = {
+  ATMLocator: () => placesOf('ATM'),
+  BranchLocator: () => placesOf('BRM'),
+  CDMLocator: () => placesOf('CDM'),
+  ...search('atm', 'ATM'),
+  ...search('brn', 'BRM'),
+  ...search('cdm', 'CDM'),
+};
