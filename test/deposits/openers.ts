@@ -1,7 +1,31 @@
 import type { Openers } from '../screens.spec';
 
-export const openers: Openers = {
-  OpenFD: () => Object.assign(Qzr.FD, { Params: { DepositCatList: [] } }),
-  OpenRD: () => Object.assign(Qzr.RD, { Params: { DepositCatList: [] } }),
-  TwinHarvest: () => Object.assign(Qzr, { TwinHarvest: { DepositCatList: [] } }),
+/** What the bank has answered before one of these screens opens; here it offers nothing. */
+const opened = () => {
+  const AccountObj = { DepositAccList: [], DepositLoanAccList: [], DebitAccList: [] };
+  const recurring = { Params: { DepositCatList: [] }, FlexiTopUp: AccountObj, AdvanceTopUp: AccountObj };
+  const closure = { Closure: AccountObj, Feedback: [{ FeedBackCode: '01', FeedBackDesc: 'Moving' }] };
+  Object.assign(Qzr, {
+    FD: { ...recurring, ...closure },
+    RD: { ...recurring, ...closure },
+    TwinHarvest: { DepositCatList: [] },
+    DepositLoan: { AccountObj },
+    RepaymentLoan: { AccountObj },
+    PreClosureDepositLoan: { AccountObj },
+  });
 };
+
+const screens = [
+  'OpenFD',
+  'OpenRD',
+  'TwinHarvest',
+  'FD_Redemption',
+  'RD_Redemption',
+  'RD_FlexTopup',
+  'RD_AdvancePayment',
+  'OpenDepositLoan',
+  'RepaymentDepositLoan',
+  'PreClosureDepositLoan',
+];
+
+export const openers: Openers = Object.fromEntries(screens.map((screen) => [screen, opened]));

@@ -13,6 +13,8 @@ interface Props {
   home?: boolean;
   /** The form, which is the view "form". */
   children: ComponentChildren;
+  /** Takes the place of the form's button. */
+  footer?: ComponentChildren;
   /** Further views, between the form and the confirmation. */
   more?: ComponentChildren;
   /** What the customer agrees to on the confirmation. */
@@ -28,6 +30,7 @@ export function OrderScreen({
   title,
   home,
   children,
+  footer = <Button run="proceed">Proceed</Button>,
   more,
   terms,
   proof = 'panel',
@@ -35,7 +38,7 @@ export function OrderScreen({
 }: Props): JSX.Element {
   return (
     <Screen title={title} home={home}>
-      <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+      <View name="form" front footer={footer}>
         {children}
       </View>
       {more}

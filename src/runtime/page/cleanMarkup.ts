@@ -11,8 +11,19 @@ const pageMarkup = {
   ADD_ATTR: ['vylcontrolid', 'vyltype', 'pagesize', 'rowno', 'checkedval', 'uncheckedval'],
 };
 
+/** What a text to read needs: it has no looks of its own, and leads nowhere. */
+const textMarkup = {
+  ALLOWED_TAGS: ['b', 'br', 'div', 'em', 'h3', 'h4', 'i', 'li', 'ol', 'p', 'span', 'strong', 'u', 'ul'],
+  ALLOWED_ATTR: [],
+};
+
 /** Markup that the bank has sent, without anything in it that would run. */
-export async function cleanMarkup(markup: string): Promise<string> {
+export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pageMarkup);
+
+/** As `cleanMarkup`, for what is only read, such as terms. */
+export const cleanText = (markup: string): Promise<string> => clean(markup, textMarkup);
+
+async function clean(markup: string, allowed: typeof pageMarkup | typeof textMarkup): Promise<string> {
   if (!globalThis.DOMPurify) await loadScripts(['../scripts/app/purify.js'], () => false);
-  return globalThis.DOMPurify.sanitize(markup, pageMarkup);
+  return globalThis.DOMPurify.sanitize(markup, allowed);
 }

@@ -146,7 +146,8 @@ export function payLoan(): void {
 }
 
 export function closeDeposit(): void {
-  callArea(inFront().Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator');
+  const { Flg, Accountno } = inFront();
+  callArea(Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator', Accountno);
 }
 
 export function downloadReceipt(): void {

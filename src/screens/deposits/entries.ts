@@ -1,6 +1,7 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
+import type { AccountRecord } from '../../shell/accounts/record';
 
 /** What the customer should know before a deposit is opened. */
 interface Notices {
@@ -57,12 +58,89 @@ function callTwinHarvest(): Promise<void> {
   });
 }
 
+interface Accounts {
+  DepositAccList?: AccountRecord[];
+  DebitAccList?: AccountRecord[];
+}
+
+/** Without a deposit, or without an account to go with it, there is nothing to do. */
+const refuseWithout = ({ response }: { response?: Accounts }): string | undefined =>
+  response?.DepositAccList?.length && response.DebitAccList?.length
+    ? undefined
+    : 'You are not allowed for this transaction.';
+
+const topUps = {
+  FLEXI_TOPUP: { screen: 'RD_FlexTopup', event: 'flexi_rd_topup', member: 'FlexiTopUp' },
+  ADVANCE_TOPUP: { screen: 'RD_AdvancePayment', event: 'rd_advance_payment', member: 'AdvanceTopUp' },
+};
+
+/** Fetches the recurring deposits that more can be paid into than their instalments. */
+function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
+  const { screen, event, member } = topUps[modeType];
+  return openService({
+    event: [event, `${event}_click`],
+    service: 'RDFlexiAdvanceTopUpValidator',
+    body: () => ({ RDTopUpValReq: { modeType, ValType: 'INIT' } }),
+    options: {
+      callId: modeType,
+      result: { node: 'RDTopUpValRes', status: 'status', otherCode: 'error' },
+      failure: { any: ['QZR-LOGIN-TECH'] },
+    },
+    refuse: refuseWithout,
+    keep({ response }) {
+      Qzr.RD = { [member]: response };
+    },
+    screen,
+    back: 'DEPOSITBACK',
+  });
+}
+
+/** Fetches the deposits that can be closed before their end. Of these, `ActiveAccNo` is offered first. */
+function openClosure(kind: 'TD' | 'RD', ActiveAccNo: string): Promise<void> {
+  const event = `${kind.toLowerCase()}_closure`;
+  const depositType = kind === 'TD' ? 'FD' : 'RD';
+  return openService({
+    event: [event, `${event}_click`],
+    service: kind === 'TD' ? 'TDRedemptionValidator' : 'RDRedemptionValidator',
+    body: () => ({ NewVersion: 'Y', [`${kind}RedemptionValReq`]: { depositType, ValType: 'INIT' } }),
+    options: { result: { node: `${kind}RedemptionValRes`, status: 'status', otherCode: 'error' } },
+    refuse: refuseWithout,
+    keep({ response }) {
+      Qzr[depositType] = { Closure: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
+    },
+    screen: `${depositType}_Redemption`,
+    back: 'DEPOSITBACK',
+  });
+}
+
+function DepositLoanInitCall(): Promise<void> {
+  return openService({
+    event: ['deposit_loan', 'deposit_loan_click'],
+    service: 'eDLInitValidator',
+    body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
+    options: { paint: true, result: { node: 'DepositLoanInitResp' } },
+    screen: 'DepositLoanMenu',
+  });
+}
+
 const app = { PreLaunchDepositValidator };
+const common = {
+  callTDRedemptionValidator: (account = '') => openClosure('TD', account),
+  callRDRedemptionVal: (account = '') => openClosure('RD', account),
+};
 publish(fernlight.app, app);
+publish(fernlight.app.common, common);
 publish(fernlight.app, {
-  DepositMenu: { PreLaunchRDVal: () => PreLaunchDepositValidator('RD'), callTwinHarvest },
+  DepositMenu: {
+    PreLaunchRDVal: () => PreLaunchDepositValidator('RD'),
+    callTwinHarvest,
+    PreLaunchFlexiTopup,
+    DepositLoanInitCall,
+  },
 });
-type Published = typeof app;
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
 declare module '../../runtime/namespace' {
-  interface App extends Published {}
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
 }

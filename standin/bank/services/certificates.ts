@@ -1,3 +1,4 @@
+import type { TaxCertificate } from '../../../src/screens/deposits/Form16A';
 import type { Account } from '../ledger';
 import type { Services } from '../service';
 import { bankFile } from '../statementFiles';
@@ -56,4 +57,17 @@ export const services: Services = {
       },
     };
   },
+  Form16A_Download: ({ FromDate, ToDate }, { ledger, customer }): TaxCertificate => ({
+    statusCode: '0',
+    FinalResponse: bankFile(`Form16A_${ToDate.slice(-4)}`, {
+      title: `Form 16A, ${FromDate} to ${ToDate}, in INR`,
+      rows: [
+        ['Name', customer.name],
+        ...ledger
+          .filter(({ kind }) => kind === 'TD')
+          .map(interestOf)
+          .map(({ AcctNoDepNo, TaxAmt }) => [`Deposit ${AcctNoDepNo}`, TaxAmt]),
+      ],
+    }),
+  }),
 };

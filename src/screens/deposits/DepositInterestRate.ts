@@ -1,0 +1,23 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { show } from '../../runtime/page/visibility';
+import { watchScreen } from '../../shell/page';
+import { fetchInterestRates } from './shared/interestRates';
+
+export async function DepositInterestRate_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const areThere = await fetchInterestRates();
+  if (hasLeft()) return;
+  if (areThere) show('rates');
+  else leave();
+}
+
+/** The rates stand in three menus. */
+function leave(): void {
+  if (Qzr.RatesMenu) leaveTo({ screen: 'RatesMenu' });
+  else leaveTo({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu' });
+}
+
+export const backPressed = wayBack(leave);

@@ -1,0 +1,16 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Deposit loan" menu>
+    <ListRow
+      icon="add"
+      title="Open deposit loan"
+      detail="Borrow against a deposit that you keep"
+      run="onSelectMenu"
+      with={['EDLCREATION']}
+    />
+    <ListRow icon="loan" title="Repayment deposit loan" run="onSelectMenu" with={['EDLREPAYMENT']} />
+    <ListRow icon="success" title="Pre-closure deposit loan" run="onSelectMenu" with={['EDLCLOSURE']} />
+  </Screen>
+);

@@ -1,0 +1,38 @@
+import { openService } from '../../kit/serviceEntry/serviceEntry';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import type { LoanAccounts } from './shared/loan';
+
+const services = {
+  EDLCREATION: { screen: 'OpenDepositLoan', member: 'DepositLoan' },
+  EDLREPAYMENT: { screen: 'RepaymentDepositLoan', member: 'RepaymentLoan' },
+  EDLCLOSURE: { screen: 'PreClosureDepositLoan', member: 'PreClosureDepositLoan' },
+};
+
+export function DepositLoanMenu_Shown(): void {
+  fernlight.app.initSwipeMenu();
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** Opens a service with the accounts that it can use. */
+export function onSelectMenu(Type: keyof typeof services): Promise<void> {
+  const { screen, member } = services[Type];
+  return openService({
+    service: 'eDLInitValidator',
+    body: () => ({ DepositLoanInitReq: { Type } }),
+    options: { paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
+    refuse({ response = {} }: { response?: Partial<LoanAccounts> }) {
+      const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
+      const isUsable = (DepositAccList ?? DepositLoanAccList)?.length && DebitAccList?.length;
+      return isUsable ? undefined : 'You are not allowed for this transaction.';
+    },
+    keep({ response }) {
+      Qzr[member] = { AccountObj: response };
+    },
+    screen,
+  });
+}
+
+export const backPressed = wayBack({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu', animation: 9 });

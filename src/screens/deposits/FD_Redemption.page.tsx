@@ -1,0 +1,3 @@
+import { ClosureScreen } from './shared/ClosureScreen';
+
+export default <ClosureScreen title="Close term deposit" />;

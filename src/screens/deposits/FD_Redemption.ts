@@ -1,0 +1,23 @@
+import { rupees } from '../../shell/amounts';
+import { closureScreen } from './shared/closure';
+
+export const {
+  proceed,
+  restart,
+  leave,
+  backPressed,
+  chooseReason,
+  shown: FD_Redemption_Shown,
+} = closureScreen({
+  depositType: 'FD',
+  service: 'TDRedemptionValidator',
+  node: 'TDRedemptionVal',
+  flow: 'closeTermDeposit',
+  kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
+  more: { newVersion: 'Y' },
+  titles: { success: 'Your deposit is closed', failure: 'The deposit was not closed' },
+  rows: ({ netRedemptioNAmouNt }) => [
+    ['Closure', 'Full'],
+    ['You get', rupees(netRedemptioNAmouNt), { total: true }],
+  ],
+});

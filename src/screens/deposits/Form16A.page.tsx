@@ -1,0 +1,21 @@
+import { Button } from '../../kit/button/Button';
+import { Select } from '../../kit/field/Select';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Form 16A">
+    <View
+      name="year"
+      front
+      footer={
+        <Button icon="download" run="downloadForm16A">
+          Download
+        </Button>
+      }
+    >
+      <p>The bank's certificate of the tax that it has deducted from your interest.</p>
+      <Select id="year" label="Financial year" />
+    </View>
+  </Screen>
+);

@@ -1,0 +1,39 @@
+import { fillSelect } from '../../kit/field/values';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles';
+import { tell } from '../../shell/question';
+
+/** What the bank answers, as it does for the interest certificate. */
+export interface TaxCertificate {
+  statusCode: string;
+  FinalResponse: BankFile;
+}
+
+/** The certificate of a year is written when the year is over, at the end of March. */
+function pastYears(now = new Date()): string[] {
+  const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
+  return [1, 2, 3].map((ago) => `${current - ago}-${current - ago + 1}`);
+}
+
+export function Form16A_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fillSelect(
+    'year',
+    pastYears().map((year) => ({ val: year, desc: year })),
+  );
+  endBusy();
+}
+
+export async function downloadForm16A(): Promise<void> {
+  const [first, second] = typedIn('year').split('-');
+  const request = { FromDate: `01/04/${first}`, ToDate: `31/03/${second}` };
+  const options = { result: { otherCode: 'error' } } as const;
+  const certificate = await callBank<TaxCertificate>('Form16A_Download', request, options);
+  if (certificate && !(await saveAndOpen(certificate.FinalResponse, 'pdf'))) await tell('QZR-LOGIN-TECH');
+}
+
+export const backPressed = wayBack({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu' });

@@ -1,0 +1,177 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { cleanText } from '../../runtime/page/cleanMarkup';
+import { showIf } from '../../runtime/page/visibility';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { tell } from '../../shell/question';
+import {
+  agree,
+  askLoans,
+  exit,
+  type LoanAccounts,
+  loanRules,
+  partsOf,
+  payable,
+  pledged,
+} from './shared/loan';
+import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair';
+
+/** What the bank lends against a deposit. */
+interface Offer {
+  AvailableDrawingPower: string;
+  InterestRate: string;
+  LendableMargin: string;
+  Varience: string;
+}
+
+interface Loan extends Pair {
+  offer: Offer;
+  amount: string;
+  remarks: string;
+  /** Number of the new loan. */
+  number?: string;
+}
+
+const leaveForm = (): void => leaveTo(exit);
+const views = defineViews({
+  form: { back: leaveForm },
+  confirm: { title: 'Confirm' },
+  terms: { title: 'Terms and conditions', back: 'confirm' },
+  authorise: leavablePanel,
+  result: { header: false, back: leaveForm },
+});
+let offer: Offer | undefined;
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
+  shared: views,
+  steps: [
+    'form',
+    readForm,
+    fetchTerms,
+    'confirm',
+    agree,
+    {
+      flow: 'openDepositLoan',
+      request: ({ deposit, account, amount }) => ({
+        Type: 'eDLCreation',
+        eDLCreationReq: {
+          BranchCode: deposit.BRN_CODE,
+          CASAAccountNumber: account.AccountNo,
+          DepositAccountNumber: partsOf(deposit.AccountNo)[0],
+          DepositNumber: deposit.DepositNo ?? '',
+          LimitAmount: String(Number(amount)),
+        },
+        TXN_Amt: formatNumber(amount),
+      }),
+      titles: { success: 'Your loan is paid out', failure: 'Deposit Loan Open Failed' },
+      ...loanRules,
+      keep(answer, outcome) {
+        loanRules.keep(answer, outcome);
+        return { number: answer.response?.LoanAccountNumber };
+      },
+    },
+    'result',
+  ],
+  rows: ({ deposit, account, amount, remarks, number, offer: { InterestRate } }) => [
+    Boolean(number) && ['Loan account', number],
+    ['Deposit', deposit.AccountNo],
+    ['Pay the loan to', account.AccountNo],
+    ['Rate of interest', `${percent(InterestRate)} %`],
+    remarks !== '' && ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  exit,
+});
+
+/** At most two decimals. */
+const percent = (rate: string) => Math.round(Number(rate) * 100) / 100;
+
+export function OpenDepositLoan_Shown(): void {
+  const { DepositAccList, DebitAccList }: LoanAccounts = Qzr.DepositLoan.AccountObj;
+  offerPair({ ...pledged, records: DepositAccList }, { ...payable, records: DebitAccList }, forgetOffer);
+}
+
+/** Another deposit has another worth. */
+function forgetOffer(): void {
+  offer = undefined;
+  for (const id of ['amount', 'remarks']) fillField(id);
+  showFetched(false);
+}
+
+export async function eDLDrawingPowerCalc(): Promise<void> {
+  const pair = chosenPair();
+  if (!pair) return;
+  const { deposit } = pair;
+  const eDLDrawPowCalcReq = {
+    BranchCode: deposit.BRN_CODE,
+    DepositAccountNumber: partsOf(deposit.AccountNo)[0],
+    DepositNumber: deposit.DepositNo ?? '',
+    prodCode: deposit.ProductCode,
+  };
+  const answer = await askLoans('eDLCreationCalculate', { eDLDrawPowCalcReq }, 'eDLDrawPowCalcResp');
+  if (!answer) return;
+  const { response, LendableMargin, Varience } = answer;
+  if (!isAmount(String(response?.AvailableDrawingPower ?? ''))) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  offer = { ...response, LendableMargin, Varience };
+  paintRows('drawingPower', [
+    ['Rate of interest', `${percent(response.InterestRate)} %`],
+    ['You can borrow up to', rupees(response.AvailableDrawingPower), { total: true }],
+  ]);
+  showFetched(true);
+}
+
+function readForm(): Partial<Loan> | undefined {
+  const pair = chosenPair();
+  if (!pair || !offer) return undefined;
+  const { AvailableDrawingPower: most } = offer;
+  const amount = typedAmount('amount');
+  const isRight = checkField('amount', amount, [
+    [isFilled, 'Please Enter Loan Amount'],
+    [hasNoFraction, 'Amount cannot be in decimals'],
+    [isAmount, 'Please Enter valid Amount'],
+    [isAtLeast(1000), 'Minimum Amount for Loan is Rs.1,000.00'],
+    [
+      isAtMost(most),
+      `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${formatNumber(most)}`,
+    ],
+  ]);
+  const remarks = readRemarks('Please Enter Valid Remarks');
+  return isRight && remarks !== undefined ? { ...pair, offer, amount, remarks } : undefined;
+}
+
+/** The bank's own check, which brings the terms of this loan. */
+async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Promise<boolean> {
+  const DepositLoanInqReq = {
+    LoanAmount: Number(amount),
+    DepositAccntNumber: partsOf(deposit.AccountNo)[0],
+    DepositNumber: deposit.DepositNo ?? '',
+    DepoPercent: String(percent(terms.InterestRate)),
+    DebitAccntNumber: account.AccountNo,
+    LendableMargin: terms.LendableMargin,
+    Varience: terms.Varience,
+  };
+  const answer = await askLoans('eDLCreationInquiryValidator', { DepositLoanInqReq }, 'DepositLoanInqResp');
+  if (!answer) return false;
+  const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = answer;
+  const markup = isThere === 'Y' && text ? await cleanText(decode(text)) : '';
+  document.getElementById('loanTerms')!.innerHTML = markup;
+  showIf(markup !== '', 'readTerms');
+  (document.getElementById('terms') as HTMLInputElement).checked = false;
+  return true;
+}
+
+function decode(base64: string): string {
+  const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+  return new TextDecoder().decode(bytes);
+}
+
+export const edlTermsAndConditionsopen = (): void => views.show('terms');

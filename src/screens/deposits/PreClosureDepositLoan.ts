@@ -1,0 +1,96 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { tell } from '../../shell/question';
+import { agree, askLoans, exit, type LoanAccounts, loanRules, payable, pledged } from './shared/loan';
+import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair';
+
+interface Closure extends Pair {
+  /** As the bank writes it, maybe with a sign. */
+  owed: string;
+  remarks: string;
+}
+
+let owed: string | undefined;
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
+  steps: [
+    'form',
+    readForm,
+    isAllowed,
+    'confirm',
+    agree,
+    {
+      flow: 'closeDepositLoan',
+      request: (closure) => ({
+        Type: 'eDLClosure',
+        eDLClosureReq: {
+          BranchCode: closure.deposit.BRN_CODE,
+          CASAAccountNumber: closure.account.AccountNo,
+          LoanAccountNumber: closure.deposit.AccountNo,
+          OutstandingLoanAmount: closure.owed,
+          eDLproductcode: closure.deposit.ProductCode,
+        },
+        TXN_Amt: formatNumber(closure.owed),
+      }),
+      titles: { success: 'Deposit Loan Closed Successfully', failure: 'Deposit Loan Closure Failed' },
+      ...loanRules,
+    },
+    'result',
+  ],
+  rows: ({ deposit, account, remarks, owed: amount }) => [
+    ['Loan', deposit.AccountNo],
+    ['Pay from', account.AccountNo],
+    remarks !== '' && ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  views: { authorise: leavablePanel },
+  exit,
+});
+
+export function PreClosureDepositLoan_Shown(): void {
+  const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.PreClosureDepositLoan.AccountObj;
+  offerPair({ ...pledged, records: DepositLoanAccList }, { ...payable, records: DebitAccList }, () => {
+    owed = undefined;
+    fillField('remarks');
+    showFetched(false);
+  });
+}
+
+export async function CalculatePreClosureamount(): Promise<void> {
+  const pair = chosenPair();
+  if (!pair) return;
+  const eDLOSInquiryReq = {
+    BranchCode: pair.deposit.BRN_CODE,
+    DepositLoanAccountNumber: pair.deposit.AccountNo,
+    CASAAccountNumber: pair.account.AccountNo,
+    eDLproductcode: pair.deposit.ProductCode,
+  };
+  const answer = await askLoans('eDLOSInquiryAPIcall', { eDLOSInquiryReq }, 'eDLOSInquiryResp');
+  if (!answer) return;
+  const amount = String(answer.response?.OutstandingLoanAmt ?? '');
+  if (amount === '') {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  owed = amount;
+  paintRows('owed', [['You owe', rupees(owed), { total: true }]]);
+  showFetched(true);
+}
+
+function readForm(): Partial<Closure> | undefined {
+  const pair = chosenPair();
+  const remarks = readRemarks('Please Enter Valid Remarks.');
+  return pair && owed && remarks !== undefined ? { ...pair, owed, remarks } : undefined;
+}
+
+async function isAllowed({ account, owed: amount }: Closure): Promise<boolean> {
+  const DepositClosureInqReq = {
+    CASAAccntNumber: account.AccountNo,
+    ClosureAmount: Math.abs(Number(amount)),
+  };
+  const answer = await askLoans('eDLClosureInquiry', { DepositClosureInqReq }, 'DepositClosureInqResp');
+  return answer !== undefined;
+}

@@ -1,0 +1,14 @@
+import { topUpScreen } from './shared/topUp';
+
+export const {
+  proceed,
+  restart,
+  leave,
+  backPressed,
+  shown: RD_AdvancePayment_Shown,
+} = topUpScreen({
+  member: 'AdvanceTopUp',
+  DepositType: 'ADVANCETOPUP',
+  flow: 'payDepositAhead',
+  titles: { success: 'Your instalments are paid', failure: 'RD Advance Payment Failed' },
+});

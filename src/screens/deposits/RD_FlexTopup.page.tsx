@@ -1,0 +1,3 @@
+import { TopUpScreen } from './shared/TopUpScreen';
+
+export default <TopUpScreen title="Top up recurring deposit" />;

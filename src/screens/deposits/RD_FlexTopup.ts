@@ -1,0 +1,14 @@
+import { topUpScreen } from './shared/topUp';
+
+export const {
+  proceed,
+  restart,
+  leave,
+  backPressed,
+  shown: RD_FlexTopup_Shown,
+} = topUpScreen({
+  member: 'FlexiTopUp',
+  DepositType: 'FLEXITOPUP',
+  flow: 'topUpDeposit',
+  titles: { success: 'Your deposit is topped up', failure: 'Flexi Topup Failed' },
+});

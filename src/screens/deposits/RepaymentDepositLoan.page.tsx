@@ -1,0 +1,8 @@
+import { Field } from '../../kit/field/Field';
+import { LoanScreen } from './shared/LoanScreen';
+
+export default (
+  <LoanScreen title="Repay a deposit loan" subject="Loan" node="DepositLoanAccList" account="Pay from">
+    <Field id="Repayment_Amount" kind="amount" label="Amount" />
+  </LoanScreen>
+);

@@ -1,0 +1,95 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { formatNumber, rupees } from '../../shell/amounts';
+import {
+  agree,
+  askLoans,
+  exit,
+  type LoanAccounts,
+  loanRules,
+  partsOf,
+  payable,
+  pledged,
+} from './shared/loan';
+import { chosenPair, offerPair, type Pair, readRemarks } from './shared/pair';
+
+interface Repayment extends Pair {
+  amount: string;
+  remarks: string;
+}
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
+  steps: [
+    'form',
+    readForm,
+    isAllowed,
+    'confirm',
+    agree,
+    {
+      flow: 'repayDepositLoan',
+      request: ({ deposit, account, amount }) => {
+        const [DepositAccountNumber, DepositNumber] = partsOf(deposit.AccountNo);
+        return {
+          Type: 'eDLRepayment',
+          eDLRepaymentReq: {
+            BranchCode: deposit.BRN_CODE,
+            eDLproductcode: deposit.ProductCode,
+            OutstandingLoanAmt: String(Number(amount)),
+            DepositNumber,
+            DepositAccountNumber,
+            LoanAccountNumber: deposit.AccountNo,
+            CASAAccountNumber: account.AccountNo,
+          },
+          TXN_Amt: formatNumber(amount),
+        };
+      },
+      titles: { success: 'Deposit Loan Repaid Successfully', failure: 'Deposit Loan Repayment Failed' },
+      ...loanRules,
+    },
+    'result',
+  ],
+  rows: ({ deposit, account, amount, remarks }) => [
+    ['Loan', deposit.AccountNo],
+    ['Pay from', account.AccountNo],
+    remarks !== '' && ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  views: { authorise: leavablePanel },
+  exit,
+});
+
+export function RepaymentDepositLoan_Shown(): void {
+  const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.RepaymentLoan.AccountObj;
+  offerPair({ ...pledged, records: DepositLoanAccList }, { ...payable, records: DebitAccList }, () => {
+    for (const id of ['Repayment_Amount', 'remarks']) fillField(id);
+  });
+}
+
+function readForm(): Partial<Repayment> | undefined {
+  const pair = chosenPair();
+  if (!pair) return undefined;
+  // What is owed may come as a negative balance.
+  const owed = pair.deposit.BalAvailable.replace('-', '');
+  const amount = typedAmount('Repayment_Amount');
+  const isRight = checkField('Repayment_Amount', amount, [
+    [hasNoFraction, 'Amount cannot be in decimals'],
+    [isAmount, 'Please Enter Valid Repayment Amount.'],
+    [isAtLeast(1), 'Please Enter the valid Repayment Amount.'],
+    [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${formatNumber(owed)}`],
+  ]);
+  const remarks = readRemarks('Please Enter Valid Remarks.');
+  return isRight && remarks !== undefined ? { ...pair, amount, remarks } : undefined;
+}
+
+async function isAllowed({ deposit, account, amount }: Repayment): Promise<boolean> {
+  const DepositRepayInqReq = {
+    LoanAmount: String(Number(amount)),
+    DepositLoanAccntNumber: deposit.AccountNo,
+    CASAAccntNumber: account.AccountNo,
+  };
+  const answer = await askLoans('eDLRepaymentInquiry', { DepositRepayInqReq }, 'DepositRepayInqResp');
+  return answer !== undefined;
+}

@@ -1,0 +1,21 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser';
+import { Field } from '../../../kit/field/Field';
+import { Select } from '../../../kit/field/Select';
+import { OrderScreen } from '../../../kit/order/OrderScreen';
+
+export function ClosureScreen({ title }: { title: string }): JSX.Element {
+  return (
+    <OrderScreen title={title}>
+      <AccountChooser id="deposit" title="Deposit to close" node="DepositAccList" />
+      <AccountChooser id="account" title="Pay the money to" node="DebitAccList" />
+      <Select
+        id="reason"
+        label="Why do you close it?"
+        placeholder="Please Select"
+        on={{ change: 'chooseReason' }}
+      />
+      <Field id="remarks" row="remarksRow" hidden label="Remarks" maxlength={40} />
+    </OrderScreen>
+  );
+}

@@ -1,0 +1,16 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+
+/** The footer of a form that asks the bank before it goes on. `showFetched` changes its button. */
+export function FetchFirst({ run, children }: { run: string; children: ComponentChildren }): JSX.Element {
+  return (
+    <>
+      <Button id="fetch" run={run}>
+        {children}
+      </Button>
+      <Button id="goOn" hidden run="proceed">
+        Proceed
+      </Button>
+    </>
+  );
+}

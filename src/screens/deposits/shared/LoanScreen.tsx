@@ -1,0 +1,56 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser';
+import { Checkbox } from '../../../kit/field/Checkbox';
+import { Field } from '../../../kit/field/Field';
+import { OrderScreen } from '../../../kit/order/OrderScreen';
+import { FetchFirst } from './FetchFirst';
+
+interface Props {
+  title: string;
+  /** What the customer chooses first, and its node. */
+  subject: string;
+  node: 'DepositAccList' | 'DepositLoanAccList';
+  account: string;
+  /** What the form asks the bank before it goes on. */
+  fetch?: { run: string; label: string };
+  more?: ComponentChildren;
+  /** A link beside the terms. */
+  terms?: ComponentChildren;
+  /** The form, without the remarks. */
+  children?: ComponentChildren;
+}
+
+/** The page of an order about a loan against a deposit. */
+export function LoanScreen({
+  title,
+  subject,
+  node,
+  account,
+  fetch,
+  more,
+  terms,
+  children,
+}: Props): JSX.Element {
+  return (
+    <OrderScreen
+      title={title}
+      footer={fetch && <FetchFirst run={fetch.run}>{fetch.label}</FetchFirst>}
+      more={more}
+      terms={
+        <>
+          <Checkbox id="terms" error="terms_error">
+            I accept the terms and conditions
+          </Checkbox>
+          {terms}
+        </>
+      }
+    >
+      <AccountChooser id="deposit" title={subject} node={node} />
+      <AccountChooser id="account" title={account} node="DebitAccList" />
+      <div id="fetched" class={fetch && 'dispnone'}>
+        {children}
+        <Field id="remarks" label="Remarks (optional)" maxlength={40} />
+      </div>
+    </OrderScreen>
+  );
+}

@@ -1,0 +1,149 @@
+import { fillField, fillSelect } from '../../../kit/field/values';
+import { orderRoad } from '../../../kit/order/order';
+import type { Row } from '../../../kit/rows/rows';
+import { checkField } from '../../../kit/rules/rules';
+import { leaveTo } from '../../../kit/views/wayOut';
+import { typedIn } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import type { AccountFilter } from '../../../shell/accounts/debit';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { formatNumber } from '../../../shell/amounts';
+import { callBank } from '../../../shell/callBank';
+import { ask, tell } from '../../../shell/question';
+import { chosenPair, offerPair, type Pair } from './pair';
+
+interface Reason {
+  FeedBackCode: string;
+  FeedBackDesc: string;
+}
+
+export interface Closures {
+  DepositAccList: AccountRecord[];
+  DebitAccList: AccountRecord[];
+  ActiveAccNo: string;
+}
+
+/** What a closure pays, in the words of the deposit's own service. */
+type Amounts = Record<string, string | undefined>;
+
+interface Closure extends Pair {
+  reason: Reason;
+  remarks: string;
+  amounts: Amounts;
+}
+
+/** What the term and the recurring deposit don't have in common. */
+interface Rules {
+  depositType: 'FD' | 'RD';
+  service: 'TDRedemptionValidator' | 'RDRedemptionValidator';
+  /** What the service's nodes begin with. */
+  node: 'TDRedemptionVal' | 'RDRedemptionVal';
+  flow: 'closeTermDeposit' | 'closeRecurringDeposit';
+  kinds: AccountFilter['kinds'];
+  /** Members of the order that only one service has. */
+  more?: object;
+  titles: { success: string; failure: string };
+  rows(amounts: Amounts): Row[];
+}
+
+const warning =
+  'As you are preclosing the deposit, applicable preclosure penalty interest will be charged as per Bank Policy, on the applicable interest rate. Do you still want to pre-close?';
+/** The reason that the customer explains in his own words. */
+const other = '12';
+const exit = { keys: ['DEPOSITBACK', 'DEPOSITCLICK'], screen: 'DepositMenu' };
+
+/** The screen that closes a deposit before its end. */
+export function closureScreen({ depositType, service, node, flow, kinds, more, titles, rows }: Rules) {
+  const reasons: Reason[] = Qzr[depositType].Feedback ?? [];
+
+  function chooseReason(): void {
+    showIf(typedIn('reason') === other, 'remarksRow');
+    fillField('remarks');
+  }
+
+  function readForm(): Partial<Closure> | undefined {
+    const pair = chosenPair();
+    const reason = reasons.find(({ FeedBackCode }) => FeedBackCode === typedIn('reason'));
+    const remarks = reason?.FeedBackCode === other ? typedIn('remarks') : '';
+    const areRight = [
+      checkField('reason', reason?.FeedBackCode ?? '', [[Boolean, 'Please select the feedback']]),
+      reason?.FeedBackCode !== other ||
+        checkField('remarks', remarks, [
+          [Boolean, 'Please enter the remarks'],
+          [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter valid remarks'],
+        ]),
+    ];
+    return pair && reason && areRight.every(Boolean) ? { ...pair, reason, remarks } : undefined;
+  }
+
+  const accountsOf = ({ deposit, account }: Closure) => ({
+    depositType,
+    txnBranch: deposit.BRN_CODE,
+    DepositAccNo: deposit.AccountNo,
+    DepositNo: deposit.DepositNo ?? '',
+    CreditAccNo: account.AccountNo,
+  });
+
+  async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {
+    const { depositType: type, ...accounts } = accountsOf(closure);
+    const request = { [`${node}Req`]: { depositType: type, ValType: 'VALIDATE', ...accounts } };
+    const answer = await callBank(service, request, {
+      paint: true,
+      result: { node: `${node}Res`, status: 'status', otherCode: 'error' },
+    });
+    if (!answer) return undefined;
+    const amounts = answer.response?.DepositEnqRes;
+    if (!amounts) await tell('QZR-LOGIN-TECH');
+    return amounts && { amounts };
+  }
+
+  const road = orderRoad<Closure>({
+    steps: [
+      'form',
+      readForm,
+      fetchAmounts,
+      'confirm',
+      () => ask(warning),
+      {
+        flow,
+        request: (closure) => ({
+          Request: {
+            ...accountsOf(closure),
+            ...more,
+            feedback: closure.reason.FeedBackCode,
+            remarks: closure.remarks,
+            Amount: closure.deposit.BalanceAvail,
+          },
+          TXN_Amt: formatNumber(closure.deposit.BalanceAvail),
+        }),
+        titles,
+        movesMoney: true,
+      },
+      'result',
+    ],
+    rows: ({ deposit, account, reason, remarks, amounts }) => [
+      ['Deposit', deposit.AccountNo],
+      ['Pay the money to', account.AccountNo],
+      ['Reason', reason.FeedBackDesc],
+      remarks !== '' && ['Remarks', remarks],
+      ...rows(amounts),
+    ],
+    exit,
+  });
+
+  return {
+    ...road,
+    chooseReason,
+    async shown(): Promise<void> {
+      const { DepositAccList, DebitAccList, ActiveAccNo }: Closures = Qzr[depositType].Closure;
+      offerPair({ kinds, records: DepositAccList, chosen: ActiveAccNo }, { kinds, records: DebitAccList });
+      fillSelect(
+        'reason',
+        reasons.map(({ FeedBackCode, FeedBackDesc }) => ({ val: FeedBackCode, desc: FeedBackDesc })),
+      );
+      if (reasons.length > 0) return;
+      await tell('QZR-LOGIN-TECH');
+      leaveTo(exit);
+    },
+  };
+}

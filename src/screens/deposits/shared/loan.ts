@@ -1,0 +1,39 @@
+import { checkTerms } from '../../../kit/field/values';
+import type { AccountFilter } from '../../../shell/accounts/debit';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { callBank } from '../../../shell/callBank';
+
+/** Accounts of a loan, as its entry has fetched them. */
+export interface LoanAccounts {
+  DepositAccList?: AccountRecord[];
+  DepositLoanAccList?: AccountRecord[];
+  DebitAccList: AccountRecord[];
+}
+
+/** Deposits that can be pledged, and loans against them. */
+export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };
+/** Where the money goes to or comes from. */
+export const payable: AccountFilter = { kinds: ['SB', 'CA', 'OD'], debit: true };
+
+export const exit = { screen: 'DepositLoanMenu' };
+
+/** Asks the loans' service, which answers under a node of its own. Nothing once the customer knows why not. */
+export function askLoans(service: string, request: object, node: string) {
+  return callBank(service, request, { paint: true, result: { node, otherCode: 'information' } });
+}
+
+export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
+
+/** An account's number without that of its deposit, and that of the deposit. */
+export const partsOf = (number: string): string[] => number.split('/');
+
+/** How the order about any loan is sent and answered. */
+export const loanRules = {
+  movesMoney: true,
+  // A success without its content is none.
+  content: ({ response }: { response?: object }) => response,
+  keep(_answer: object, { look }: { look: string }) {
+    if (look === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
+    return {};
+  },
+};

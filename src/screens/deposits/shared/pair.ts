@@ -1,0 +1,60 @@
+import { offerAccounts } from '../../../kit/accounts/chooser';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import { store } from '../../../runtime/store';
+import { chosenAccount } from '../../../shell/accounts/chosen';
+import {
+  type AccountFilter,
+  type DebitAccount,
+  findAccounts,
+  offeredAccount,
+} from '../../../shell/accounts/debit';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { endBusy } from '../../../shell/busy';
+
+/** Money goes from one of these to the other. */
+export interface Pair {
+  deposit: DebitAccount;
+  account: DebitAccount;
+}
+
+interface Offer extends AccountFilter {
+  records?: AccountRecord[];
+  chosen?: string;
+}
+
+/** Sets a screen up and offers its deposits or loans, and the accounts that go with them. */
+export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
+  for (const [id, { records = [], chosen, ...filter }] of Object.entries({
+    deposit: deposits,
+    account: accounts,
+  })) {
+    offerAccounts(id, findAccounts(filter, records).map(offeredAccount), { chosen, changed });
+  }
+  endBusy();
+}
+
+/** Nothing where the bank has named none that fits. */
+export function chosenPair(): Pair | undefined {
+  const deposit = chosenAccount<DebitAccount>('deposit');
+  const account = chosenAccount<DebitAccount>('account');
+  return deposit && account && { deposit, account };
+}
+
+/** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
+export function readRemarks(text: string): string | undefined {
+  const remarks = typedIn('remarks');
+  const isRight = (typed: string) => typed === '' || QzrPattern.alphaNumeric.test(typed);
+  return checkField('remarks', remarks, [[isRight, text]]) ? remarks : undefined;
+}
+
+/** What the bank says about a choice is there for this choice only, and the form goes on with it. */
+export function showFetched(isFetched: boolean): void {
+  showIf(isFetched, 'fetched');
+  showIf(isFetched, 'goOn');
+  showIf(!isFetched, 'fetch');
+}

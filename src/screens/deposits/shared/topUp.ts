@@ -1,0 +1,98 @@
+import { orderRoad } from '../../../kit/order/order';
+import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { formatNumber, rupees } from '../../../shell/amounts';
+import { callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { chosenPair, offerPair, type Pair } from './pair';
+
+interface TopUp extends Pair {
+  amount: string;
+}
+
+interface Rules {
+  /** Member of the shared state that holds the accounts. */
+  member: 'FlexiTopUp' | 'AdvanceTopUp';
+  DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
+  flow: 'topUpDeposit' | 'payDepositAhead';
+  titles: { success: string; failure: string };
+}
+
+export interface TopUps {
+  DepositAccList: AccountRecord[];
+  DebitAccList: AccountRecord[];
+}
+
+/** The screen that pays more into a recurring deposit than its instalments. */
+export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
+  const road = orderRoad<TopUp>({
+    steps: [
+      'form',
+      readForm,
+      ({ deposit, account, amount }) => isAllowed(DepositType, deposit.AccountNo, account.AccountNo, amount),
+      'confirm',
+      {
+        flow,
+        request: ({ deposit, account, amount }) => ({
+          Request: {
+            TransactionBranch: deposit.BRN_CODE,
+            RDAccountNumber: deposit.AccountNo,
+            InstalAmount: amount,
+            CasaAccountNumber: account.AccountNo,
+          },
+          TXN_Amt: formatNumber(amount),
+        }),
+        titles,
+        movesMoney: true,
+      },
+      'result',
+    ],
+    rows: ({ deposit, account, amount }) => [
+      ['Deposit', deposit.AccountNo],
+      ['Pay from', account.AccountNo],
+      ['Amount', rupees(amount), { total: true }],
+    ],
+    exit: { keys: ['DEPOSITBACK', 'DEPOSITCLICK'] },
+  });
+
+  return {
+    ...road,
+    shown(): void {
+      const { DepositAccList, DebitAccList }: TopUps = Qzr.RD[member];
+      const kinds = ['SB', 'CA', 'OD', 'RD'] as const;
+      offerPair({ kinds: [...kinds], records: DepositAccList }, { kinds: [...kinds], records: DebitAccList });
+    },
+  };
+}
+
+async function readForm(): Promise<Partial<TopUp> | undefined> {
+  const pair = chosenPair();
+  const amount = typedAmount('topUpAmt');
+  if (!pair) return undefined;
+  const isRight = checkField('topUpAmt', amount, [
+    [hasNoFraction, 'Amount cannot be in decimals'],
+    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter the Amount.'],
+    [isAtMost(pair.account.BalanceAvail), 'Insufficient funds in the source account'],
+  ]);
+  if (pair.deposit.AccountNo === pair.account.AccountNo) {
+    await tell('QZR-AAD-ERROR', 'CASA and Deposit Account should be different');
+    return undefined;
+  }
+  return isRight ? { ...pair, amount } : undefined;
+}
+
+/** The bank's own check. */
+async function isAllowed(
+  DepositType: string,
+  DepositAccNo: string,
+  CASANo: string,
+  Amount: string,
+): Promise<boolean> {
+  const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
+  const answer = await callBank('RDDepositServiceValidator', request, {
+    paint: true,
+    result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error' },
+  });
+  return answer !== undefined;
+}

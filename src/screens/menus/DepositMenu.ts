@@ -1,0 +1,11 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, back, backPressed } = menuScreen('DepositMenu');
+
+export {
+  back,
+  backPressed,
+  load as load_DepositMenu,
+  open as onClickTxnHamburgerMenu,
+  shown as DepositMenu_Shown,
+};

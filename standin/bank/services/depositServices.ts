@@ -1,0 +1,161 @@
+import type { Closures } from '../../../src/screens/deposits/shared/closure';
+import type { LoanAccounts } from '../../../src/screens/deposits/shared/loan';
+import type { TopUps } from '../../../src/screens/deposits/shared/topUp';
+import type { AccountKind } from '../../../src/shell/accounts/record';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { credit, debit, findAccount, openAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+const recordsOf = (phone: Phone, ...kinds: AccountKind[]) =>
+  accountRecords(phone).filter(({ Flg }) => kinds.includes(Flg));
+
+const reasons = [
+  { FeedBackCode: '01', FeedBackDesc: 'I need the money' },
+  { FeedBackCode: '02', FeedBackDesc: 'Another bank pays more' },
+  { FeedBackCode: '12', FeedBackDesc: 'Others' },
+];
+
+const closures = (phone: Phone, kind: 'TD' | 'RD') => ({
+  status: '0',
+  response: {
+    DepositAccList: recordsOf(phone, kind),
+    DebitAccList: recordsOf(phone, 'SB', 'CA'),
+    FeedbackDetails: reasons,
+  } satisfies Omit<Closures, 'ActiveAccNo'> & { FeedbackDetails: object[] },
+});
+
+/** A deposit that ends early has earned nothing but costs nothing either. */
+function close({ ledger }: Phone, deposit: string, to: string): object {
+  const closed = findAccount(ledger, deposit);
+  credit(ledger, to, closed.balance, `Closure of ${deposit}`);
+  ledger.splice(ledger.indexOf(closed), 1);
+  return {
+    applnResponse: {
+      status: 'success',
+      response: { DepositEnqRes: { externalReferenceNo: reference('CL') } },
+    },
+  };
+}
+
+const reference = (letters: string) => `${letters}${String(Date.now()).slice(-8)}`;
+
+const topUp = authorised(({ Request }, { ledger }) => {
+  const amount = hundredths(Request.InstalAmount);
+  debit(ledger, Request.CasaAccountNumber, amount, `Payment into ${Request.RDAccountNumber}`);
+  credit(ledger, Request.RDAccountNumber, amount, 'Payment beside the instalments');
+  return { applnResponse: { status: 'success', response: { ExternalReferenceNo: reference('TU') } } };
+});
+
+/** Loans against deposits. They aren't among the accounts of the customer's list. */
+const loans = perPhone(() => [openAccount('TD', '50600011223344/1', 'Loan against deposit', 150_00)]);
+
+function loanAccounts(phone: Phone, type: string): LoanAccounts {
+  const DebitAccList = recordsOf(phone, 'SB', 'CA');
+  if (type === 'EDLCREATION') return { DepositAccList: recordsOf(phone, 'TD'), DebitAccList };
+  return { DepositLoanAccList: accountRecords({ ...phone, ledger: loans(phone) }), DebitAccList };
+}
+
+const terms = `<h3>Loan against a deposit</h3><p>The deposit stays with the bank until the loan is repaid.</p>
+<ul><li>Interest is charged every month – 1 % above the deposit's rate.</li></ul>`;
+
+/** The most that is lent against a deposit. */
+const share = 0.9;
+
+const ok = { statusCode: '0' };
+
+function repay(phone: Phone, loan: string, from: string, amount: number): void {
+  debit(phone.ledger, from, amount, `Repayment of ${loan}`);
+  const owed = findAccount(loans(phone), loan);
+  owed.balance -= amount;
+  if (owed.balance <= 0) loans(phone).splice(loans(phone).indexOf(owed), 1);
+}
+
+export const services: Services = {
+  'TDRedemptionValidator INIT': (_request, phone) => ({ TDRedemptionValRes: closures(phone, 'TD') }),
+  'RDRedemptionValidator INIT': (_request, phone) => ({ RDRedemptionValRes: closures(phone, 'RD') }),
+  'TDRedemptionValidator VALIDATE': ({ TDRedemptionValReq: { DepositAccNo } }, { ledger }) => ({
+    TDRedemptionValRes: {
+      status: '0',
+      response: {
+        DepositEnqRes: { netRedemptioNAmouNt: plainAmount(findAccount(ledger, DepositAccNo).balance) },
+      },
+    },
+  }),
+  'RDRedemptionValidator VALIDATE': ({ RDRedemptionValReq: { DepositAccNo } }, { ledger }) => {
+    const balance = plainAmount(findAccount(ledger, DepositAccNo).balance);
+    const DepositEnqRes = { availableBalance: balance, closingBalance: balance, creditInterestAmount: '' };
+    return { RDRedemptionValRes: { status: '0', response: { DepositEnqRes } } };
+  },
+  FDClosureThreefactorAuth: authorised(({ Request }, phone) =>
+    close(phone, Request.DepositAccNo, Request.CreditAccNo),
+  ),
+  RDClosureThreefactorAuth: authorised(({ Request }, phone) =>
+    close(phone, Request.DepositAccNo, Request.CreditAccNo),
+  ),
+  RDFlexiAdvanceTopUpValidator: (_request, phone) => ({
+    RDTopUpValRes: {
+      status: '0',
+      response: {
+        DepositAccList: recordsOf(phone, 'RD'),
+        DebitAccList: recordsOf(phone, 'SB', 'CA'),
+      } satisfies TopUps,
+    },
+  }),
+  'RDDepositServiceValidator FLEXITOPUP': () => ({ RDServiceValRes: { Status: '0' } }),
+  'RDDepositServiceValidator ADVANCETOPUP': () => ({ RDServiceValRes: { Status: '0' } }),
+  RDFlexiTopUpThreefactorAuth: topUp,
+  RDAdvancePaymentThreefactorAuth: topUp,
+  eDLInitValidator: ({ DepositLoanInitReq: { Type } }, phone) => ({
+    DepositLoanInitResp: { ...ok, response: loanAccounts(phone, Type) },
+  }),
+  eDLCreationCalculate: ({ eDLDrawPowCalcReq: { DepositAccountNumber: account } }, { ledger }) => {
+    const deposit = ledger.find(({ number }) => number.startsWith(account));
+    const AvailableDrawingPower = plainAmount(Math.round((deposit?.balance ?? 0) * share));
+    return {
+      eDLDrawPowCalcResp: {
+        ...ok,
+        response: { AvailableDrawingPower, InterestRate: '8.5' },
+        LendableMargin: String(share * 100),
+        Varience: '1',
+      },
+    };
+  },
+  eDLCreationInquiryValidator: () => ({
+    DepositLoanInqResp: {
+      ...ok,
+      TermsAndConditionsAvail: 'Y',
+      TermsAndConditionsBase64: Buffer.from(terms).toString('base64'),
+    },
+  }),
+  eDLRepaymentInquiry: () => ({ DepositRepayInqResp: ok }),
+  eDLOSInquiryAPIcall: ({ eDLOSInquiryReq: { DepositLoanAccountNumber: loan } }, phone) => ({
+    eDLOSInquiryResp: {
+      ...ok,
+      response: { OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), loan).balance)}` },
+    },
+  }),
+  eDLClosureInquiry: () => ({ DepositClosureInqResp: ok }),
+  'DepoAccLoanCreationThreeFactorAuth eDLCreation': authorised(({ eDLCreationReq: loan }, phone) => {
+    const LoanAccountNumber = `5060${String(Date.now()).slice(-10)}/1`;
+    const amount = hundredths(loan.LimitAmount);
+    loans(phone).push(openAccount('TD', LoanAccountNumber, 'Loan against deposit', amount));
+    credit(phone.ledger, loan.CASAAccountNumber, amount, `Loan ${LoanAccountNumber}`);
+    return { ...ok, response: { LoanAccountNumber }, Trans_Ref_No: reference('LO') };
+  }),
+  'DepoAccLoanCreationThreeFactorAuth eDLRepayment': authorised(({ eDLRepaymentReq: request }, phone) => {
+    const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmt } = request;
+    repay(phone, LoanAccountNumber, CASAAccountNumber, hundredths(OutstandingLoanAmt));
+    return {
+      ...ok,
+      response: { CBSReferenceNo: reference('LR'), DepositLoanAccountNo: LoanAccountNumber },
+    };
+  }),
+  'DepoAccLoanCreationThreeFactorAuth eDLClosure': authorised(({ eDLClosureReq: request }, phone) => {
+    const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmount } = request;
+    repay(phone, LoanAccountNumber, CASAAccountNumber, Math.abs(hundredths(OutstandingLoanAmount)));
+    return { ...ok, response: { BankRefNumber: reference('LC') } };
+  }),
+};

@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const errors = (page: Page) => page.getByRole('alert').filter({ visible: true });
+const title = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+
+async function openMenu(page: Page, entry: string): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('DepositMenu', 9));
+  await onScreen(page, 'DepositMenu');
+  await tap(page, new RegExp(`^${entry}`));
+}
+
+/** Numbers and balances of the customer's accounts of a kind, as the app knows them. */
+const accounts = (page: Page, kind: string) =>
+  page.evaluate(
+    (Flg) => Qzr.AccountList.filter((account) => account.Flg === Flg).map(({ BalAvailable }) => BalAvailable),
+    kind,
+  );
+
+test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FDClosureThreefactorAuth');
+  await logIn(page);
+  await openMenu(page, 'Term deposit closure');
+  await tap(page, 'Proceed');
+  await expect(errors(page)).toHaveText('Please select the feedback');
+  await page.locator('#reason').selectOption('Others');
+  await tap(page, 'Proceed');
+  await expect(errors(page)).toHaveText('Please enter the remarks');
+  await page.locator('#remarks').fill('Moving abroad');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Moving abroad');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#popup_content')).toHaveText(/^As you are preclosing/);
+  await page.locator('#popup_cancel').click();
+  await tap(page, 'Confirm');
+  await read(page, /^As you are preclosing/);
+  await authorise(page);
+  await title(page, 'Your deposit is closed');
+  await expect.poll(() => accounts(page, 'TD')).toEqual([]);
+  expect(await accounts(page, 'SB')).toContain('26000.00');
+  expect(sent[0].threeFactorAuthReq).toMatchObject({
+    Request: {
+      DepositAccNo: '50400099887766/1',
+      DepositNo: '1',
+      feedback: '12',
+      remarks: 'Moving abroad',
+      Amount: '25000.00',
+    },
+    TXN_Amt: '25,000.00',
+  });
+  await tap(page, 'Done');
+  await onScreen(page, 'DepositMenu');
+
+  await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
+  await page.locator('#reason').selectOption('I need the money');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /^As you are preclosing/);
+  await authorise(page);
+  await title(page, 'RD Closed Successfully');
+  await expect.poll(() => accounts(page, 'RD')).toEqual([]);
+});
+
+test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'RDFlexiTopUpThreefactorAuth', 'RDAdvancePaymentThreefactorAuth');
+  await logIn(page);
+  await openMenu(page, 'Flexi recurring');
+  for (const [amount, text] of [
+    ['', 'Please enter the Amount.'],
+    ['1000.50', 'Amount cannot be in decimals'],
+    ['1001', 'Insufficient funds in the source account'],
+  ]) {
+    await page.locator('#topUpAmt').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(errors(page)).toHaveText(text);
+  }
+  await page.locator('#topUpAmt').fill('300');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Your deposit is topped up');
+  await expect.poll(() => accounts(page, 'RD')).toEqual(['6300.00']);
+
+  await openMenu(page, 'Recurring deposit advance');
+  await page.locator('#topUpAmt').fill('100');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  const refusal = { applnResponse: { status: 'failure', response: { ErrorMessage: 'Paid up already.' } } };
+  desk.bank.orderFault(testId, 'RDAdvancePaymentThreefactorAuth', {
+    body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: refusal } },
+  });
+  await authorise(page);
+  await title(page, 'RD Advance Payment Failed');
+  await expect(page.getByText('Paid up already.')).toBeVisible();
+  expect(sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq.Request.InstalAmount)).toEqual([
+    '300.00',
+    '100.00',
+  ]);
+});
+
+test('a loan against a deposit is opened with its terms, repaid and closed', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DepoAccLoanCreationThreeFactorAuth');
+  await logIn(page);
+  await openMenu(page, 'Deposit loan');
+  await tap(page, /^Open deposit loan/);
+  await tap(page, 'How much can I borrow?');
+  await expect(page.locator('#drawingPower')).toContainText('22,500.00');
+  for (const [amount, text] of [
+    ['999', 'Minimum Amount for Loan is Rs.1,000.00'],
+    ['22501', /^Loan Amount exceeds .* Rs.22,500.00$/],
+  ] as const) {
+    await page.locator('#amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(errors(page)).toHaveText(text);
+  }
+  await page.locator('#amount').fill('2000');
+  await tap(page, 'Proceed');
+  await tap(page, 'Read the terms and conditions');
+  await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
+  await goBack(page);
+  await tap(page, 'Confirm');
+  await expect(errors(page)).toHaveText('Please accept the Terms and Conditions.');
+  await page.getByLabel('I accept').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Your loan is paid out');
+  await tap(page, 'Done');
+
+  await tap(page, /^Repayment/);
+  await page.locator('#Repayment_Amount').fill('151');
+  await tap(page, 'Proceed');
+  await expect(errors(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
+  await page.locator('#Repayment_Amount').fill('50');
+  await tap(page, 'Proceed');
+  await page.getByLabel('I accept').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Deposit Loan Repaid Successfully');
+  await tap(page, 'Done');
+
+  await tap(page, /^Pre-closure/);
+  await tap(page, 'How much do I owe?');
+  await tap(page, 'Proceed');
+  await page.getByLabel('I accept').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Deposit Loan Closed Successfully');
+  const [opened, repaid, closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  expect(opened.eDLCreationReq).toMatchObject({
+    DepositAccountNumber: '50400099887766',
+    LimitAmount: '2000',
+  });
+  expect(repaid.eDLRepaymentReq).toMatchObject({ DepositNumber: '1', OutstandingLoanAmt: '50' });
+  expect(closed.eDLClosureReq).toMatchObject({ OutstandingLoanAmount: '-100.00' });
+});
