@@ -27,8 +27,10 @@ export async function openCards(openApp: OpenApp): Promise<Page> {
 }
 
 export async function turnTo(page: Page, digits: string): Promise<void> {
+  const front = page.locator('#debit_card_carousel_main_div .swiper-slide-active');
+  await expect(front).toBeVisible();
   await page.locator('#debitCards_list_div').press(digits === '8765' ? 'ArrowRight' : 'ArrowLeft');
-  await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText(digits);
+  await expect(front).toContainText(digits);
 }
 
 export const mpin = async (page: Page, digits = '2468'): Promise<void> => {

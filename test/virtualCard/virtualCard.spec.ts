@@ -17,8 +17,10 @@ async function openMenu(openApp: (options: { users: string }) => Promise<Page>):
 }
 
 async function turnCard(page: Page, digits: string): Promise<void> {
+  const front = page.locator('#virtualCardCarousel_main_div .swiper-slide-active');
+  await expect(front).toBeVisible();
   await page.locator('#virtualCards_list_div').press('ArrowRight');
-  await expect(page.locator('#virtualCardCarousel_main_div .swiper-slide-active')).toContainText(digits);
+  await expect(front).toContainText(digits);
 }
 
 /** An authorised service's answer, in the envelope that it comes in. */
@@ -79,6 +81,13 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, eye);
   await expect(number(page)).toHaveText(masked);
   expect(await page.content()).not.toContain('4363 9012');
+
+  const refused = { Status: 'failure', StatusCode: '1', ErrorMessage: 'Not now.' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardCVVTwoFactorAuth', answered(refused));
+  await tap(page, eye);
+  await authorise(page);
+  await read(page, 'Not now.');
+  await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 
 test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
 
 export default (
-  <Screen title="Debit card details" menu>
+  <Screen title="Debit card services" menu>
     <ListRow
       icon="card"
       title="Debit Card Details"

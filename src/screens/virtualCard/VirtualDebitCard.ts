@@ -41,12 +41,18 @@ export function vdcListClick(service: OpeningMode): void {
   services[service]();
 }
 
-export const toggleSecrets = secretsToggle(views, () => {
-  const front = views.front();
-  if (front === 'cards') return 'showCard';
-  if (front === 'confirm') return 'showCardToConvert';
-  return road === conversion ? 'showConvertedCard' : 'showNewCard';
-});
+const isNewCard = () => views.front() === 'result' && road === application;
+
+export const toggleSecrets = secretsToggle(
+  views,
+  () => {
+    const front = views.front();
+    if (front === 'cards') return 'showCard';
+    if (front === 'confirm') return 'showCardToConvert';
+    return isNewCard() ? 'showNewCard' : 'showConvertedCard';
+  },
+  () => isNewCard() && backHome(),
+);
 
 export function VATMtermsandcondi(): void {
   showBankPage(termsPage, 'Terms & Conditions');

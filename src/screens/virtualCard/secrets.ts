@@ -31,8 +31,15 @@ export function hideSecrets(): void {
 export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
   Status === 'Success' && StatusCode === '1';
 
-/** What the eye beside a card's number does. `flow` is the one of the view in front. */
-export function secretsToggle(views: Views<string>, flow: () => FlowName): (eye: Element) => void {
+/**
+ * What the eye beside a card's number does. `flow` is the one of the view in front; `refused` runs once the customer
+ * has read why he can't see the number.
+ */
+export function secretsToggle(
+  views: Views<string>,
+  flow: () => FlowName,
+  refused: () => void,
+): (eye: Element) => void {
   let box: ParentNode;
   const panel = authorise(flow, {
     views,
@@ -48,10 +55,11 @@ export function secretsToggle(views: Views<string>, flow: () => FlowName): (eye:
     },
     staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
     result(outcome, answer: Secrets) {
-      if (!mayTryAgain(answer)) panel.leave();
+      const isOpen = mayTryAgain(answer);
+      if (!isOpen) panel.leave();
       if (outcome.look === 'success') {
         write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
-      } else tellRefusal(outcome);
+      } else tellRefusal(outcome).then(() => isOpen || refused());
       return undefined;
     },
   });
