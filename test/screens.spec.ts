@@ -47,6 +47,9 @@ for (const area of new Set(screens.map((screen) => screen.area))) {
     test.setTimeout(20_000 + ids.length * 10_000);
     const openers = await openersOf(area);
     const page = await openApp({ users: demoUser });
+    // The pictures of a map come from outside.
+    const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
+    await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
     if (!beforeLogin.includes(area)) await logIn(page);
     let current = '';
     const faults: string[] = [];

@@ -1,0 +1,43 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Icon } from '../../kit/icon/Icon';
+import { PlaceMap } from '../../kit/map/PlaceMap';
+import { useActions } from '../../kit/page/actions';
+import { Screen } from '../../kit/page/Screen';
+import type { IconName } from '../../theme/icons';
+
+export default (
+  <Screen
+    title="Near you"
+    home={false}
+    footer={
+      <Button look="secondary" icon="search" run="openSearch">
+        Search elsewhere
+      </Button>
+    }
+  >
+    <fieldset class="place-kinds" aria-label="Show">
+      <Kind id="atmBTN" icon="atm" run="setAtmData" label="ATMs" />
+      <Kind id="branchBTN" icon="account" run="setBranchData" label="Branches" />
+      <Kind id="cdmBTN" icon="deposit" run="setCdmData" label="Cash deposit" />
+    </fieldset>
+    <p id="ButtonText" class="place-caption" role="status" />
+    <PlaceMap id="mapCol_sec_col_div" label="Map" />
+  </Screen>
+);
+
+interface Props {
+  id: string;
+  icon: IconName;
+  label: string;
+  run: string;
+}
+
+function Kind({ id, icon, label, run }: Props): JSX.Element {
+  return (
+    <button type="button" id={id} aria-pressed="false" {...useActions({ run })}>
+      <Icon name={icon} />
+      {label}
+    </button>
+  );
+}

@@ -1,0 +1,88 @@
+import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map';
+import type { PlaceKind } from '../../kit/placeSearch/placeSearch';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { askPosition, type Position } from '../../shell/device/position';
+import { findNetworkObstacle } from '../../shell/device/sims';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { getDir } from './directions';
+import { findNearby, kinds, type NearbyPlace } from './nearby';
+import { type ChosenPlace, chosenKind, takeChosenPlace } from './shared/locator';
+
+const map = 'mapCol_sec_col_div';
+const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
+
+let AtmFlag: PlaceKind = chosenKind() ?? 'ATM';
+let here: Position | undefined;
+
+export const backPressed = wayBack({ screen: 'Login' });
+
+export async function LocatorMenu_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  mark(AtmFlag);
+  const hasLeft = watchScreen();
+  if (await findNetworkObstacle(false)) {
+    await tell('PLQ-NETWORKERROR');
+    fernlight.app.commonLaunchFirstPage();
+    return;
+  }
+  const chosen = takeChosenPlace();
+  if (chosen) {
+    await ChosenMapdata(chosen);
+    return;
+  }
+  here = await findPhone();
+  if (hasLeft()) return;
+  if (here) await showKind(AtmFlag);
+  else await showMap(map, {});
+}
+
+export const setAtmData = (): Promise<void> => showKind('ATM');
+export const setBranchData = (): Promise<void> => showKind('BRM');
+export const setCdmData = (): Promise<void> => showKind('CDM');
+
+async function showKind(kind: PlaceKind): Promise<void> {
+  AtmFlag = kind;
+  mark(kind);
+  // Who came with a chosen place, or has just let the app know where he is, hasn't been found yet.
+  here ??= await knownPosition();
+  const places = await findNearby(kind, here ?? {});
+  await showMap(map, { here, places: places?.map(markerOf) });
+}
+
+async function knownPosition(): Promise<Position | undefined> {
+  const { latitude, longitude } = (await askPosition()) ?? {};
+  return latitude && longitude ? { latitude, longitude } : undefined;
+}
+
+function mark(kind: PlaceKind): void {
+  for (const [one, id] of Object.entries(buttons)) {
+    document.getElementById(id)?.setAttribute('aria-pressed', String(one === kind));
+  }
+  setText('ButtonText', kinds[kind].caption);
+}
+
+function markerOf({ BRANCH_NAME, ADDRESS, PINCODE = '', LATITUDE, LONGITUDE }: NearbyPlace): MarkedPlace {
+  const place = { latitude: LATITUDE, longitude: LONGITUDE };
+  return {
+    ...place,
+    title: BRANCH_NAME,
+    lines: [ADDRESS, PINCODE],
+    icon: kinds[AtmFlag].icon,
+    action: { label: 'Directions', run: () => getDir(here!, place) },
+  };
+}
+
+/** The place that the customer has found in the search. */
+function ChosenMapdata({ NAME, LATTITUDE, LONGITUDE }: ChosenPlace): Promise<void> {
+  const place = { latitude: LATTITUDE, longitude: LONGITUDE, title: NAME, icon: kinds[AtmFlag].icon };
+  return showMap(map, { places: [place] });
+}
+
+export function openSearch(): void {
+  store('ATMORCDM', AtmFlag);
+  fernlight.util.launchScreen('LocateUrBranch', 9);
+}

@@ -1,0 +1,10 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Near you" home={false}>
+    <ListRow icon="atm" title="ATMs" run="setAtmData" />
+    <ListRow icon="account" title="Branches" run="setBranchData" />
+    <ListRow icon="deposit" title="Cash deposit" run="setCdmData" />
+  </Screen>
+);

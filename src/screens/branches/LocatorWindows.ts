@@ -1,0 +1,40 @@
+import type { PlaceKind } from '../../kit/placeSearch/placeSearch';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { askPosition } from '../../shell/device/position';
+import { findNearby, kinds } from './nearby';
+import { chosenKind, takeChosenPlace } from './shared/locator';
+
+/** The locator of a phone whose pages draw no map: the phone has one of its own. */
+
+export const backPressed = wayBack({ screen: 'Login' });
+
+export function LocatorWindows_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const chosen = takeChosenPlace();
+  if (!chosen) return;
+  const { NAME: locationName, LATTITUDE: locationLatitude, LONGITUDE: locationLongitude } = chosen;
+  const { icon } = kinds[chosenKind() ?? 'BRM'];
+  showOnPhone([{ locationName, locationLatitude, locationLongitude, icon }]);
+}
+
+export const setAtmData = (): Promise<void> => showNearby('ATM');
+export const setBranchData = (): Promise<void> => showNearby('BRM');
+export const setCdmData = (): Promise<void> => showNearby('CDM');
+
+async function showNearby(kind: PlaceKind): Promise<void> {
+  const places = await findNearby(kind, (await askPosition()) ?? {}, { radius: 12, needed: 2 });
+  if (!places) return;
+  showOnPhone(
+    places.map(({ BRANCH_NAME, ADDRESS, LATITUDE, LONGITUDE }) => ({
+      locationName: BRANCH_NAME,
+      locationDescription: ADDRESS,
+      locationLatitude: LATITUDE,
+      locationLongitude: LONGITUDE,
+    })),
+  );
+}
+
+function showOnPhone(markerInfo: object[]): void {
+  fernlight.plugin.loadMap({ successCallback: '', failureCallback: '', markerInfo });
+}

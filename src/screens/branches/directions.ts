@@ -1,0 +1,26 @@
+import { directions } from '../../appconfig/bank/branches';
+import { askPhone } from '../../bridge/askPhone';
+import { isIOS } from '../../shell/device';
+import type { Position } from '../../shell/device/position';
+
+/** Shows the way from the phone to a place, in the phone's own map application. */
+export function getDir(from: Position, to: Position): void {
+  const origin = `(${from.latitude}, ${from.longitude})`;
+  const destination = `(${to.latitude}, ${to.longitude})`;
+  const web = { api: '1', origin, destination, travelmode: 'driving' };
+  const maps = {
+    api: '1',
+    saddr: `${from.latitude},${from.longitude}`,
+    daddr: `${to.latitude}, ${to.longitude}`,
+    travelmode: 'driving',
+  };
+  openNativeBranchNavigator(
+    `https://${directions.site}?${new URLSearchParams(web)}`,
+    `maps://${directions.site}?${new URLSearchParams(maps)}`,
+  );
+}
+
+function openNativeBranchNavigator(webLink: string, mapsLink: string): void {
+  if (isIOS()) window.open(mapsLink);
+  else void askPhone('nativeServiceExt', { action: 'googleMap', url: webLink });
+}

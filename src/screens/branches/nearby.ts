@@ -1,0 +1,110 @@
+import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch';
+import { fernlight } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import type { Position } from '../../shell/device/position';
+import { tell } from '../../shell/question';
+import type { IconName } from '../../theme/icons';
+
+interface Kind {
+  service: string;
+  /** Reported when the customer asks for this kind. */
+  event: string;
+  caption: string;
+  icon: IconName;
+  /** Kilometres that a place is near in. */
+  radius: number;
+  /** With fewer records the bank counts as having none. */
+  needed: number;
+  none: string;
+}
+
+export const kinds: Record<PlaceKind, Kind> = {
+  ATM: {
+    service: 'ATMLocator',
+    event: 'pre_login_locator_atm_click',
+    caption: 'CHOOSE YOUR ATM',
+    icon: 'atm',
+    radius: 3,
+    needed: 1,
+    none: 'No nearby ATM found.',
+  },
+  BRM: {
+    service: 'BranchLocator',
+    event: 'pre_login_locator_branch_click',
+    caption: 'CHOOSE YOUR BRANCH',
+    icon: 'account',
+    radius: 5,
+    needed: 1,
+    none: 'No nearby branch found.',
+  },
+  CDM: {
+    service: 'CDMLocator',
+    event: 'pre_login_locator_cdm_click',
+    caption: 'CHOOSE YOUR CDM',
+    icon: 'deposit',
+    radius: 5,
+    needed: 2,
+    none: 'No nearby CDM found.',
+  },
+};
+
+export interface NearbyPlace extends PlaceRecord {
+  ADDRESS: string;
+}
+
+/**
+ * The bank's places of a kind around the phone, in the bank's order. Nothing once the customer has read why there are
+ * none; a bank that can't be reached leads him back to the login.
+ */
+export async function findNearby(
+  kind: PlaceKind,
+  here: Partial<Position>,
+  { radius, needed }: Pick<Kind, 'radius' | 'needed'> = kinds[kind],
+): Promise<NearbyPlace[] | undefined> {
+  const { service, event, none } = kinds[kind];
+  fernlight.app.common.setGACustEvntScr(event, event);
+  const reply = await callBank<PlaceRecord[]>(
+    `${service}_Req`,
+    {},
+    {
+      callId: service,
+      failure: { codes: { VYL_FM_EX_038: ['PLQ-ERROR', none], 'VYL-FM-EX-038': ['PLQ-ERROR', none] } },
+      afterFailure: (code) => {
+        if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
+      },
+    },
+  );
+  if (!reply) return undefined;
+  const records = asList(reply);
+  const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
+  const near = records.filter(
+    ({ LATITUDE, LONGITUDE }) =>
+      CalculateBranchdistance(latitude, longitude, Number(LATITUDE), Number(LONGITUDE), 'K') < radius,
+  );
+  if (records.length >= needed && near.length > 0) {
+    return near.map((record) => ({ ...record, ADDRESS: addressOf(record) }));
+  }
+  await tell('PLQ-ERROR', none);
+  return undefined;
+}
+
+const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+
+/** The distance between two points by air, and a little more for the streets: "K" kilometres, "N" nautical miles, else miles. */
+export function CalculateBranchdistance(
+  latitude1: number,
+  longitude1: number,
+  latitude2: number,
+  longitude2: number,
+  unit: string,
+): number {
+  const [one, other] = [radians(latitude1), radians(latitude2)];
+  const cosine =
+    Math.sin(one) * Math.sin(other) +
+    Math.cos(one) * Math.cos(other) * Math.cos(radians(longitude1 - longitude2));
+  // Rounding can push the cosine of two equal points past 1.
+  const degrees = (Math.acos(Math.min(1, cosine)) * 180) / Math.PI;
+  const miles = degrees * 60 * 1.1515;
+  const distance = miles * ({ K: 1.609344, N: 0.8684 }[unit] ?? 1);
+  return Math.round((distance + 0.22) * 100) / 100;
+}

@@ -1,0 +1,21 @@
+import type { PlaceKind } from '../../../kit/placeSearch/placeSearch';
+import { retrieve, store } from '../../../runtime/store';
+import { belongsTo } from '../../../shell/owners';
+
+/** A place as the search hands it to the map. */
+export interface ChosenPlace {
+  NAME: string;
+  LATTITUDE: string;
+  LONGITUDE: string;
+}
+
+belongsTo('session', { keys: ['ATMORCDM', 'MAPDETAILS'] });
+
+/** The place that the customer has chosen in the search. It counts once: the next visit begins around the phone. */
+export function takeChosenPlace(): ChosenPlace | undefined {
+  const text = retrieve('MAPDETAILS');
+  store('MAPDETAILS', '');
+  return text ? JSON.parse(text) : undefined;
+}
+
+export const chosenKind = (): PlaceKind | undefined => retrieve('ATMORCDM') || undefined;

@@ -1,0 +1,124 @@
+import type { Page } from '@playwright/test';
+import { CalculateBranchdistance } from '../../src/screens/branches/nearby';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+
+const message = (page: Page) => page.locator('#popup_content');
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+const marker = (page: Page, name: string) =>
+  page.locator('#mapCol_sec_col_div').getByRole('button', { name });
+
+async function openLocator(page: Page): Promise<void> {
+  await page.route(/tile/, (route) => route.abort());
+  await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
+  await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
+}
+
+/** A place so many degrees north of the phone, as the bank writes it. */
+const north = (degrees: number, name: string) => ({
+  BRANCH_NAME: name,
+  ATM_ADDRESS: `${name} Road`,
+  BRANCH_ADDRESS: `${name} Road`,
+  CDM_ADDRESS: `${name} Road`,
+  PINCODE: '560001',
+  LATITUDE: String(12.9716 + degrees),
+  LONGITUDE: '77.5946',
+});
+
+test('distances are those of the streets, roughly', () => {
+  const distance = (degrees: number, unit: string) =>
+    CalculateBranchdistance(12.97, 77.59, 12.97 + degrees, 77.59, unit);
+  expect([distance(0, 'K'), distance(0.01, 'K'), distance(0.01, 'N'), distance(0.01, '')]).toEqual([
+    0.22, 1.33, 0.82, 0.91,
+  ]);
+});
+
+test('places near the phone stand on the map and lead to directions', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await openLocator(page);
+  await marker(page, 'Church Street').tap();
+  await expect(page.locator('.leaflet-popup')).toContainText('ground floor of the metro station');
+  await tap(page, 'Directions');
+  const [link] = await onPhone(page, (phone) => phone.opened);
+  const way = new URL(link).searchParams;
+  expect([way.get('origin'), way.get('destination')]).toEqual([
+    '(12.9716, 77.5946)',
+    expect.stringMatching(/^\(12\.97\d+, 77\.6055\)$/),
+  ]);
+
+  // Just within and just outside the radius; a single machine for cash counts as none.
+  const cases = [
+    ['ATMs', 'ATMLocator', [north(0.0248, 'Near'), north(0.0251, 'Far')], ''],
+    ['Branches', 'BranchLocator', [north(0.0428, 'Near'), north(0.0431, 'Far')], ''],
+    ['Branches', 'BranchLocator', [north(0.0431, 'Far')], 'No nearby branch found.'],
+    ['Cash deposit', 'CDMLocator', [north(0, 'Near')], 'No nearby CDM found.'],
+  ] as const;
+  for (const [kind, service, body, none] of cases) {
+    desk.bank.orderFault(testId, service, { body });
+    await tap(page, kind);
+    if (none) {
+      await expect(message(page)).toContainText(none);
+      await page.locator('#popup_ok').tap();
+    }
+    await expect(marker(page, 'Near')).toHaveCount(none ? 0 : 1);
+    await expect(marker(page, 'Far')).toHaveCount(0);
+    await expect(marker(page, 'Current Location')).toBeVisible();
+  }
+});
+
+test('a place found in the search is shown once; the next visit begins around the phone', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await openLocator(page);
+  await tap(page, 'Branches');
+  await expect(marker(page, 'MG Road')).toBeVisible();
+  await tap(page, 'Search elsewhere');
+  await expect(page.locator('#header_title')).toHaveText('Find a branch');
+  await page.getByLabel('City', { exact: true }).click();
+  await page.getByRole('button', { name: 'Mysuru' }).click();
+  await page.getByRole('button', { name: 'Devaraja Market' }).click();
+  await page.getByRole('button', { name: 'Devaraja Market' }).click();
+  await marker(page, 'Devaraja Market').tap();
+  await expect(page.locator('.leaflet-popup')).toContainText('Devaraja Market');
+  await expect(marker(page, 'MG Road')).toHaveCount(0);
+
+  await tap(page, 'Back');
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  const asked = requestsTo(page, 'ATMLocator');
+  await openLocator(page);
+  await expect(marker(page, 'Current Location')).toBeVisible();
+  await expect(marker(page, 'Devaraja Market')).toHaveCount(0);
+  expect(asked).toHaveLength(1);
+});
+
+test('without a position or a connection the locator says so', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await onPhone(page, (phone) => {
+    phone.position = undefined;
+  });
+  await openLocator(page);
+  await expect(message(page)).toContainText('Unable to Find Your Current Loaction');
+  await page.locator('#popup_ok').tap();
+  await tap(page, 'ATMs');
+  await expect(message(page)).toContainText('No nearby ATM found.');
+  await page.locator('#popup_ok').tap();
+
+  await onPhone(page, (phone) => {
+    phone.position = { latitude: 12.9716, longitude: 77.5946 };
+  });
+  await tap(page, 'ATMs');
+  await expect(marker(page, 'Church Street')).toBeVisible();
+
+  await tap(page, 'Back');
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onPhone(page, (phone) => {
+    phone.connection = 'No-Connection';
+  });
+  await openLocator(page);
+  await expect(message(page)).toContainText(/network|connection/i);
+  await page.locator('#popup_ok').tap();
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+});
