@@ -2,7 +2,7 @@ import { onScreen } from '../cards/cards';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, test } from '../desk';
 import { read, tap } from '../transfers/form';
-import { askTagOtp, openTags, openTagsBeforeLogin } from './roads';
+import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './roads';
 
 const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
   FastTagRes: { Response: [{ STATUSCODE, STATUS }, ...details] },
@@ -84,11 +84,24 @@ test('an ended tag session is said once, and leads back to where the customer ha
   openApp,
 }) => {
   const page = await openTagsBeforeLogin(openApp);
-  await page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
+  const endSession = () => page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
+  await endSession();
   await page.evaluate(() => fernlight.util.launchScreen('PreFASTagHome', 9));
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
   await expect(page.locator('#popup_container')).toBeHidden();
+
+  await sendTagOtp(page);
+  await tap(page, 'Verify');
+  await onScreen(page, 'PreFASTagHome');
+  await chooseVehicle(page, 'KA01MJ4021');
+  await page.getByLabel('Amount').fill('100');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Online payment')).toBeVisible();
+  await endSession();
+  await tap(page, 'Confirm');
+  await read(page, /session has ended/);
+  await onScreen(page, 'Login');
 });
 
 test('the home tells what has failed, and the customer may leave it', async ({ openApp, desk }, {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { isReady, onScreen } from '../cards/cards';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, receivedOtp } from '../desk';
+import { demoUser, expect, onPhone, receivedOtp } from '../desk';
 import { tap } from '../transfers/form';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
@@ -19,13 +19,19 @@ export async function openTags(openApp: OpenApp): Promise<Page> {
 export async function askTagOtp(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
   await onScreen(page, 'Login');
+  await sendTagOtp(page);
+  return page;
+}
+
+export async function sendTagOtp(page: Page): Promise<void> {
+  const received = await onPhone(page, (phone) => phone.receivedSms.length);
   await page.evaluate(() => fernlight.app.preFastag());
   await onScreen(page, 'PreFASTagOTP');
   await page.getByLabel('Vehicle number').fill('KA01MJ4021');
   await page.getByLabel('Mobile number').fill('9845012345');
   await tap(page, 'Continue');
+  await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(received);
   await page.getByLabel('One Time Password').fill(await receivedOtp(page));
-  return page;
 }
 
 /** Opens the toll tags without a login. */

@@ -101,10 +101,9 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: home },
+  views: { form: { search: false }, confirm: { search: false }, result: { search: false } },
 });
 
-/** All that the customer has. */
-let tags: Tag[] = [];
 let limits: Limits | undefined;
 
 export async function showTagRecharge(): Promise<void> {
@@ -124,7 +123,6 @@ export async function showTagRecharge(): Promise<void> {
     return;
   }
   if (!isBeforeLogin() && !(await offerDebitAccounts('payingAccount', relations, { refused: leave }))) return;
-  tags = (await fetchVehicles()) ?? [];
   await fetchLimits();
 }
 
@@ -145,34 +143,35 @@ export async function turnSource(): Promise<void> {
   fillField('rechargeAmountInput');
   const vehicle = vehicleToRecharge()!;
   if (!isFromTag()) {
-    offerRecords('chargedTag', [tags.find(isOf(vehicle)) ?? vehicle]);
+    offerRecords('chargedTag', [vehicle]);
     return;
   }
+  const hasLeft = watchScreen();
+  const tags = await fetchVehicles();
+  if (hasLeft()) return;
   const refusal =
     (isCompany() && 'Corporate user is not allowed for tag to tag recharge') ||
-    (tags.length < 2 && 'You have only one tag');
-  if (refusal) {
-    showTab('accountTab');
-    await tell('PLQ-ERROR-001', refusal);
-    return;
-  }
-  const start = Math.max(0, tags.findIndex(isOf(vehicle)));
-  offerRecords('chargedTag', tags, { start, changed: offerSources });
-  offerSources(tags[start]);
+    (tags && tags.length < 2 && 'You have only one tag');
+  if (!tags || refusal) showTab('accountTab');
+  if (refusal) await tell('PLQ-ERROR-001', refusal);
+  else if (tags) offerTags(tags, vehicle);
 }
 
-const isOf =
-  ({ VEHICLENUMBER }: Tag) =>
-  (tag: Tag): boolean =>
-    tag.VEHICLENUMBER === VEHICLENUMBER;
-
-/** A tag can't charge itself. */
-function offerSources(target: Tag): void {
-  offerRecords(
-    'payingTag',
-    tags.filter((tag) => !isOf(target)(tag)),
+/** Every tag can be charged, though not from itself. */
+function offerTags(tags: Tag[], vehicle: Tag): void {
+  const start = Math.max(
+    0,
+    tags.findIndex(({ VEHICLENUMBER }) => VEHICLENUMBER === vehicle.VEHICLENUMBER),
   );
-  checkField('rechargeAmountInput', '', []);
+  const offerSources = (target: Tag) => {
+    offerRecords(
+      'payingTag',
+      tags.filter((tag) => tag !== target),
+    );
+    checkField('rechargeAmountInput', '', []);
+  };
+  offerRecords('chargedTag', tags, { start, changed: offerSources });
+  offerSources(tags[start]);
 }
 
 const isFromTag = (): boolean => document.getElementById('tagTab')!.getAttribute('aria-selected') === 'true';
