@@ -37,8 +37,8 @@ export default (
       on={{ change: 'DepositTypeCheck' }}
     />
     <div id="regularTenure" class="field-pair">
-      <Select id="months" label="Months" />
-      <Select id="days" label="Days" />
+      <Select id="months" label="Months" placeholder="0" />
+      <Select id="days" label="Days" placeholder="0" />
     </div>
     <Select
       id="special"

@@ -172,13 +172,8 @@ function readForm(): Partial<TermDeposit> | undefined {
   const isSpecial = chosenOption('kind') === 'S';
   const special = chosenSpecial();
   const [amount, referral] = [typedAmount('amount'), readReferral()];
-  const [months, days, payout, instruction, remarks] = [
-    'months',
-    'days',
-    'payout',
-    'instruction',
-    'remarks',
-  ].map(typedIn);
+  const [months, days] = ['months', 'days'].map((id) => typedIn(id) || '0');
+  const [payout, instruction, remarks] = ['payout', 'instruction', 'remarks'].map(typedIn);
   const tenureText = 'Please select the tenure';
   const areRight = [
     checkField(

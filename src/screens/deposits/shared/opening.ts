@@ -150,11 +150,11 @@ export async function offerFunding(
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);
 
-/** Offers the numbers from 0 on. */
+/** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
   fillSelect(
     id,
-    Array.from({ length: last + 1 }, (_, number) => ({ val: `${number}`, desc: `${number}` })),
+    Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
   );
 }
 
