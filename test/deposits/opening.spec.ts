@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { onScreen } from '../cards/cards';
 import { atHome, logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
   await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
@@ -129,8 +129,21 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await expect(page.locator('#amount')).toHaveValue('100.00');
   await tap(page, 'Proceed');
   await page.getByLabel('Yes', { exact: true }).check();
-  await page.getByLabel('Existing').check();
-  await tap(page, /^Kavya Rao/);
+  await page.getByLabel('New').check();
+  await read(page, /^Nomination can be made/);
+  await enterDay(page, 'nomineeBirth', '09-Mar-2020');
+  for (const [who, name, relation] of [
+    ['nominee', 'Diya Rao', 'Daughter'],
+    ['guardian', 'Rohan Rao', 'Father'],
+  ]) {
+    await page.locator(`#${who}Name`).fill(name);
+    await pick(page, `${who}Relation`, relation);
+    await page.locator(`#${who}Line1`).fill('12 MG Road');
+    await pick(page, `${who}State`, 'Karnataka');
+    await pick(page, `${who}City`, 'Mysuru');
+    await page.locator(`#${who}Pin`).fill('001');
+  }
+  await tap(page, 'Next');
   await page.getByLabel('I accept the terms').check();
   await tap(page, 'Confirm');
   const missing = { status: 'success', statusCode: '2', errorMessage: 'Nominee not registered.' };
@@ -150,10 +163,17 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     InstalAmount: '100.00',
     tdsWaiverFlag: 'N',
     nominee: {
-      dateOfBirth: '20140309',
+      nomineeName: 'Diya Rao',
+      dateOfBirth: '20200309',
+      relAcctHolderId: '4',
+      state: 'Karnataka',
+      country: 'IN',
+      zip: '570001',
       flgBankCustomer: 'N',
       flgNomineeNameDisplay: 'Y',
       guardianName: 'Rohan Rao',
+      guardianRelNominee: '1',
+      guardianCity: 'Mysuru',
     },
   });
 });

@@ -3,7 +3,7 @@ import { NomineeStep } from '../../src/kit/nominee/NomineeStep';
 import { Screen } from '../../src/kit/page/Screen';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
-import { read, tap } from '../transfers/form';
+import { enterDay, pick, read, tap } from '../transfers/form';
 
 /** A screen that is this step alone. What was chosen is left in `answers`. */
 async function openStep(page: Page): Promise<void> {
@@ -30,12 +30,6 @@ async function openStep(page: Page): Promise<void> {
 
 const answers = (page: Page) => page.evaluate(() => fernlight.app.answers);
 const errors = (page: Page) => page.getByRole('alert').filter({ visible: true });
-
-async function pick(page: Page, field: string, choice: string): Promise<void> {
-  await page.locator(`#${field}`).click();
-  await page.getByRole('dialog').getByRole('button', { name: choice }).click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-}
 
 test('without a nominee the customer confirms it; a registered one leads on by a tap', async ({
   openApp,
@@ -82,12 +76,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await page.getByLabel('Yes').check();
   await page.getByLabel('New').check();
   await read(page, /^Nomination can be made/);
-  const change = (id: string, value: string) =>
-    page.locator(`#${id}`).evaluate((field: HTMLInputElement, text) => {
-      field.value = text;
-      field.dispatchEvent(new Event('change', { bubbles: true }));
-    }, value);
-  await change('nomineeBirth', '09-Mar-2020');
+  await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   await tap(page, 'Next');
   await expect(errors(page)).toHaveText([
     'Please enter valid Nominee Name.',
@@ -112,7 +101,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await pick(page, 'nomineeState', 'Karnataka');
   await pick(page, 'nomineeCity', 'Mysuru');
   await page.locator('#nomineePin').fill('01');
-  await change('guardianBirth', '09-Mar-2019');
+  await enterDay(page, 'guardianBirth', '09-Mar-2019');
   await read(page, 'Guardian should be Major.');
   await expect(page.locator('#guardianBirth')).toHaveValue('');
   await page.locator('#guardianName').fill('Rohan Rao');
@@ -141,7 +130,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
       },
     });
 
-  await change('nomineeBirth', '09-Mar-2000');
+  await enterDay(page, 'nomineeBirth', '09-Mar-2000');
   await expect(page.locator('#guardianName')).toBeHidden();
   await tap(page, 'Next');
   await expect.poll(async () => (await answers(page)).at(-1).nominee.guardian).toBeUndefined();

@@ -50,3 +50,17 @@ export async function read(page: Page, text: string | RegExp): Promise<void> {
   await expect(page.locator('#popup_content')).toHaveText(text);
   await page.locator('#popup_ok').click();
 }
+
+/** Chooses from the list that a field opens. */
+export async function pick(page: Page, field: string, choice: string): Promise<void> {
+  await page.locator(`#${field}`).click();
+  await page.getByRole('dialog').getByRole('button', { name: choice }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+/** Enters a day in place of the calendar. */
+export const enterDay = (page: Page, field: string, day: string) =>
+  page.locator(`#${field}`).evaluate((input: HTMLInputElement, text) => {
+    input.value = text;
+    input.dispatchEvent(new Event('change', { bubbles: true }));
+  }, day);

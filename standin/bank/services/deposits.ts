@@ -9,6 +9,7 @@ import { credit, debit, openAccount } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
 import { accountRecords } from './accounts';
+import { registerNominee } from './nominees';
 
 /** The first account is hers alone, so the bank asks for a nominee there. */
 function fundingRecords(phone: Phone): FundingRecord[] {
@@ -121,22 +122,25 @@ interface NewDeposit {
   from: string;
   amount: string;
   months: number;
-  waiver: string;
+  /** What every opening says in the same words. */
+  order: { tdsWaiverFlag: string; nominee?: Record<string, string> };
 }
 
 /** Takes the money from the account that pays, and adds the deposit to the customer's accounts. */
-function open({ ledger }: Phone, { kind, product, from, amount, months, waiver }: NewDeposit): Opened {
+function open(phone: Phone, { kind, product, from, amount, months, order }: NewDeposit): Opened {
   const paid = hundredths(amount);
   const accountNo = `${kind === 'TD' ? 5040 : 5030}0${String(Date.now()).slice(-9)}/1`;
+  const { ledger } = phone;
   debit(ledger, from, paid, `${product} ${accountNo}`);
   ledger.push(openAccount(kind, accountNo, product, 0));
   credit(ledger, accountNo, paid, 'Deposit opened');
+  registerNominee(phone, order.nominee);
   const ends = dayIn(months);
   const instalments = kind === 'RD' ? months : 1;
   const growth = 1 + (yearly * months) / 12 / (kind === 'RD' ? 2 : 1);
   return {
     ...{ status: 'success', statusCode: '0' },
-    ...(waiver === 'Y' && {
+    ...(order.tdsWaiverFlag === 'Y' && {
       tdsWaiverAvailed: 'Y',
       tdsWaiverStatus: 'Your declaration is filed',
       tdsWaiverStatusCode: '0',
@@ -191,7 +195,7 @@ export const services: Services = {
       from: Request.customerAccountNo,
       amount: Request.depositAmount,
       months: Number(Request.termMonths) || Math.round(Number(Request.termDays) / 30),
-      waiver: Request.tdsWaiverFlag,
+      order: Request,
     }),
   })),
   RDInitServiceValidator: (_request, phone) => ({
@@ -210,7 +214,7 @@ export const services: Services = {
       from: Request.CasaAccountNumber,
       amount: Request.InstalAmount,
       months: Number(Request.TermMonth),
-      waiver: Request.tdsWaiverFlag,
+      order: Request,
     }),
   })),
   TwinHarvestDepositInit: () => ({ TVHServiceRes: { statusCode: '0', response: combinedTypes } }),
@@ -244,7 +248,7 @@ export const services: Services = {
       from: Request.customerAccountNo,
       amount: Request.depositAmount,
       months: Number(Request.termMonths),
-      waiver: Request.tdsWaiverFlag,
+      order: Request,
     }),
   })),
   FetchDepInterestRate: () => ({

@@ -1,5 +1,5 @@
 import type { NomineeRecord } from '../../../src/kit/nominee/records';
-import { perPhone } from '../phone';
+import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 
 const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
@@ -32,6 +32,35 @@ export const nominees = perPhone((): NomineeRecord[] => [
     customerId: '10234599',
   },
 ]);
+
+/** Adds the nominee that a new deposit has brought, unless the bank knows him. */
+export function registerNominee(phone: Phone, nominee?: Record<string, string>): void {
+  const known = nominees(phone);
+  if (!nominee || known.some(({ nomineeName }) => nomineeName === nominee.nomineeName)) return;
+  const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)$/.exec(nominee.dateOfBirth) ?? [];
+  known.push({
+    nomineeId: `N${known.length + 1}`,
+    nomineeName: nominee.nomineeName,
+    dateOfBirth: `${year}-${month}-${day} 00:00:00.0`,
+    nomAge: String(new Date().getFullYear() - Number(year)),
+    relationType: nominee.relAcctHolderId,
+    nomAddr1: nominee.nomLine1,
+    nomAddr2: nominee.nomLine2,
+    nomCity: nominee.city,
+    nomState: nominee.state,
+    nomZip: nominee.zip,
+    nomCountry: nominee.country,
+    guardianName: nominee.guardianName,
+    guardianRelationType: nominee.guardianRelNominee,
+    guardianAddr1: nominee.guardianAddressLine1,
+    guardianAddr2: nominee.guardianAddressLine2,
+    guardianCity: nominee.guardianCity,
+    guardianState: nominee.guardianState,
+    guardianZip: nominee.guardianZip,
+    guardianCountry: nominee.guardianCountry,
+    customerId: '0',
+  });
+}
 
 const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
 
