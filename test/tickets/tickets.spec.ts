@@ -47,3 +47,16 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await tap(page, 'Back');
   await onScreen(page, 'ServiceRequests');
 });
+
+test('a KYC that is due leaves the list no way home, only out', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    fernlight.util.store('ENFREKYC', 'Y');
+    fernlight.app.common.ViewTickets();
+  });
+  await onScreen(page, 'ViewTickets');
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveCount(0);
+  await tap(page, 'Log out');
+  await onScreen(page, 'Login');
+});

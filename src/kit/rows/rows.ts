@@ -5,6 +5,8 @@ interface RowOptions {
   id?: string;
   /** The sum that the rows above lead to. */
   total?: boolean;
+  /** Somebody has written it, in sentences. */
+  letter?: boolean;
   /** For a value that says whether something has worked. */
   look?: 'good' | 'bad';
 }
@@ -17,9 +19,10 @@ export function paintRows(summaryId: string, rows: Row[]): void {
   document.getElementById(summaryId)?.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
 }
 
-function rowOf([label, value, { id = '', total = false, look } = {}]: Exclude<Row, false>): HTMLElement {
+function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
+  const { id = '', total, letter, look } = options;
   const row = document.createElement('div');
-  row.className = total ? 'summary-row summary-total' : 'summary-row';
+  row.className = `summary-row${total ? ' summary-total' : ''}${letter ? ' summary-letter' : ''}`;
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');

@@ -62,9 +62,9 @@ export async function getTicketDetails(row: Element): Promise<void> {
     ['Grievance', current.GrievanceTitle],
     ['Ticket number', status.TICKETNO],
     ['Status', status.STATUS],
-    ['Our answer', status.BANK_RESPONSE],
-    ['Raised', status.CREATION_DATETIME],
-    ['What happened', status.ISSUE_DESCRIPTION],
+    ['Raised', fernlight.app.common.formatDateString(status.CREATION_DATETIME ?? '')],
+    ['What happened', status.ISSUE_DESCRIPTION, { letter: true }],
+    ['Our answer', status.BANK_RESPONSE, { letter: true }],
   ]);
   views.show('status');
 }

@@ -32,7 +32,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
   ],
   rows: ({ tier, remarks }) => [
     ['About', tier.TIER1_DESC],
-    ['What happened', remarks],
+    ['What happened', remarks, { letter: true }],
   ],
   exit: { screen: 'ServiceRequests' },
 });
