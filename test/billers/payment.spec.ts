@@ -155,3 +155,46 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);
 });
+
+test('a registered bill comes filled in, and is forgotten when the payment is left', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    const billerObj = {
+      billerid: 'MALE',
+      biller_name: 'Malenad Electricity Board',
+      biller_category: 'Electricity',
+      online_validation: 'Y',
+      authenticators: [
+        {
+          parameter_name: 'Subdivision',
+          data_type: 'List',
+          list_of_values: [
+            { name: 'Hassan', value: 'HSN' },
+            { name: 'Belur', value: 'BLR' },
+          ],
+        },
+        { parameter_name: 'RR Number', optional: 'N' },
+      ],
+    };
+    const authenticators = [
+      { parameter_name: 'RR Number', value: '12345678' },
+      { parameter_name: 'Subdivision', value: 'BLR' },
+    ];
+    const { store, launchScreen } = fernlight.util;
+    store('INSTABILLFORREGBILL', 'ViewPayBills');
+    store('REGBILLERDATA', { billerObj, billeraccount: { billerid: 'MALE', authenticators } });
+    store('INSTANTBILLPAY', 'UtilityBillPayment');
+    launchScreen('InstantBillPayment', 9);
+  });
+  await arrived(page, 'InstantBillPayment');
+  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('Malenad Electricity Board');
+  await tap(page, 'Get bill');
+  await expect(page.locator('#billRows')).toContainText(/SubdivisionBelur.*RR Number12345678/);
+  for (const place of ['form', 'home']) {
+    await onPhone(page, (phone) => phone.pressBack());
+    if (place === 'form') await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
+  }
+  await arrived(page, 'UtilityBillPayment');
+  expect(await page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
+});

@@ -11,13 +11,21 @@ export function BillerFields(): JSX.Element {
   return (
     <>
       <Field
+        kind="lines"
         id={ids.category}
         label="Category"
         placeholder="Select Category"
         readonly
         run="openBillerCategories"
       />
-      <Field id={ids.biller} label="Biller" placeholder="Select Biller" readonly run="openBillers" />
+      <Field
+        kind="lines"
+        id={ids.biller}
+        label="Biller"
+        placeholder="Select Biller"
+        readonly
+        run="openBillers"
+      />
       <NetworkMark />
       <div id={ids.parameters}>
         {typedFields.map((id) => (

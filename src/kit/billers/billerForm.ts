@@ -198,7 +198,8 @@ function showField(id: string, parameter: Parameter, value = ''): void {
   } else {
     field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
-    if (isDate(parameter)) guiutils.initCalendar('', id);
+    const latest = parameter_name === 'Date of Birth' ? new Date() : undefined;
+    if (isDate(parameter)) guiutils.initCalendar('', id, { maxDate: latest });
     fillField(id, value);
   }
   show(`${id}_row`);

@@ -101,7 +101,7 @@ export function Field({
         {kind === 'search' && <Icon name="search" />}
         {start}
         {kind === 'lines' ? (
-          <textarea rows={3} {...attributes}>
+          <textarea rows={opens ? 1 : 3} {...attributes}>
             {value}
           </textarea>
         ) : (

@@ -45,8 +45,7 @@ const road = orderRoad<BillPayment>({
   steps: [
     'form',
     form.read,
-    (payment) => report(isFetched(payment.biller) ? 'get_bill_click' : 'bill_submit_click'),
-    (payment) => fetchBill(payment, loggedIn()),
+    getBill,
     offerAccounts,
     showBill,
     'bill',
@@ -105,6 +104,12 @@ export const { proceed, restart: CancelBill, leave, backPressed } = road;
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;
 
+function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
+  report('get_bill_click');
+  if (!isFetched(payment.biller)) report('bill_submit_click');
+  return fetchBill(payment, loggedIn());
+}
+
 const whatFollows =
   'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
 
@@ -122,9 +127,8 @@ function readAnswer({ status, error, exectime, billDeskUrnNo, response }: Answer
   return { look, reference: billDeskUrnNo, time: exectime };
 }
 
-function report(event: string, step = ''): true {
+function report(event: string, step = ''): void {
   fernlight.app.common.setGACustEvntScr(`instant_bill_payment${step}`, `bbps_instant_${event}`);
-  return true;
 }
 
 export function load_InstantBillPayment(): void {
