@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { addScreen } from '../runtime/screens';
 import { enterUpi, readMessage, shown } from './home';
 
 const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
@@ -134,4 +135,59 @@ test('a phone that the bank does not verify is asked about again, and can be bou
   expect(questions).toHaveLength(2);
   await readMessage(page, 'No SMS yet');
   await passTimeUntil(page, 'UPICR_SmsVerify');
+});
+
+test('what the bank says about the phone decides where the customer goes on', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const [forgotten, registered] = [requestsTo(page, 'UPIDeRegnCust'), requestsTo(page, 'UPIDeviceRegn')];
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await addScreen(page, 'UPIAR_AddAccount');
+  const enterWith = async (check: object) => {
+    const deviceRegnCheck = { status: 'success', ...check };
+    desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', { body: { deviceRegnCheck } });
+    await enterUpi(page);
+  };
+  const goHome = async () => {
+    await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
+    await shown(page, 'LandingPage');
+  };
+
+  // The library's token has expired, or is one of an older version.
+  await enterWith({ responseCode: '2', linkedAccStatus: '0' });
+  await shown(page, 'UPI_Menu');
+  expect(await page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
+  await goHome();
+  await enterWith({ responseCode: '1', linkedAccStatus: '1' });
+  await shown(page, 'UPIAR_AddAccount');
+  await goHome();
+
+  await enterWith({ responseCode: '3' });
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  expect(registered).toHaveLength(0);
+
+  // A payment of another app sets nothing up; it is given up.
+  await page.evaluate(() => {
+    Qzr.UPIDetails.isIntentLaunch = true;
+  });
+  await enterWith({ responseCode: '0' });
+  await readMessage(page, 'You are not registered for UPI');
+  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  expect(registered).toHaveLength(0);
+
+  // A phone that can't be checked is registered anew, once.
+  const broken = {
+    body: { deviceRegnCheck: { status: 'failure', error: 'Something is wrong with this phone.' } },
+  };
+  for (const fault of [broken, broken]) desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', fault);
+  await enterUpi(page);
+  await readMessage(page, 'Something is wrong');
+  await expect.poll(() => forgotten.length).toBe(1);
+  await readMessage(page, 'Something is wrong');
+  await enterUpi(page);
+  await shown(page, 'UPICR_SimSlot');
+  expect(forgotten).toHaveLength(1);
 });

@@ -7,6 +7,7 @@ import { readBalance } from '../../src/screens/upi/shared/balance';
 import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details';
 import { readLaunch } from '../../src/screens/upi/shared/lookups';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments';
+import { upiOf } from '../../standin/bank/upi';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
 import { addScreen } from '../runtime/screens';
@@ -137,6 +138,46 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await readMessage(page, 'Transaction Timed out');
   expect(await lost).toBeUndefined();
   await shown(page, 'UPI_Menu');
+});
+
+test('an account gets its UPI PIN, another one after it, and pays what somebody has asked for', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  // iPhones have a library of their own.
+  await openApp({ users: demoUser, device: 'IOS' });
+  await logIn(page);
+  await openUpiHome(page);
+  await expect(page.getByText('No UPI PIN')).toHaveCount(1);
+  const usePin = (change: boolean) =>
+    page.evaluate((isChange) => {
+      const { changeUpiPin, setUpiPin } = loader.modules[
+        './src/screens/upi/shared/pins.ts'
+      ] as typeof import('../../src/screens/upi/shared/pins');
+      const savings = Qzr.UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === 'asha.savings@qzr')!;
+      void (isChange
+        ? changeUpiPin(savings)
+        : setUpiPin(savings, { RegDetails_CARDDIGITS: '123456', RegDetails_EXPDATE: '1231' }));
+    }, change);
+  await usePin(false);
+  await readMessage(page, 'Your Pin has been set successfully!');
+  await expect(page.getByText('asha.savings@qzr')).toBeVisible();
+  await expect(page.getByText('No UPI PIN')).toHaveCount(0);
+  await usePin(true);
+  await readMessage(page, 'Pin Changed Successfully!');
+
+  const [{ id, payee, amount }] = upiOf(desk.bank.phone(testId)).requests;
+  const approved = await page.evaluate(
+    async (request) => {
+      const { approveRequest } = loader.modules[
+        './src/screens/upi/shared/payments.ts'
+      ] as typeof import('../../src/screens/upi/shared/payments');
+      return approveRequest({ ...request, account: Qzr.UPIDetails.vpaList[0] });
+    },
+    { id, payee: { address: payee }, amount },
+  );
+  expect(approved).toMatchObject({ look: 'success' });
 });
 
 test('each way into UPI leads to its screen', async ({ openApp, page }) => {

@@ -4,7 +4,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { defineSimBinding } from '../../kit/simBinding/simBinding';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
+import { endBusy } from '../../shell/busy';
 import { callBank, type Notice } from '../../shell/callBank';
 import { isIOS } from '../../shell/device';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms';
@@ -33,7 +33,7 @@ const binding = defineSimBinding({
   back: leaveBinding,
 });
 
-/** Until the SMS has gone the customer has to stay in the app; whoever has another phone's app open can't bind this one. */
+/** Until the SMS has gone the customer has to stay in the app: nobody else may send it for him. */
 function watchApp(): void {
   Object.assign(globalThis, {
     isApplicationPaused: false,
@@ -100,7 +100,6 @@ async function reportSim(): Promise<BindingSms | undefined> {
 /** The SMS has gone. From here on the binding outlives the app: the bank knows it, and so does the phone. */
 async function verify(): Promise<boolean> {
   if (!(await hasStayed(leftApp))) return false;
-  startBusy();
   const hasLeft = watchScreen();
   // Without the record the customer has to begin anew after a restart. He needn't know that now.
   await keepBinding(Qzr.UPIDetails.commonLibAction || '1');
@@ -122,13 +121,12 @@ const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap',
 async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
-  const options = { callId: attempt, more: true, afterFailure: () => void proceed() };
+  const options = { callId: attempt, afterFailure: () => void proceed() };
   const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
   if (!reply) return undefined;
   const answer = await openReply(reply);
   if (answer && kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
   if (answer && attempt === '0') return findSms('1');
-  endBusy();
   if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
   void proceed();
   return undefined;

@@ -1,5 +1,6 @@
 import { askPhone } from '../../bridge/askPhone';
 import { isIOS } from '../device';
+import { belongsTo } from '../owners';
 
 /*
  * While some screens are shown, nobody may take pictures of them. Android containers see to that themselves.
@@ -15,3 +16,5 @@ function block(wanted: boolean): void {
 
 export const blockScreenCapture = (): void => block(true);
 export const allowScreenCapture = (): void => block(false);
+
+belongsTo('customer', { forget: allowScreenCapture });

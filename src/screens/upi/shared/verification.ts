@@ -136,7 +136,7 @@ export async function finishBinding(): Promise<void> {
         SenderId: retrieve('UPIAUTOOTPSENDERID') ?? '',
       }),
     },
-    { callId: 'UPIUpdateBindingDetails', more: true, afterFailure },
+    { callId: 'UPIUpdateBindingDetails', keepRequestKey: true, more: true, afterFailure },
   );
   if (!reply) return;
   const { status, message } = reply.upiBiindingDtl ?? {};
