@@ -282,7 +282,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
-    isOpen && ['Rate of interest', netInterestRate],
+    isOpen && ['Rate of interest, %', netInterestRate],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],
     isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],

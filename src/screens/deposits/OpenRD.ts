@@ -207,11 +207,11 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} month(s)`],
     isOpen && ['Begins on', depositStartDate],
-    isOpen && ['Rate of interest', interestRate],
+    isOpen && ['Rate of interest, %', interestRate],
     Boolean(maturityDate) && ['Ends on', maturityDate],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...closingRows(deposit),
-    ['Amount every month', rupees(amount), { total: true }],
+    ['Instalment amount', rupees(amount), { total: true }],
   ];
 }
 

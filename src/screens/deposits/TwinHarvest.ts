@@ -24,6 +24,7 @@ import {
   offerTypes,
   openingViews,
   readReferral,
+  setDepositTitle,
   typesOf,
 } from './shared/opening';
 import { reportsOf } from './shared/reports';
@@ -119,6 +120,7 @@ async function prepareForm(): Promise<Partial<CombinedDeposit> | false> {
   Object.assign(parameters(), answer.response);
   const { TVHTenure = [], TVHMaturityVal = [], TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return false;
+  setDepositTitle(type.name);
   fillSelect(
     'months',
     TVHTenure.map((months) => ({ val: months, desc: months })),

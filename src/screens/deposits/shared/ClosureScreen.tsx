@@ -11,7 +11,7 @@ export function ClosureScreen({ title }: { title: string }): JSX.Element {
       <AccountChooser id="account" title="Pay the money to" node="DebitAccList" />
       <Select
         id="reason"
-        label="Why do you close it?"
+        label="Why are you closing it?"
         placeholder="Please Select"
         on={{ change: 'chooseReason' }}
       />
