@@ -108,24 +108,33 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   const page = await openApp({ users: demoUser });
   const sent = listen(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
   await logIn(page);
-  await openMenu(page, 'Open RD', /^Sr/);
+  await openMenu(page, 'Open RD', /^Normal RD/);
+  await page.evaluate(() => Object.assign(Qzr.RD.Params, { StaffProdList: ['SB'] }));
+  await goBack(page);
+  await tap(page, /^Sr/);
   await expect(page.getByRole('heading', { name: 'Open Sr.Citizen Normal RD' })).toBeVisible();
-  await page.locator('#FromAccRow .swiper').press('ArrowRight');
-  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
-  await page.locator('#amount').fill('99');
+  const turnTo = async (key: 'ArrowLeft' | 'ArrowRight', account: string) => {
+    await page.locator('#FromAccRow .swiper').press(key);
+    await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(account);
+  };
+  await page.getByLabel(/bank's staff/).check();
+  await page.locator('#amount').fill('49');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
-    'Minimum deposit amount to be Rs.100.00',
+    'Minimum deposit amount to be Rs.50.00',
     'Please select the tenure',
   ]);
+  await turnTo('ArrowRight', '50100087654321');
+  await page.locator('#amount').fill('99');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Minimum deposit amount to be Rs.100.00')).toBeVisible();
   await page.locator('#amount').fill('100');
   await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');
   // This account needs no nominee.
   await expect(rows(page)).toContainText('NomineeNo');
   await goBack(page);
-  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
-  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
+  await turnTo('ArrowLeft', '50100012345678');
   await expect(page.locator('#amount')).toHaveValue('100.00');
   await tap(page, 'Proceed');
   await page.getByLabel('Yes', { exact: true }).check();

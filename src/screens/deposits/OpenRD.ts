@@ -118,6 +118,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const [, accounts] = kinds[type.name] ?? [];
   const records = accounts && (parameters()[accounts] as FundingRecord[]);
   if (!(await offerFunding(parameters(), records, offerStaffTerms))) return false;
+  offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without the space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
   offerNumbers('months', 240);
