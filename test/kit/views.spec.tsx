@@ -88,12 +88,14 @@ test('the second tap of a double tap does nothing in the view that the first has
     app.paid = 0;
     app.pay = () => (app.paid += 1);
   });
-  await show(page, 'confirm');
+  // In one step: a busy machine would take longer between the two than a finger.
+  await page.evaluate(() => {
+    fernlight.app.views.show('confirm');
+    const pay = document.querySelector<HTMLElement>('.pt-page-current [data-run=pay]')!;
+    const { x, y, width, height } = pay.getBoundingClientRect();
+    (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
+  });
   const pay = page.getByRole('button', { name: 'Pay' });
-  const { x, y } = (await pay.boundingBox())!;
-  await show(page, 'form');
-  await show(page, 'confirm');
-  await page.touchscreen.tap(x + 5, y + 5);
   await pay.tap();
   expect(await page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
 });

@@ -24,8 +24,9 @@ export function newPageFacts(screen: string): PageFacts {
   };
 }
 
-export const PageContext = createContext<PageFacts>(newPageFacts(''));
+export const PageContext = createContext<PageFacts | undefined>(undefined);
 
+/** The page around a piece. A piece that stands alone, as in a test, has one to itself. */
 export function usePage(): PageFacts {
-  return useContext(PageContext);
+  return useContext(PageContext) ?? newPageFacts('');
 }
