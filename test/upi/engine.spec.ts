@@ -5,6 +5,7 @@ import { store } from '../../src/runtime/store';
 import { keepAccounts } from '../../src/screens/upi/shared/accounts';
 import { readBalance } from '../../src/screens/upi/shared/balance';
 import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details';
+import { isAadhaarNumber } from '../../src/screens/upi/shared/fields';
 import { readLaunch } from '../../src/screens/upi/shared/lookups';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments';
 import { upiOf } from '../../standin/bank/upi';
@@ -64,6 +65,18 @@ test('the network learns how a payment was begun', () => {
   const cash = request({ ...atm, mode: '17', purpose: '15', remarks: 'MG Road', mid: 'T1' });
   expect(cash).toMatchObject({ InitiationMode: '17', Purpose: '15', ATMLocation: 'MG Road', ATMTID: 'T1' });
   expect(cash).not.toHaveProperty('RefID');
+});
+
+test('a mistyped Aadhaar number is noticed', () => {
+  const number = '234567890124';
+  expect(isAadhaarNumber(number)).toBe(true);
+  const mistyped = [...number].map(
+    (digit, place) => number.slice(0, place) + ((Number(digit) + 1) % 10) + number.slice(place + 1),
+  );
+  const exchanged = number.replace('34', '43');
+  for (const wrong of [...mistyped, exchanged, number.slice(1), `${number}0`, '2345 6789 012']) {
+    expect(isAadhaarNumber(wrong), wrong).toBe(false);
+  }
 });
 
 const checkBalance = (page: Page) => page.getByRole('button', { name: 'Check balance' }).first();
