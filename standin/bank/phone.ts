@@ -14,6 +14,8 @@ const demo = {
     /** Empty when the bank doesn't have them. */
     pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
     aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',
+    /** "Y" until she has agreed to the rules for safe payments. */
+    owesConsent: process.env.MAVRO_DEMO_CONSENT ?? 'N',
     /** How she comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */
     type: process.env.MAVRO_DEMO_TYPE ?? 'NEW',
   },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
 
 async function onScreen(page: Page, id: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
@@ -136,29 +136,38 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await expect(page.getByText('When do I hear from you')).toBeVisible();
 });
 
-test('a login goes on past the text about safe payments, whatever becomes of it', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a login leads past the rules for safe payments until the customer has agreed, whatever fails', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const answers = requestsTo(page, 'UpdateSecurityConsent');
-  const start = async () => {
-    await page.evaluate(() => fernlight.util.store('DigitalConsentEnable', 'Y'));
-    await page.evaluate(() => fernlight.app.Login.FPTFailedLaunch());
+  desk.bank.phone(testId).customer.owesConsent = 'Y';
+  const begin = async () => {
+    await onScreen(page, 'Login');
+    await typeLoginPin(page);
   };
-  await logIn(page);
-  await start();
+  const end = async () => {
+    await atHome(page);
+    await page.evaluate(() => fernlight.app.commonLogout());
+  };
+
+  const nothing = { statusCode: '0', Languages: [], DPSPaymentSecurityConsentAvail: 'N' };
+  desk.bank.orderFault(testId, 'UpdateSecurityConsent', { body: { DPSConsentRes: nothing } });
+  await begin();
+  await end();
+
+  await begin();
   await onScreen(page, 'DigitalPaymentSecurity');
   await expect(page.getByText('The bank never asks for your PIN')).toBeVisible();
   await page.getByLabel('Language').selectOption('हिंदी');
   await expect(page.getByText('स्क्रीन कभी साझा न करें')).toBeVisible();
   desk.bank.orderFault(testId, 'UpdateSecurityConsent', 'silence');
   await tap(page, 'I agree');
-  await atHome(page);
+  await end();
   expect(answers.at(-1)).toEqual({ DPSCONSENTReq: { Type: 'UPDATE', Consent: 'Y' } });
 
-  const nothing = { statusCode: '0', Languages: [], DPSPaymentSecurityConsentAvail: 'N' };
-  desk.bank.orderFault(testId, 'UpdateSecurityConsent', { body: { DPSConsentRes: nothing } });
-  await start();
+  await begin();
   await atHome(page);
-  await expect(page.locator('#popup_container')).toBeHidden();
+  expect(answers).toHaveLength(4);
 });

@@ -58,6 +58,11 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
     'PLQ-ERROR: Closed today',
     { failure: { reason: 'why' } },
   ],
+  [
+    ['failure', [{ errorCode: 'REX_0' }], { code: 'A2' }],
+    'PLQ-ERROR: No such number',
+    { failure: { reason: ({ code }) => (code === 'A2' ? ['PLQ-ERROR', 'No such number'] : undefined) } },
+  ],
   [business('VYL-ACTIONS-INFO', 'Already done'), 'PLQ-INFORMATION: Already done', { result }],
   [business('VYL-ACTIONS-ERR', 'Not you'), 'PLQ-ERROR: Not you', { result }],
   [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', { result }],

@@ -129,6 +129,10 @@ export const services: Services = {
       DPSPaymentSecurityConsentAvail: 'Y',
     },
   }),
+  'UpdateSecurityConsent UPDATE': ({ DPSCONSENTReq: { Consent } }, { customer }) => {
+    if (Consent === 'Y') customer.owesConsent = 'N';
+    return { DPSConsentRes: { statusCode: '0' } };
+  },
   'PostLoginWorkflowWrapper SXE_RXT_AXN_SXS': () => ({ appRes: { Status: '0', ErrorMessage: 'Allowed' } }),
   'PostLoginWorkflowWrapper SXE_RXT_OXP_GXN': sendOtp,
   'PostLoginWorkflowWrapper SXE_RXT_OXP_VXN': checkOtp,

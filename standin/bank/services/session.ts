@@ -53,6 +53,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
       timeStyle: 'short',
     }),
     customerDetails: customerRecord(phone),
+    DigitalConsentEnable: customer.owesConsent,
   };
 }
 
