@@ -1,0 +1,87 @@
+import { expect, test } from '@playwright/test';
+import { fernlight, loader } from '../../src/runtime/namespace';
+import { store } from '../../src/runtime/store';
+import '../../src/shell/state';
+import '../../src/shell/billers/lookUps';
+import { loadBillers } from '../../src/shell/billers/master';
+
+/** Every request to the bank gets this body; messages are read at once. */
+let answer: object;
+const asked: string[] = [];
+const seen: string[] = [];
+fernlight.server.callServer = (...request) => {
+  asked.push(request[0]);
+  request[7]?.(request[5], request[0], 'success', [], answer);
+};
+Object.assign(loader, { startLoader: () => {}, stopLoader: () => {} });
+fernlight.util.displayMessage = (code: string, text?: unknown, read?: unknown) => {
+  seen.push(`${code}: ${text}`);
+  (read as (() => void) | undefined)?.();
+};
+fernlight.util.launchScreen = (screen: string) => {
+  seen.push(screen);
+};
+
+const autopay = (autopay_allowed: string) => [{ payment_method: 'BankAccount', autopay_allowed }];
+const authenticators = [{ parameter_name: 'Number', optional: 'N' }, { parameter_name: 'Town' }];
+
+test('the billers are fetched once, in order, and sorted into the categories that they can be paid in', async () => {
+  const BillDeskRes = { StatusCode: 500, Status: 'failure', ErrorMessage: 'Closed.' };
+  answer = { BillDeskRes };
+  expect(await loadBillers()).toBe(false);
+  const Response = [
+    { billerid: 3, biller_name: 'water', biller_category: 'Water', online_validation: 'Y' },
+    {
+      billerid: 2,
+      biller_name: 'Édition',
+      biller_category: 'Press',
+      online_validation: 'N',
+      biller_type: 'BILLER',
+    },
+    { billerid: 1, biller_name: 'Dish', biller_category: 'DTH', allowed_payment_methods: autopay('Y') },
+    {
+      billerid: 4,
+      biller_name: 'Electric',
+      biller_category: 'Electricity',
+      online_validation: 'N',
+      biller_type: 'PAYEE',
+      allowed_payment_methods: [...autopay('Y'), ...autopay('N')],
+      authenticators,
+    },
+  ];
+  answer = { BillDeskRes: { StatusCode: '200', Status: 'success', Response } };
+  expect([await loadBillers(), await loadBillers()]).toEqual([true, true]);
+  expect(asked).toEqual(['DIZRetrieveBillerList', 'DIZRetrieveBillerList']);
+  expect(seen).toEqual(['PLQ-ERROR-001: Closed.']);
+  expect(gBillerList.map(({ biller_name }) => biller_name)).toEqual(['Dish', 'Édition', 'Electric', 'water']);
+  expect(gAllBillerCategory).toEqual(['Press', 'Electricity', 'Water']);
+  expect(gAutoPayBillerCategory).toEqual(['Electricity']);
+  expect(gInstaPayBillerCategory).toEqual(['Electricity', 'Water']);
+  const { getMandatoryAuthByBillerID } = fernlight.app.common;
+  expect(['4', '9'].map(getMandatoryAuthByBillerID)).toEqual([[authenticators[0]], []]);
+});
+
+test('billers of a category lead on to whoever has asked for them', async () => {
+  const good = { status: 'success', statusCode: '0', response: { CategoryData: { BILLERID: 'A' } } };
+  const refusal = {
+    status: 'success',
+    statusCode: '1',
+    errorCode: 'VYL-ACTIONS-INFO',
+    errorMessage: 'Later.',
+  };
+  Object.assign(fernlight.app, { goOn: () => seen.push('went on') });
+  const cases: [opener: string, next: string, reply: object, then: string[]][] = [
+    ['LandingPage', 'Mobile Prepaid', good, ['FavoriteRecharges']],
+    ['MOBILE', 'Mobile Prepaid', good, []],
+    ['', 'fernlight.app.goOn', good, ['went on']],
+    ['', 'fernlight.app.nobody', good, ['QZR-LOGIN-TECH: undefined']],
+    ['', 'fernlight.app.goOn', refusal, ['PLQ-INFORMATION: Later.']],
+  ];
+  for (const [opener, next, reply, then] of cases) {
+    seen.length = 0;
+    store('MOBRECHBACK', opener);
+    answer = { BBPSInitResp: reply };
+    await fernlight.app.fetchDIZBiller('Mobile Prepaid', next);
+    expect(seen, `${opener} ${next}`).toEqual(then);
+  }
+});
