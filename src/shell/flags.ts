@@ -34,10 +34,9 @@ declare global {
   var isTimeoutexceedCount: string | number;
   var isTimeoutexceeddone: boolean;
   var setTimeoutTimer: ReturnType<typeof setTimeout> | undefined;
-  /** The rating panel. */
+  /** The rating of the app: whether the dashboard is to ask for it, on which road, and what came of it. */
   var feedbackSuccess: boolean;
   var isRateUs: boolean;
-  var commentboxClicked: boolean;
   var isDashboardRateus: boolean;
   var logoutrateus: boolean;
   var submitbtnclicked: boolean;
@@ -115,21 +114,20 @@ const customerFlags = {
   lURLDEMAT: undefined,
   SwiperPreviousActiveIndex: 0,
   gFASTagReq: undefined,
-} satisfies Flags;
-
-const runFlags = {
-  // The timers of a session and its rating panel clear their own marks when they end.
-  isTimeoutexceed: '',
-  isTimeoutexceedCount: '',
-  isTimeoutexceeddone: false,
-  setTimeoutTimer: undefined,
   feedbackSuccess: false,
   isRateUs: false,
-  commentboxClicked: false,
   isDashboardRateus: false,
   logoutrateus: false,
   submitbtnclicked: false,
   cancelbtnclicked: false,
+} satisfies Flags;
+
+const runFlags = {
+  // The timers of a session clear their own marks when they end.
+  isTimeoutexceed: '',
+  isTimeoutexceedCount: '',
+  isTimeoutexceeddone: false,
+  setTimeoutTimer: undefined,
   isAppVersionCheckDone: false,
   inAppUpgrade: '',
   inAppUpgradeFlag: 'N',

@@ -3,6 +3,7 @@ import { Icon } from '../../kit/icon/Icon';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { useActions } from '../../kit/page/actions';
 import { Screen } from '../../kit/page/Screen';
+import { RatingSheet } from '../../kit/rating/RatingSheet';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { AccountCards } from './AccountCards';
@@ -23,6 +24,7 @@ export default (
     </Section>
     <PayPanel />
     <SearchPanel />
+    <RatingSheet />
     <Sheet id="alert_main_div_main_div" title="From your bank">
       <p id="alert_message" />
     </Sheet>

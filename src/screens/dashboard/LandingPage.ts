@@ -1,3 +1,4 @@
+import { openRating } from '../../kit/rating/rating';
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -100,9 +101,8 @@ function setUpLongSession(): void {
 
 function askForRating(): void {
   if (!isRateUs) return;
-  Object.assign(globalThis, { isRateUs: false, commentboxClicked: false });
-  if (Qzr.rateUs) toggleModal('Rate_us_toggle_modal_main_div');
-  else fernlight.util.displayMessage('QZR-LOGIN-TECH');
+  globalThis.isRateUs = false;
+  openRating();
 }
 
 /** Also runs on screens opened from here that have no back key of their own. */

@@ -1,0 +1,59 @@
+import type { JSX } from 'preact';
+import { Field } from '../field/Field';
+import { ErrorLine } from '../field/FieldFrame';
+import { Icon } from '../icon/Icon';
+import { useActions } from '../page/actions';
+
+/** Stars first; each number of them has a question with answers of its own. `Rate_us` is its behaviour. */
+export function RatingForm(): JSX.Element {
+  return (
+    <div id="ratingForm">
+      <p id="ratingIntro">How do you like this app? Tap a star.</p>
+      <fieldset class="stars" aria-label="Your rating" aria-describedby="ratingRemark">
+        {[1, 2, 3, 4, 5].map((count) => (
+          <Star key={count} count={count} />
+        ))}
+      </fieldset>
+      <p id="ratingRemark" class="stars-remark" role="status" />
+      <div id="ratingDetails" class="dispnone">
+        <fieldset class="rating-options">
+          <legend id="ratingQuestion" />
+          <div id="ratingOptions" />
+          <ErrorLine id="ratingOptions_error" />
+        </fieldset>
+        <Field
+          id="ratingComment"
+          kind="lines"
+          label="Anything else? (optional)"
+          maxlength={250}
+          hint={
+            <>
+              <span id="ratingLeft">250</span> characters left
+            </>
+          }
+          on={{ input: 'Rate_us.leftOverCharacters' }}
+        />
+      </div>
+    </div>
+  );
+}
+
+function Star({ count }: { count: number }): JSX.Element {
+  const actions = useActions({ run: 'Rate_us.chooseStar', with: [count] });
+  return (
+    <button type="button" id={`ratestar_${count}`} class="star" aria-pressed="false" {...actions}>
+      <Icon name="favourite" label={count === 1 ? '1 star' : `${count} stars`} />
+    </button>
+  );
+}
+
+/** Takes the form's place once the bank has the rating. */
+export function RatingThanks(): JSX.Element {
+  return (
+    <div id="ratingThanks" class="rating-thanks dispnone" role="status">
+      <Icon name="success" />
+      <h2>Thank you</h2>
+      <p>Your opinion helps us to make the app better.</p>
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import type { JSX } from 'preact';
+import { Button } from '../button/Button';
+import { Sheet } from '../sheet/Sheet';
+import { RatingForm, RatingThanks } from './RatingForm';
+
+/** The dashboard asks for a rating, also on the way out of the app. It never has to be given. */
+export function RatingSheet(): JSX.Element {
+  return (
+    <Sheet
+      id="Rate_us_toggle_modal_main_div"
+      title="Rate us"
+      dismissable={false}
+      footer={
+        <>
+          <Button id="ratingCancel" look="secondary" run="Rate_us.cancelrateusbtn">
+            Not now
+          </Button>
+          <Button id="ratingSubmit" hidden run="Rate_us.submitRateusBtn">
+            Submit
+          </Button>
+          <Button id="ratingClose" hidden run="Rate_us.successFeedbackCloseBtn">
+            Done
+          </Button>
+        </>
+      }
+    >
+      <RatingForm />
+      <RatingThanks />
+    </Sheet>
+  );
+}

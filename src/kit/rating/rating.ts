@@ -1,0 +1,257 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { logOut } from '../../shell/logout';
+import { belongsTo } from '../../shell/owners';
+import { tell } from '../../shell/question';
+import { fillField } from '../field/values';
+import { checkField } from '../rules/rules';
+import { closeSheet, openSheet } from '../sheet/sheet';
+
+/*
+ * The rating of the app. The bank says at each login whether it wants one, and where: the side menu offers it, or
+ * the dashboard asks for it before a logout. The logout then waits for the customer, but never for the bank.
+ */
+
+interface Option {
+  optionId: string;
+  optionDescription: string;
+}
+
+interface Question {
+  ratingId: string | number;
+  questionId: string;
+  questionDescription: string;
+  optionsRequestList: Option[];
+}
+
+export interface Template {
+  templateId: string;
+  questionRequestList: Question[];
+}
+
+type Flag =
+  'FeedbackLogoutIsEnable' | 'FeedbackRateusIsEnable' | 'FeedbackIOSInAppRate' | 'FeedbackAndroidInAppRate';
+export type Flags = Record<Flag, string>;
+
+const panel = 'Rate_us_toggle_modal_main_div';
+const menuEntry = 'LIT_RATE_US_li';
+const remarks = ['1- Poor', '2- Fair', '3- Good', '4- Very Good', '5- Excellent'];
+const longestComment = 250;
+/** Milliseconds that the bank has to answer a customer who doesn't want to rate. */
+const patience = 45_000;
+
+let question: Question | undefined;
+let fallback: ReturnType<typeof setTimeout> | undefined;
+
+belongsTo('customer', {
+  members: () => ({ rateUs: '', feedback: '' }),
+  keys: ['FeedBack'],
+  forget: () => {
+    question = undefined;
+    // It would log out whoever comes next.
+    clearTimeout(fallback);
+  },
+});
+
+const ask = (request: object, options: object) =>
+  callBank('FetchFeedbackTemplate', request, { callId: '', silent: true, ...options });
+
+const isDone = (reply?: { Status?: string; StatusCode?: string }): boolean =>
+  reply?.Status === 'Success' && reply.StatusCode === '0';
+
+/** Fetches the bank's questions, if it has any for this customer. */
+async function Customer_feedback(): Promise<void> {
+  Qzr.feedback = '';
+  const reply = await ask({ Type: 'FETCH' }, { background: true });
+  const isOffered = reply?.Status === 'Success' && reply.Response && reply.FeedbackResponse;
+  Object.assign(Qzr, {
+    rateUs: isOffered ? reply.Response : '',
+    feedback: isOffered ? reply.FeedbackResponse : '',
+  });
+  store('FeedBack', isOffered ? reply.FeedbackResponse.FeedbackLogoutIsEnable : '');
+  hideandShow();
+}
+
+function hideandShow(): void {
+  if (Qzr.feedback) showIf(Qzr.feedback.FeedbackRateusIsEnable === 'Y', menuEntry);
+}
+
+/** The dashboard asks for the rating. Without questions nobody is kept from logging out. */
+export function openRating(): void {
+  if (Qzr.rateUs) {
+    openSheet(panel);
+    return;
+  }
+  if (logoutrateus) logOut();
+  else void tell('QZR-LOGIN-TECH');
+  Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
+}
+
+function chooseStar(count: number): void {
+  for (let star = 1; star <= remarks.length; star++) {
+    document.getElementById(`ratestar_${star}`)?.setAttribute('aria-pressed', String(star <= count));
+  }
+  setText('ratingRemark', remarks[count - 1]);
+  hide('ratingIntro');
+  show('ratingDetails');
+  show('ratingSubmit');
+  fillField('ratingComment');
+  setText('ratingLeft', String(longestComment));
+  question = (Qzr.rateUs as Template).questionRequestList.find(({ ratingId }) => Number(ratingId) === count);
+  setText('ratingQuestion', question?.questionDescription ?? '');
+  const options = question?.optionsRequestList ?? [];
+  document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
+  checkOptions([]);
+}
+
+function optionBox({ optionDescription }: Option): HTMLElement {
+  const row = document.createElement('div');
+  row.className = 'check check-box';
+  const label = document.createElement('label');
+  label.className = 'check-label';
+  const box = document.createElement('input');
+  box.type = 'checkbox';
+  // What was missing is there.
+  box.addEventListener('change', () => checkOptions([]));
+  const text = document.createElement('span');
+  text.className = 'check-text';
+  text.textContent = optionDescription;
+  label.append(box, text);
+  row.append(label);
+  return row;
+}
+
+const checkOptions = (rules: Parameters<typeof checkField>[2]): boolean =>
+  checkField('ratingOptions', String(tickedOptions().length), rules);
+
+function tickedOptions(): Option[] {
+  const boxes = document.querySelectorAll<HTMLInputElement>('#ratingOptions input');
+  return question?.optionsRequestList.filter((_option, index) => boxes[index]?.checked) ?? [];
+}
+
+/** The bank takes letters, digits and space. */
+function leftOverCharacters(field: HTMLTextAreaElement): void {
+  const text = field.value.replace(/[^A-Za-z0-9\s]/g, '');
+  if (text !== field.value) field.value = text;
+  setText('ratingLeft', String(longestComment - text.length));
+}
+
+const road = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
+
+function report(step: string, event = 'click'): void {
+  const name = `${road()}_${step}`;
+  fernlight.app.common.setGACustEvntScr(name, `${name}_${event}`);
+}
+
+const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');
+
+async function submitRateusBtn(): Promise<void> {
+  report('submit');
+  if (!checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]) || !question) return;
+  const { ratingId, questionId, questionDescription } = question;
+  const isLeaving = road() === 'logout';
+  const request = {
+    Type: 'SUBMIT',
+    Rating: Number(ratingId),
+    Comments: typedIn('ratingComment'),
+    TemplateId: (Qzr.rateUs as Template).templateId,
+    QuestionId: questionId,
+    QuestionDescription: questionDescription,
+    InApp: 'N',
+    LogoutFeedBack: flag(isLeaving),
+    RateusFeedback: flag(!isLeaving),
+    FeedBack: 'Y',
+    AppVersion: fernlight.plugin.getAppversion(),
+    OptionsReqList: tickedOptions().map(({ optionId, optionDescription }) => ({
+      OptionId: optionId,
+      OptionDescription: optionDescription,
+    })),
+  };
+  closeSheet(panel);
+  const reply = await ask(request, {});
+  globalThis.submitbtnclicked = true;
+  hide(menuEntry);
+  if (isDone(reply)) thank(Number(ratingId));
+  else await regret();
+}
+
+function thank(rating: number): void {
+  globalThis.feedbackSuccess = true;
+  for (const id of ['ratingForm', 'ratingSubmit', 'ratingCancel']) hide(id);
+  for (const id of ['ratingThanks', 'ratingClose']) show(id);
+  openSheet(panel);
+  const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = Qzr.feedback as Flags;
+  const ratings = ((isIOS() ? FeedbackIOSInAppRate : FeedbackAndroidInAppRate) ?? '').split(',');
+  if (ratings.includes('N') || !ratings.includes(String(rating))) return;
+  report('inapprating', 'show');
+  fernlight.app.inAppReview();
+}
+
+async function regret(): Promise<void> {
+  await tell(
+    'PLQ-INFORMATION',
+    'Unable to submit your feedback, due to technical issues. Please try again later',
+  );
+  endRoad();
+}
+
+function successFeedbackCloseBtn(): void {
+  closeSheet(panel);
+  endRoad();
+}
+
+/** The customer stays where he is, or his logout goes on. */
+function endRoad(): void {
+  const isLeaving = logoutrateus;
+  Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
+  if (isLeaving) logOut();
+}
+
+async function cancelrateusbtn(): Promise<void> {
+  globalThis.cancelbtnclicked = true;
+  report('cancel');
+  const isLeaving = road() === 'logout';
+  closeSheet(panel);
+  let isOver = false;
+  const goOn = () => {
+    clearTimeout(fallback);
+    if (isOver) return;
+    isOver = true;
+    if (!isLeaving) fernlight.util.launchScreen('LandingPage', 10);
+    endRoad();
+  };
+  fallback = setTimeout(goOn, patience);
+  const reply = await ask(
+    {
+      Type: 'CANCEL',
+      AppVersion: fernlight.plugin.getAppversion(),
+      InAppSkip: 'N',
+      LogoutFeedBackSkip: flag(isLeaving),
+      RateusFeedBackSkip: flag(!isLeaving),
+    },
+    {},
+  );
+  if (isDone(reply)) hide(menuEntry);
+  goOn();
+}
+
+const Rate_us = {
+  Customer_feedback,
+  hideandShow,
+  chooseStar,
+  leftOverCharacters,
+  submitRateusBtn,
+  cancelrateusbtn,
+  successFeedbackCloseBtn,
+};
+publish(fernlight.app, { Rate_us });
+type Published = typeof Rate_us;
+declare module '../../runtime/namespace' {
+  interface App {
+    Rate_us: Published;
+  }
+}

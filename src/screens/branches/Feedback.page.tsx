@@ -1,0 +1,24 @@
+import { Button } from '../../kit/button/Button';
+import { Screen } from '../../kit/page/Screen';
+import { RatingForm, RatingThanks } from '../../kit/rating/RatingForm';
+import { View } from '../../kit/views/View';
+
+const buttons = (
+  <>
+    <Button id="ratingSubmit" hidden run="Rate_us.submitRateusBtn">
+      Submit
+    </Button>
+    <Button id="ratingClose" hidden run="leave">
+      Done
+    </Button>
+  </>
+);
+
+export default (
+  <Screen title="Feedback">
+    <View name="rating" front footer={buttons}>
+      <RatingForm />
+      <RatingThanks />
+    </View>
+  </Screen>
+);

@@ -1,0 +1,47 @@
+import type { Flags, Template } from '../../../src/kit/rating/rating';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+const question = (ratingId: number, questionDescription: string, answers: string[]) => ({
+  ratingId: String(ratingId),
+  questionId: `Q${ratingId}`,
+  questionDescription,
+  optionsRequestList: answers.map((optionDescription, index) => ({
+    optionId: `Q${ratingId}-${index + 1}`,
+    optionDescription,
+  })),
+});
+
+const template: Template = {
+  templateId: 'T12',
+  questionRequestList: [
+    question(1, 'What went wrong?', ['It is slow', 'Something failed', 'I did not find what I need']),
+    question(2, 'What should be better?', ['Speed', 'Looks', 'More services']),
+    question(3, 'What would make it better?', ['Speed', 'Looks', 'More services']),
+    question(4, 'What do you like?', ['Quick payments', 'Easy to use', 'Many services']),
+    question(5, 'What do you like most?', ['Quick payments', 'Easy to use', 'Many services']),
+  ],
+};
+
+/** How often somebody has logged in on a phone, and whether he has rated the app. */
+const visits = perPhone(() => ({ count: 0, hasRated: false }));
+
+export const services: Services = {
+  'FetchFeedbackTemplate FETCH': (_request, phone) => {
+    const visit = visits(phone);
+    visit.count += 1;
+    const FeedbackResponse: Flags = {
+      // Nobody is asked on his way out before he knows the app.
+      FeedbackLogoutIsEnable: visit.count > 1 && !visit.hasRated ? 'Y' : 'N',
+      FeedbackRateusIsEnable: 'Y',
+      FeedbackIOSInAppRate: '4,5',
+      FeedbackAndroidInAppRate: '4,5',
+    };
+    return { Status: 'Success', Response: template, FeedbackResponse };
+  },
+  'FetchFeedbackTemplate SUBMIT': (_request, phone) => {
+    visits(phone).hasRated = true;
+    return { Status: 'Success', StatusCode: '0' };
+  },
+  'FetchFeedbackTemplate CANCEL': () => ({ Status: 'Success', StatusCode: '0' }),
+};

@@ -1,0 +1,167 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const service = 'FetchFeedbackTemplate';
+const sheet = (page: Page) => page.getByRole('dialog', { name: 'Rate us' });
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** A bank that asks for a rating before the logout. */
+const template = {
+  Status: 'Success',
+  Response: {
+    templateId: 'T1',
+    questionRequestList: [
+      {
+        ratingId: '5',
+        questionId: 'Q5',
+        questionDescription: 'What do you like?',
+        optionsRequestList: [
+          { optionId: 'A', optionDescription: 'Speed <b>' },
+          { optionId: 'B', optionDescription: 'Looks' },
+        ],
+      },
+    ],
+  },
+  FeedbackResponse: {
+    FeedbackLogoutIsEnable: 'Y',
+    FeedbackRateusIsEnable: 'Y',
+    FeedbackIOSInAppRate: '',
+    FeedbackAndroidInAppRate: '4,5',
+  },
+};
+
+async function leaveApp(page: Page): Promise<void> {
+  await page.evaluate(() => void fernlight.app.qzrLogout());
+  await page.locator('#popup_ok').click();
+}
+
+/** What goes to the bank from now on, of ratings and logouts. */
+function sentTo(page: Page): string[] {
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() !== 'POST') return;
+    const { fernlightHeader, fernlightBody } = request.postDataJSON();
+    if (fernlightHeader?.interfaceId === service) sent.push(fernlightBody.Type);
+    else if (/logout/i.test(JSON.stringify(fernlightHeader ?? {}))) sent.push('logout');
+  });
+  return sent;
+}
+
+const atLogin = (page: Page) => expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+
+test('a customer rates the app before the logout request goes', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.orderFault(testId, service, { body: template });
+  await logIn(page);
+  const [sent, ratings] = [sentTo(page), requestsTo(page, service)];
+  await leaveApp(page);
+  await tap(page, '4 stars');
+  await tap(page, 'Submit');
+  await expect(page.getByText('Please choose at least one answer.')).toBeVisible();
+  await tap(page, '5 stars');
+  await expect(sheet(page)).toContainText('5- Excellent');
+  await page.getByLabel('Speed <b>').check();
+  await page.getByLabel('Anything else?').fill('Très good, 10/10!');
+  await expect(page.getByLabel('Anything else?')).toHaveValue('Trs good 1010');
+  await expect(sheet(page)).toContainText('237 characters left');
+  await tap(page, 'Submit');
+  await expect(sheet(page)).toContainText('Thank you');
+  expect(sent).toEqual(['SUBMIT']);
+  expect(ratings).toMatchObject([
+    {
+      Rating: 5,
+      Comments: 'Trs good 1010',
+      TemplateId: 'T1',
+      QuestionId: 'Q5',
+      LogoutFeedBack: 'Y',
+      RateusFeedback: 'N',
+      OptionsReqList: [{ OptionId: 'A', OptionDescription: 'Speed <b>' }],
+    },
+  ]);
+  await tap(page, 'Done');
+  await atLogin(page);
+  expect(sent).toEqual(['SUBMIT', 'logout']);
+});
+
+test('whoever does not rate, or cannot, is logged out all the same', async ({ desk, openApp }, {
+  testId,
+}) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  const ways = [
+    async () => tap(page, 'Not now'),
+    async () => {
+      desk.bank.orderFault(testId, service, 'silence');
+      await tap(page, 'Not now');
+    },
+    async () => {
+      desk.bank.orderFault(testId, service, { body: { Status: 'Success', StatusCode: '1' } });
+      await tap(page, '5 stars');
+      await page.getByLabel('Looks').check();
+      await tap(page, 'Submit');
+      await expect(page.locator('#popup_content')).toContainText('Unable to submit your feedback');
+      await page.locator('#popup_ok').click();
+    },
+  ];
+  for (const leave of ways) {
+    desk.bank.orderFault(testId, service, { body: template });
+    await logIn(page);
+    await leaveApp(page);
+    await leave();
+    await atLogin(page);
+  }
+});
+
+test('a bank that never answers holds nobody back, and logs out nobody else', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.clock.install();
+  await page.route('**/middleware', (route) =>
+    route.request().postData()?.includes('InAppSkip') ? undefined : route.fallback(),
+  );
+  for (const hasTimedOut of [false, true]) {
+    desk.bank.orderFault(testId, service, { body: template });
+    await logIn(page);
+    const sent = sentTo(page);
+    await leaveApp(page);
+    await tap(page, 'Not now');
+    await expect.poll(() => sent).toEqual(['CANCEL']);
+    if (hasTimedOut) {
+      await page.evaluate(() => {
+        const session = loader.modules['./src/shell/session.ts'] as typeof import('../../src/shell/session');
+        session.forgetCustomer();
+      });
+    }
+    await page.clock.runFor(46_000);
+    await expect.poll(() => sent).toEqual(hasTimedOut ? ['CANCEL'] : ['CANCEL', 'logout']);
+    if (!hasTimedOut) await atLogin(page);
+  }
+});
+
+test('the side menu and the utilities lead to the rating, once the bank has questions', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.orderFault(testId, service, 'unreachable');
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('Feedback', 9));
+  await tap(page, '5 stars');
+  await page.getByLabel('Easy to use').check();
+  await tap(page, 'Submit');
+  await expect(page.getByText('Thank you')).toBeVisible();
+  await tap(page, 'Done');
+  await expect(page.locator('.pt-page-current #scr_Utilities_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+
+  await tap(page, 'Back');
+  await atHome(page);
+  await tap(page, 'Menu');
+  await tap(page, 'Rate us');
+  await expect(sheet(page)).toBeVisible();
+  await tap(page, 'Not now');
+  await atHome(page);
+  await expect(sheet(page)).toBeHidden();
+});
