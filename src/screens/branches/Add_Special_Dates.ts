@@ -1,0 +1,40 @@
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm';
+import { category, subcategory } from './dateKinds';
+
+export { DisplayNameUpper } from './dateForm';
+
+const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
+
+export const { proceed, leave, restart, backPressed } = orderRoad<SpecialDate>({
+  steps: [
+    'form',
+    readDate,
+    'confirm',
+    saveDate('Add_Special_Date', 'Special Dates Added Successfully'),
+    () => 'leave',
+  ],
+  rows: dateRows,
+  exit: { screen: 'LandingPage', animation: 9 },
+  views: { form: { title, back: chooseAgain }, confirm: { title, back: chooseAgain } },
+});
+
+export function load_Add_Special_Dates(): void {
+  setText('header_title', title);
+  fillDate();
+}
+
+export function Add_Special_Dates_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** Back to the kinds of dates of the same category. */
+function chooseAgain(): void {
+  store('SCR_AddBACK', fernlight.data.scrid);
+  fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
+}

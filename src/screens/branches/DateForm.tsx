@@ -1,0 +1,25 @@
+import type { JSX } from 'preact';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Summary } from '../../kit/summary/Summary';
+import { frequencies } from './frequencies';
+
+/** What a reminder is about. Category and kind are chosen before. */
+export function DateForm(): JSX.Element {
+  return (
+    <>
+      <Summary id="dateKind">{null}</Summary>
+      <Field id="dateName" label="Name" maxlength={50} on={{ focusout: 'DisplayNameUpper' }} />
+      <Field id="dateDay" kind="date" label="Date" />
+      <Select
+        id="dateFrequency"
+        row="dateFrequency_row"
+        label="Remind me"
+        placeholder="Please Select"
+        options={frequencies}
+      />
+      <Field id="dateAmount" row="dateAmount_row" kind="amount" label="Amount (optional)" maxlength={15} />
+      <Field id="dateRemarks" label="Remarks (optional)" maxlength={100} />
+    </>
+  );
+}

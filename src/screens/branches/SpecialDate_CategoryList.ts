@@ -1,0 +1,56 @@
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { category, FetchSubcategory, keepTapped } from './dateKinds';
+
+const views = defineViews({
+  categories: {
+    back: () => {
+      forgetChoice();
+      leaveTo({ screen: 'SpecialDates', animation: 9 });
+    },
+  },
+  subcategories: {
+    get title() {
+      return category();
+    },
+    back: () => {
+      forgetChoice();
+      views.show('categories');
+    },
+  },
+});
+
+export const backPressed = views.back;
+
+function forgetChoice(): void {
+  for (const key of ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_AddBACK', 'SCR_BACK']) store(key, '');
+}
+
+export function load_SpecialDate_CategoryList(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function SpecialDate_CategoryList_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  // Whoever comes back from a new date goes on where he chose its kind.
+  if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await showKinds();
+}
+
+export async function addinitClickEventCat(tile: Element): Promise<void> {
+  keepTapped('SpecialDateCat', tile);
+  await showKinds();
+}
+
+async function showKinds(): Promise<void> {
+  if (await FetchSubcategory(category())) views.show('subcategories');
+}
+
+export function addinitClickEvent(tile: Element): void {
+  keepTapped('SpecialDateSubCat', tile);
+  store('SCR_BACK', fernlight.data.scrid);
+  fernlight.util.launchScreen('Add_Special_Dates', 9);
+}

@@ -1,0 +1,10 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Special dates" menu>
+    <p>We remind you of birthdays and anniversaries, and of bills before they are due.</p>
+    <ListRow icon="add" title="Add special dates" run="onSelectMenu" with={['add']} />
+    <ListRow icon="calendar" title="View/update special dates" run="onSelectMenu" with={['view']} />
+  </Screen>
+);

@@ -1,0 +1,39 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askDates, type SavedDate } from './shared/datesService';
+
+export const backPressed = wayBack({});
+
+export function load_SpecialDates(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function SpecialDates_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
+  const { common } = fernlight.app;
+  if (entry === 'add') {
+    common.setGACustEvntScr('remind_me_add', 'remind_me_add_click');
+    await common.callDatesInitValidator('INIT');
+  } else {
+    common.setGACustEvntScr('remind_me_edit', 'remind_me_edit_click');
+    await ViewFetchDetails();
+  }
+}
+
+async function ViewFetchDetails(): Promise<void> {
+  const hasLeft = watchScreen();
+  const answer = await askDates('SpecialDatesWrapper', { serviceInterfaceName: 'View_Special_Date' });
+  if (!answer || hasLeft()) return;
+  const dates = asList<SavedDate>(answer.response?.data);
+  Qzr.CheckSplDatesStatus = dates;
+  if (dates.length > 0) fernlight.util.launchScreen('View_Special_Dates', 9);
+  else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we remind you of it.');
+}

@@ -1,0 +1,120 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { literal } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { ask } from '../../shell/question';
+import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm';
+import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds';
+import { changeDates, type SavedDate } from './shared/datesService';
+
+export { DisplayNameUpper } from './dateForm';
+
+const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` : `Edit ${subcategory()}`);
+const menu = { screen: 'SpecialDates', animation: 9 };
+
+const views = defineViews({
+  categories: { back: menu },
+  subcategories: {
+    get title() {
+      return category();
+    },
+    back: 'categories',
+  },
+  list: {
+    get title() {
+      return subcategory();
+    },
+    back: () => void showKinds(),
+  },
+  form: {
+    get title() {
+      return editTitle();
+    },
+    back: 'list',
+  },
+  confirm: {
+    get title() {
+      return editTitle();
+    },
+    back: 'form',
+  },
+});
+
+const report = (step: string) => {
+  fernlight.app.common.setGACustEvntScr(`remind_me_edit_${step}`, `remind_me_edit_${step}_click`);
+  return true;
+};
+
+const { begin, proceed } = orderRoad<SpecialDate>({
+  shared: views,
+  steps: [
+    'form',
+    readDate,
+    () => report('next'),
+    'confirm',
+    () => report('confirm'),
+    saveDate('Edit_Special_Date', 'Special Dates Updated Successfully'),
+    () => 'leave',
+  ],
+  rows: dateRows,
+  exit: menu,
+});
+
+export { proceed };
+export const backPressed = views.back;
+
+export function load_View_Special_Dates(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function View_Special_Dates_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export async function addinitClickEventCat(tile: Element): Promise<void> {
+  keepTapped('SpecialDateCat', tile);
+  await showKinds();
+}
+
+async function showKinds(): Promise<void> {
+  if (await FetchSubcategory(category())) views.show('subcategories');
+}
+
+/** Shows the customer's dates of a kind. */
+export function addinitClickEvent(tile: Element): void {
+  keepTapped('SpecialDateSubCat', tile);
+  const saved = (Qzr.CheckSplDatesStatus as SavedDate[]).filter(
+    (date) => date.SubCategory === subcategory() && date.category === category(),
+  );
+  const rows = saved.map((date) => ({
+    ...date,
+    ViewDisplayName: date.SubCatDispname,
+    ViewDate: dayOf(date),
+  }));
+  fillList('dates', rows);
+  views.show('list');
+}
+
+const dateOf = (control: Element) => recordOf(control) as unknown as SavedDate;
+
+export function Editdata(control: Element): void {
+  fillDate(dateOf(control));
+  begin({});
+}
+
+export async function Deletedata(control: Element): Promise<void> {
+  const { category, SubCategory: subcategory, SubCatDispname: sub_cat_disp_name } = dateOf(control);
+  const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
+  if (!(await ask('Are you sure you want to delete?', labels))) return;
+  report('delete');
+  const fields = { category, subcategory, sub_cat_disp_name };
+  if (await changeDates('Delete_Special_Date', fields, 'Special Date Deleted Successfully')) leaveTo(menu);
+}
+
+export function launchadd(): Promise<void> {
+  return fernlight.app.common.callDatesInitValidator('INIT');
+}

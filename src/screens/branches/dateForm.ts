@@ -1,0 +1,116 @@
+import { fillField } from '../../kit/field/values';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { writeDate } from '../../runtime/formats/dates';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { readDay } from '../../shell/dates';
+import { category, isMoney, subcategory } from './dateKinds';
+import { frequencies } from './frequencies';
+import { changeDates, type SavedDate } from './shared/datesService';
+
+/** A date as it stands in the form. */
+export interface SpecialDate {
+  category: string;
+  subcategory: string;
+  name: string;
+  day: string;
+  /** Code of the frequency; dates without money come back every year. */
+  frequency: string;
+  amount: string;
+  remarks: string;
+}
+
+/** "2024-03-07 00:00:00" as "07-MAR-2024". */
+export function dayOf({ SpecialDate: text }: SavedDate): string {
+  const day = readDay(text);
+  return day ? writeDate(day, 'dd-MMM-yyyy').toUpperCase() : text;
+}
+
+const frequencyOf = (text: string): string =>
+  frequencies.find(({ val, desc }) => [val, desc.trim()].includes(text.trim()))?.val ?? '';
+
+const labelOf = (code: string): string => frequencies.find(({ val }) => val === code)!.desc;
+
+/** Shows a date in the form, or an empty form. */
+export function fillDate(date?: SavedDate): void {
+  const hasMoney = isMoney(category());
+  paintRows('dateKind', [
+    ['Category', category()],
+    ['For', subcategory()],
+  ]);
+  showIf(hasMoney, 'dateFrequency_row');
+  showIf(hasMoney, 'dateAmount_row');
+  fillField('dateName', date?.SubCatDispname);
+  fillField('dateDay', date && dayOf(date));
+  fillField('dateFrequency', date && frequencyOf(date.Frequency));
+  fillField('dateAmount', date?.Amount);
+  fillField('dateRemarks', date?.Remarks);
+}
+
+const isText = (text: string): boolean => QzrPattern.alphaNumeric.test(text);
+
+/** The date in the form; nothing once every fault stands below its field. */
+export function readDate(): SpecialDate | undefined {
+  const hasMoney = isMoney(category());
+  const [name, day, remarks] = ['dateName', 'dateDay', 'dateRemarks'].map(typedIn);
+  const frequency = hasMoney ? typedIn('dateFrequency') : '1';
+  const amount = hasMoney ? typedAmount('dateAmount') : '';
+  const checks = [
+    checkField('dateName', name, [[isText, 'Please Enter Valid Name']]),
+    checkField('dateDay', day, [[isFilled, 'Please Select Date']]),
+    checkField('dateFrequency', frequency, [[isFilled, 'Please Enter Frequency']]),
+    checkField('dateAmount', amount, [
+      [(typed) => !typed || (isAmount(typed) && isPositive(typed)), 'Please enter a valid amount.'],
+    ]),
+    checkField('dateRemarks', remarks, [
+      [(typed) => !typed || isText(typed), 'Please enter a valid Remarks.'],
+    ]),
+  ];
+  if (checks.includes(false)) return undefined;
+  return { category: category(), subcategory: subcategory(), name, day, frequency, amount, remarks };
+}
+
+export function dateRows(date: SpecialDate): Row[] {
+  const hasMoney = isMoney(date.category);
+  return [
+    ['Category', date.category],
+    ['For', date.subcategory],
+    ['Name', date.name],
+    ['Date', date.day],
+    hasMoney && ['Remind me', labelOf(date.frequency)],
+    hasMoney && ['Amount', rupees(date.amount)],
+    date.remarks !== '' && ['Remarks', date.remarks],
+  ];
+}
+
+/** Sends the confirmed date to the bank. */
+export function saveDate(operation: 'Add_Special_Date' | 'Edit_Special_Date', done: string) {
+  return ({
+    category,
+    subcategory,
+    name,
+    day,
+    remarks,
+    frequency,
+    amount,
+  }: SpecialDate): Promise<boolean> => {
+    const fields = {
+      category,
+      subcategory,
+      subcatDispname: name,
+      SpecialDate: day,
+      Remarks: remarks,
+      Frequency: frequency,
+      Amount: amount,
+    };
+    return changeDates(operation, fields, done);
+  };
+}
+
+/** Names are kept in capitals. */
+export function DisplayNameUpper(field: HTMLInputElement): void {
+  field.value = field.value.toUpperCase();
+}

@@ -1,0 +1,81 @@
+import { icon } from '../../kit/sheet/newSheet';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import type { IconName } from '../../theme/icons';
+import { askDates } from './shared/datesService';
+
+/** How many kinds of dates a category has. The bank may send more; with fewer it isn't ready. */
+const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };
+
+const icons: Record<string, IconName> = {
+  'Broadband /Postpaid/Landline': 'broadband',
+  Child: 'child',
+  'Credit card': 'card',
+  'DTH /Cable TV': 'television',
+  'NACH/ECS': 'mandate',
+  Electricity: 'electricity',
+  'Gas cylinder booking': 'cylinder',
+  'Health Insurance': 'hospital',
+  'Home Insurance': 'housing',
+  Rent: 'rent',
+  'Life Insurance': 'insurance',
+  'Loan installment': 'loan',
+  'Machinery Insurance': 'machinery',
+  'Mobile subscriptions': 'device',
+  'Municipal tax': 'municipal',
+  Others: 'calendar',
+  'Mobile Recharge': 'recharge',
+  'Recurring Deposit(RD) Installments': 'recurringDeposit',
+  SELF: 'customer',
+  'Stocks Insurance': 'stocks',
+  'Tax payment': 'tax',
+  'Term Deposit Maturity Date': 'deposit',
+  'Two wheeler Insurance': 'vehicle',
+  'Water Bill': 'water',
+  'Car Insurance': 'toll',
+  Parents: 'customers',
+};
+
+export const category = (): string => retrieve('SpecialDateCat') ?? '';
+export const subcategory = (): string => retrieve('SpecialDateSubCat') ?? '';
+
+/** Dates of bills and payments come back in months, and may have an amount. */
+export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';
+
+/** The name on a tapped tile, which is kept for the screens that follow; empty for a tile without one. */
+export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: Element): string {
+  const name = tile.textContent!.trim();
+  if (name) store(key, name);
+  return name;
+}
+
+/** Paints the kinds of dates of a category. Answers whether the bank has told them. */
+export async function FetchSubcategory(name: string): Promise<boolean> {
+  const hasLeft = watchScreen();
+  const request = { Type: 'SUBCAT', CatName: name };
+  const answer = await askDates('SpecialDatesInitValidator', request, name);
+  if (!answer?.response || hasLeft()) return false;
+  const kinds = asList<{ SUB_CATEGORY: string }>(answer.response.data);
+  const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
+  const tiles =
+    kinds.length < count ? [] : kinds.slice(0, count).map(({ SUB_CATEGORY }) => tileOf(SUB_CATEGORY));
+  document.getElementById('subcategories')?.replaceChildren(...tiles);
+  showIf(tiles.length === 0, 'noSubcategories');
+  return true;
+}
+
+/** A kind that the app doesn't know leaves its place free. */
+function tileOf(name: string): HTMLElement {
+  if (!Object.hasOwn(icons, name)) return document.createElement('span');
+  const tile = document.createElement('button');
+  tile.type = 'button';
+  tile.className = 'tile';
+  tile.dataset.run = 'addinitClickEvent';
+  tile.innerHTML = icon(icons[name]);
+  const label = document.createElement('span');
+  label.textContent = name;
+  tile.append(label);
+  return tile;
+}

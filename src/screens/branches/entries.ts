@@ -1,0 +1,24 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { watchScreen } from '../../shell/page';
+import { askDates } from './shared/datesService';
+
+/** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
+async function callDatesInitValidator(type: string): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('remind_me', 'remind_me_click');
+  const hasLeft = watchScreen();
+  const answer = await askDates('SpecialDatesInitValidator', { Type: type }, type);
+  if (!answer || hasLeft()) return;
+  Object.assign(Qzr, { AddSpecialDates: {}, CheckSplDatesStatus: {} });
+  if (type === 'INIT') {
+    Qzr.AddSpecialDates = answer.response;
+    fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
+  } else if (type === 'LAUNCH') fernlight.util.launchScreen('SpecialDates', 9);
+  else Qzr.CheckSplDatesStatus = answer;
+}
+
+const common = { callDatesInitValidator };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,7 @@
+/** How often a date comes back, with the bank's codes. */
+export const frequencies = [
+  { val: '12', desc: 'Monthly' },
+  { val: '3', desc: 'Quarterly' },
+  { val: '6', desc: 'Half yearly ' },
+  { val: '1', desc: 'Yearly' },
+];

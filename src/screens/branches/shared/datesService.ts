@@ -1,0 +1,56 @@
+import { sendOnce } from '../../../kit/authorise/sendOnce';
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
+import { type CallOptions, callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
+
+/** A date as the bank keeps it. It has no number: its kind and its name tell it from the others. */
+export interface SavedDate {
+  category: string;
+  SubCategory: string;
+  /** What the customer calls it. */
+  SubCatDispname: string;
+  /** "2024-03-07", and perhaps a time. */
+  SpecialDate: string;
+  Frequency: string;
+  Remarks: string;
+  Amount: string;
+}
+
+belongsTo('customer', {
+  members: () => ({ AddSpecialDates: {}, CheckSplDatesStatus: {} }),
+  keys: ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_BACK', 'SCR_AddBACK'],
+});
+
+const rules = {
+  result: { node: 'SpecialDateRes', otherCode: 'information' },
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+} satisfies CallOptions;
+
+/** Answers what the bank says to a question about special dates, or nothing once the customer knows why not. */
+export const askDates = (service: string, SpecialDateReq: object, callId = '') =>
+  callBank(service, { SpecialDateReq }, { ...rules, callId });
+
+const seenIn: SeenIn = ['your special dates', 'SpecialDates'];
+
+/** Adds, changes or deletes a date. Answers whether the customer has read that it is done. */
+export async function changeDates(
+  serviceInterfaceName: string,
+  fields: Record<string, string>,
+  done: string,
+): Promise<boolean> {
+  const body = { SpecialDateReq: { ...fields, serviceInterfaceName } };
+  const sent = await sendOnce('SpecialDatesWrapper', body, { ...rules, callId: '' });
+  if (!sent) return false;
+  if (!sent.reply) {
+    await tellOutcome(undefined, seenIn);
+    showPlace(seenIn);
+    return false;
+  }
+  const { ErrorCode, ErrorMessage } = sent.reply.response ?? {};
+  if (ErrorCode !== '00') await tell('QZR-LOGIN-TECH');
+  // The bank vouches for what it has done with a text of its own.
+  if (ErrorCode !== '00' || !ErrorMessage) return false;
+  await tell('PLQ-INFORMATION', done);
+  return true;
+}

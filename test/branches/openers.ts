@@ -1,0 +1,9 @@
+import type { Openers } from '../screens.spec';
+
+const child = () => {
+  fernlight.plugin.store('SpecialDateCat', 'Birthday');
+  fernlight.plugin.store('SpecialDateSubCat', 'Child');
+  Qzr.CheckSplDatesStatus = [];
+};
+
+export const openers: Openers = { Add_Special_Dates: child, View_Special_Dates: child };

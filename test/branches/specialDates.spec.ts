@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Under this title, with the screen before gone. */
+async function at(page: Page, title: string): Promise<void> {
+  await expect(page.locator('.pt-page-current #header_title')).toHaveText(title);
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+async function read(page: Page, text: string): Promise<void> {
+  await expect(page.locator('#popup_content')).toContainText(text);
+  await page.locator('#popup_ok').click();
+}
+
+async function openDates(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.common.callDatesInitValidator('LAUNCH'));
+  await expect(page.getByRole('button', { name: 'Add special dates' })).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+async function chooseDay(page: Page): Promise<void> {
+  await page.getByLabel('Date', { exact: true }).click();
+  await page.locator('calendar-date').getByRole('button', { name: /15/ }).click();
+}
+
+test('a birthday is added, changed and deleted', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const asked = requestsTo(page, 'SpecialDatesWrapper');
+  await openDates(page);
+  await tap(page, 'Add special dates');
+  await tap(page, 'Birthday');
+  await tap(page, 'Child');
+  await at(page, 'Add Child');
+  await expect(page.getByLabel('Amount')).toBeHidden();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please Enter Valid Name')).toBeVisible();
+  await expect(page.getByText('Please Select Date')).toBeVisible();
+  await page.getByLabel('Name').fill('Mira');
+  await chooseDay(page);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, 'Special Dates Added Successfully');
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  const added = asked.at(-1)!.SpecialDateReq;
+  expect(added).toMatchObject({ category: 'Birthday', subcatDispname: 'MIRA', Frequency: '1', Amount: '' });
+
+  const showMira = async () => {
+    await openDates(page);
+    await tap(page, 'View/update special dates');
+    await tap(page, 'Birthday');
+    await tap(page, 'Child');
+  };
+  await showMira();
+  await expect(page.getByText(/^15-[A-Z]{3}-\d{4}$/)).toBeVisible();
+  await tap(page, 'Change');
+  await page.getByLabel('Remarks').fill('Buy a kite');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, 'Special Dates Updated Successfully');
+
+  await showMira();
+  await tap(page, 'Change');
+  await expect(page.getByLabel('Remarks')).toHaveValue('Buy a kite');
+  await tap(page, 'Back');
+  await tap(page, 'Delete');
+  await page.locator('#popup_cancel').click();
+  await tap(page, 'Delete');
+  await read(page, 'Are you sure you want to delete?');
+  await read(page, 'Special Date Deleted Successfully');
+  await showMira();
+  await expect(page.getByText('No dates of this kind yet')).toBeVisible();
+  expect(asked.filter((body) => JSON.stringify(body).includes('Delete_Special_Date'))).toEqual([
+    {
+      SpecialDateReq: {
+        category: 'Birthday',
+        subcategory: 'Child',
+        sub_cat_disp_name: 'MIRA',
+        serviceInterfaceName: 'Delete_Special_Date',
+      },
+    },
+  ]);
+});
+
+test('a payment keeps its frequency and amount; another date has neither', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openDates(page);
+  await tap(page, 'View/update special dates');
+  await tap(page, 'Payment');
+  await tap(page, 'Rent');
+  await tap(page, 'Change');
+  await expect(page.getByLabel('Remind me')).toHaveValue('12');
+  await page.getByLabel('Amount').fill('0');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter a valid amount.')).toBeVisible();
+  await page.getByLabel('Amount').fill('');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Monthly');
+  for (const place of ['Edit Rent', 'Rent', 'Payment', 'View/Update Special Dates']) {
+    await tap(page, 'Back');
+    await at(page, place);
+  }
+  await tap(page, 'Birthday');
+  await tap(page, 'Parents');
+  await tap(page, 'Change');
+  await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-MAR-1961');
+  await expect(page.getByLabel('Remind me')).toBeHidden();
+});
+
+test('a refused date can be sent again, one without an answer is looked up', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const refusal = (errorCode: string, errorMessage: string) => ({
+    body: { SpecialDateRes: { statusCode: '1', errorCode, errorMessage } },
+  });
+  desk.bank.orderFault(
+    testId,
+    'SpecialDatesInitValidator',
+    refusal('VYL-ACTIONS-INFO', 'Closed until noon.'),
+  );
+  await page.evaluate(() => void fernlight.app.common.callDatesInitValidator('LAUNCH'));
+  await read(page, 'Closed until noon.');
+  await openDates(page);
+  await tap(page, 'Add special dates');
+  await tap(page, 'Anniversary');
+  await tap(page, 'Others');
+  await at(page, 'Add Anniversary Date');
+  // Back to the kinds of the same category, also from a later step.
+  await tap(page, 'Back');
+  await at(page, 'Anniversary');
+  await tap(page, 'SELF');
+  await page.getByLabel('Name').fill('Wedding');
+  await chooseDay(page);
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'SpecialDatesWrapper', refusal('VYL-ACTIONS-ERR', 'Too many dates.'));
+  await tap(page, 'Confirm');
+  await read(page, 'Too many dates.');
+  desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'silence');
+  await tap(page, 'Confirm');
+  await read(page, 'Please look at your special dates');
+  await at(page, 'Special dates');
+});
