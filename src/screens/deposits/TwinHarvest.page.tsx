@@ -1,8 +1,8 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
 import { Select } from '../../kit/field/Select';
 import { Notice } from '../../kit/notice/Notice';
 import { Summary } from '../../kit/summary/Summary';
+import { FetchFirst } from './shared/FetchFirst';
 import { OpeningScreen } from './shared/OpeningScreen';
 
 export default (
@@ -10,23 +10,14 @@ export default (
     title="Twin Harvest Deposit"
     icon="pension"
     deposit="TVH"
-    footer={
-      <>
-        <Button id="calculate" run="calculateFetchData">
-          Calculate
-        </Button>
-        <Button id="submitDeposit" hidden run="proceed">
-          Proceed
-        </Button>
-      </>
-    }
+    footer={<FetchFirst run="calculateFetchData">Calculate</FetchFirst>}
   >
     <AccountChooser id="FromAccRow" title="Pay from" />
     <Select id="maturityValue" label="To be worth in the end" on={{ change: 'resetCalculation' }} />
     <Select id="months" label="Months" on={{ change: 'resetCalculation' }} />
-    <Summary id="calculation" hidden>
-      {null}
-    </Summary>
+    <div id="fetched" class="dispnone">
+      <Summary id="calculation">{null}</Summary>
+    </div>
     <Notice id="notes" textId="notesText" hidden />
   </OpeningScreen>
 );

@@ -27,6 +27,7 @@ import {
   setDepositTitle,
   typesOf,
 } from './shared/opening';
+import { showFetched } from './shared/pair';
 import { reportsOf } from './shared/reports';
 
 export interface CombinedParameters extends OpeningParameters {
@@ -67,7 +68,7 @@ const reports = reportsOf('tvh');
 let calculation: Calculation | undefined;
 
 export const { proceed, restart, leave, backPressed } = orderRoad<CombinedDeposit>({
-  shared: openingViews({ search: true, leavesPanel: true }),
+  shared: openingViews({ leavesAtOnce: true }),
   steps: [
     'type',
     prepareForm,
@@ -144,9 +145,7 @@ export function resetCalculation(): void {
 
 function showCalculation(latest: Calculation | undefined): void {
   calculation = latest;
-  showIf(latest !== undefined, 'calculation');
-  showIf(latest !== undefined, 'submitDeposit');
-  showIf(latest === undefined, 'calculate');
+  showFetched(latest !== undefined);
   if (!latest) return;
   paintRows('calculation', [
     ['Rate of interest', `${latest.interestRate} %`],

@@ -65,7 +65,7 @@ export interface Opened {
 /** Leads back to whoever offered the deposit. */
 export const exit = { keys: ['DEPOSITBACK', 'DEPOSITCLICK'] };
 
-export const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
+const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
 
 export type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
@@ -73,14 +73,12 @@ export type OpeningViews = Views<
 
 const leave = (): void => leaveTo(exit);
 
-interface Ways {
-  /** A customer who came through the search leaves by the back key from every step of the form. */
-  search?: boolean;
-  /** The back key leaves the screen from the panel for MPIN and OTP too. */
-  leavesPanel?: boolean;
-}
-
-export function openingViews({ search = false, leavesPanel = false }: Ways = {}): OpeningViews {
+/**
+ * The views of an opening. With `leavesAtOnce` the back key leads out of the panel for MPIN and OTP, and a customer
+ * who came through the search out of every step of the form.
+ */
+export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
+  const search = leavesAtOnce;
   return defineViews({
     type: { back: leave, search },
     // Another type has other accounts and terms.
@@ -89,7 +87,7 @@ export function openingViews({ search = false, leavesPanel = false }: Ways = {})
     nominee: { title: 'Nominee', search },
     waiver: { title: 'Tax waiver', search },
     confirm: { title: 'Confirm', search: false },
-    authorise: leavesPanel ? { ...authoriseView, back: leave } : authoriseView,
+    authorise: leavesAtOnce ? { ...authoriseView, back: leave } : authoriseView,
     result: { header: false, back: leave, search: false },
   });
 }
