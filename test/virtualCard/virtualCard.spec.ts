@@ -28,6 +28,16 @@ const answered = (transferresponse: object) => ({
   body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
 });
 
+/** Steps of the customer that are reported from now on. */
+async function reported(page: Page): Promise<() => Promise<string[]>> {
+  const events = await page.evaluateHandle(() => {
+    const names: string[] = [];
+    fernlight.app.common.setGACustEvntScr = (_screen, event) => void names.push(event);
+    return names;
+  });
+  return () => events.evaluate((names) => names.splice(0));
+}
+
 /** Whatever the app holds about the customer, as text. */
 const memory = (page: Page) =>
   page.evaluate(() => {
@@ -52,10 +62,15 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByLabel('Card', { exact: true }).locator('option')).toHaveCount(3);
   await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
   await page.getByLabel('I accept').check();
+  const taken = { Status: 'Success', StatusCode: '0', ErrorMessage: 'This account has a card.' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: taken });
+  await tap(page, 'Proceed');
+  await read(page, 'This account has a card.');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
   await page.getByLabel('This is correct').check();
+  const events = await reported(page);
   await tap(page, 'Confirm');
 
   // The service has run and says no: the panel stays for another try, and its way back is the confirmation.
@@ -72,6 +87,8 @@ test('a card is issued for a chosen account, and its number leaves no trace once
     Request: { CustomerName: 'Asha Rao', AccountNo: '50100087654321', CardVarient: 'RUPAY CARD' },
     TXN_Module_Alias: 'VIRTUALDEBITCARD',
   });
+  const asked = ['virtual_db_apply_confirm_click', 'virtual_db_apply_authentication_click'];
+  expect(await events()).toEqual([...asked, ...asked, 'virtual_db_apply_success']);
 
   await tap(page, eye);
   await authorise(page);
@@ -132,11 +149,27 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await expect(number(page)).toHaveText(masked);
   await tap(page, 'Set PIN');
   await expect(page.getByText('Card ending 3102')).toBeVisible();
-  await page.locator('#Pin1').click();
-  await page.keyboard.type('7294');
-  await page.locator('#rePin1').click();
-  await page.keyboard.type('7294');
-  await tap(page, 'Save');
+  const savePin = async () => {
+    for (const box of ['#Pin1', '#rePin1']) {
+      await page.locator(box).click();
+      await page.keyboard.type('7294');
+    }
+    await tap(page, 'Save');
+  };
+  await savePin();
+  await tap(page, 'Cancel');
+  await expect(page.locator('#Newpin')).toHaveValue('');
+  const events = await reported(page);
+  const tooEasy = { status: 'failure', code: '07', errorMessage: 'Too easy to guess.' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardSetPinThreeFactorAuth', answered(tooEasy));
+  await savePin();
+  await authorise(page);
+  await read(page, 'Too easy to guess.');
+  expect((await events()).at(-1)).toBe('virtual_db_setorreset_setpin_failure');
+  await tap(page, /^Set/);
+  await turnCard(page, '3102');
+  await tap(page, 'Set PIN');
+  await savePin();
   await authorise(page);
   await read(page, /^PIN has been updated successfully/);
   await onScreen(page, 'VirtualDebitCard');
@@ -153,7 +186,7 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await authorise(page);
   await expect(page.getByText('No cards of plastic today.')).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('50100087654321');
-  const [, pin, conversion] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  const [, , pin, conversion] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(pin['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo).toBe('************3102');
   expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });
 });

@@ -28,8 +28,8 @@ export interface Authorisation extends OrderRules {
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   staysOpen?(outcome: Outcome, answer: any): boolean;
-  /** Reported when the panel opens, and when MPIN and OTP are sent. */
-  events?: { opened?: Event; submitted?: Event };
+  /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
+  events?: { opened?: Event; submitted?: Event; refused?: Event };
 }
 
 export interface Authorise {
@@ -117,6 +117,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
     if (spec.changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
+    if (outcome?.look === 'failure') report(events?.refused);
     // Before login the panel only unlocks the payer's accounts.
     const { changesNothing = isBeforeLogin(flow) } = spec;
     if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;

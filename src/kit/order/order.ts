@@ -68,7 +68,7 @@ export interface Sending<Order> extends OrderRules {
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   refused?: Refused | ((outcome: Outcome, answer: any) => Refused);
-  /** Reported when the panel opens, and when MPIN and OTP are sent. */
+  /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
   events?: Authorisation['events'];
 }
 

@@ -3,6 +3,7 @@ import { orderRoad } from '../../kit/order/order';
 import { checkField } from '../../kit/rules/rules';
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
+import { tell } from '../../shell/question';
 import { showCardOnResult } from './result';
 import { mayTryAgain } from './secrets';
 import { type Answer, askVirtualCard, report } from './shared/service';
@@ -74,10 +75,17 @@ function readApplication(): Application | undefined {
 async function isAvailable({ account, variant }: Application): Promise<boolean> {
   const request = { Type: 'VALIDATE', AccountNo: account, CardType: variant, CustomerName: holder };
   const answer = await askVirtualCard('VirtualDebitCardInit', request, { failed: backHome });
-  return answer !== undefined;
+  // All went well, and still this account can't have one: the customer may choose another.
+  if (answer?.ErrorMessage) await tell('PLQ-INFORMATION', answer.ErrorMessage);
+  return answer !== undefined && !answer.ErrorMessage;
 }
 
-export const agree = (): boolean => checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
+/** Reports the event once the customer has ticked that all is correct. */
+export function agree(event: string): boolean {
+  const isAgreed = checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
+  if (isAgreed) report(event);
+  return isAgreed;
+}
 
 export const application = orderRoad<Application>({
   shared: views,
@@ -86,7 +94,7 @@ export const application = orderRoad<Application>({
     readApplication,
     isAvailable,
     'confirm',
-    agree,
+    () => agree('virtual_db_apply_confirm_click'),
     {
       flow: 'issueVirtualCard',
       request: ({ account, variant, holder: CustomerName }) => ({

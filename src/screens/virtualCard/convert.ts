@@ -18,7 +18,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
       return { card: cardInView() };
     },
     'confirm',
-    agree,
+    () => agree(`${event}_confirm_click`),
     {
       flow: 'convertCard',
       request: ({ card }) => ({

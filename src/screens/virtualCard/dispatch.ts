@@ -31,12 +31,17 @@ export async function dispatchDetailsExist(): Promise<void> {
     'DispAcc_number',
     accounts.map(({ AccountNumber }) => ({ val: AccountNumber, desc: AccountNumber })),
   );
-  selectDispNumber();
+  hideStatus();
   views.show('dispatch');
 }
 
-/** What was found is about the account before. */
 export function selectDispNumber(): void {
+  report('virtual_db_dispatch_account_click');
+  hideStatus();
+}
+
+/** What was found is about the account before. */
+function hideStatus(): void {
   checkField('DispAcc_number', '', []);
   hide('Dispatch_status');
   show('Dispatch_submit');
@@ -46,7 +51,7 @@ export async function submitDispNumber(): Promise<void> {
   report('virtual_db_dispatch_submit_click');
   const AccountNumber = typedIn('DispAcc_number');
   if (!checkField('DispAcc_number', AccountNumber, [[Boolean, 'Select Account Number']])) return;
-  const answer = await askVirtualCard<Answer & { FinalResponse: { dispatchAPIResponse?: Dispatch } }>(
+  const answer = await askVirtualCard<Answer & { FinalResponse?: { dispatchAPIResponse?: Dispatch } }>(
     service,
     {
       Type: 'submit',
@@ -54,7 +59,7 @@ export async function submitDispNumber(): Promise<void> {
     },
   );
   if (!answer) return;
-  const { dispatchAPIResponse: found = {} } = answer.FinalResponse;
+  const found = answer.FinalResponse?.dispatchAPIResponse ?? {};
   paintRows('Dispatch_status', [
     ['Status', found.DispatchStatus],
     ['Courier', found.CourierName],

@@ -1,7 +1,7 @@
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { tell } from '../../shell/question';
-import { emptyNewCardPin, isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin';
+import { isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin';
 import { cardInView, lastFour, paintFace } from './card';
 import { report } from './shared/service';
 import { backHome, views } from './views';
@@ -10,7 +10,6 @@ const event = 'virtual_db_setorreset_setpin';
 
 export function createVDPIN(): void {
   report(`${event}_click`);
-  emptyNewCardPin();
   paintFace('cardInHand');
   views.show('pin');
   document.getElementById('Pin1')?.focus();
@@ -31,11 +30,13 @@ export const newPin = orderRoad({
         AppVersion: fernlight.plugin.getAppversion(),
       }),
       refused: 'leave',
-      events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
+      events: {
+        opened: [`${event}_auth_click`, `${event}_auth_click`],
+        refused: [`${event}_failure`, `${event}_failure`],
+      },
       seenIn: ['your next payment with this card', backHome],
     },
     async () => {
-      emptyNewCardPin();
       report(`${event}_success`);
       const done = 'PIN has been updated successfully. Please use the new PIN for all new transactions.';
       await tell('PLQ-INFORMATION', done);

@@ -3,6 +3,7 @@ import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
+import { emptyNewCardPin } from '../cards/shared/newCardPin';
 import { hideSecrets } from './secrets';
 
 /** The menu again, with nothing left of what the customer has begun. */
@@ -32,6 +33,8 @@ export const views: typeof steps = {
   ...steps,
   show(name) {
     hideSecrets();
+    // Back from the panel too, the customer types a PIN anew.
+    if (name === 'pin') emptyNewCardPin();
     steps.show(name);
   },
   back() {
