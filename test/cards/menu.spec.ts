@@ -197,3 +197,16 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');
 });
+
+test('the menu does not stay with a card that is gone', async ({ openApp, desk }, { testId }) => {
+  const page = await openCards(openApp);
+  await turnTo(page, '8765');
+  await isReady(page);
+  await flip(page, /^Hotlist/);
+  await read(page, /^You are about hotlist/);
+  desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
+  await mpin(page);
+  await read(page, 'Your card ending 8765 has been hotlisted.');
+  await read(page, 'Not now.');
+  await onScreen(page, 'LandingPage');
+});

@@ -5,6 +5,7 @@ import { flip, isReady, mpin, onScreen, openCards } from './cards';
 
 /** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
 const pages: {
+  screen: string;
   way: RegExp[];
   edit(page: Page): Promise<void>;
   said: string;
@@ -12,6 +13,7 @@ const pages: {
   shows(page: Page): Promise<void>;
 }[] = [
   {
+    screen: 'DBC_CC_DayBasedTrans',
     way: [/^Settings/, /^Daily limit/],
     async edit(page) {
       await page.getByRole('slider').fill('0');
@@ -28,6 +30,7 @@ const pages: {
     shows: (page) => expect(page.locator('#dbc_daybased_range_value')).toHaveText('40,000.00'),
   },
   {
+    screen: 'DBC_CC_MerchantCategory',
     way: [/^Settings/, /^Block merchant/],
     async edit(page) {
       await page.getByRole('button', { name: 'What belongs to it' }).first().click();
@@ -64,6 +67,7 @@ const pages: {
     },
   },
   {
+    screen: 'DBC_SafeMode',
     way: [/^Safe mode/],
     async edit(page) {
       await flip(page, 'Safe mode');
@@ -80,6 +84,7 @@ const pages: {
     shows: (page) => expect(page.locator('#dbc_safemode_range_value')).toHaveText('2,000.00'),
   },
   {
+    screen: 'DBC_AlertConf',
     way: [/^Manage alerts/],
     async edit(page) {
       await flip(page, 'Merchants');
@@ -101,7 +106,7 @@ const pages: {
   },
 ];
 
-for (const { way, edit, said, request, shows } of pages) {
+for (const { screen, way, edit, said, request, shows } of pages) {
   const opener = way.at(-1)!;
   test(`what is set under ${opener.source.slice(1)} stays when it is refused, and is there again once saved`, async ({
     openApp,
@@ -110,6 +115,8 @@ for (const { way, edit, said, request, shows } of pages) {
     const page = await openCards(openApp);
     const sent = listen(page, 'DBC_TwoFactorAuth');
     for (const step of way) await tap(page, step);
+    // From here on the indicator says whether the settings are there.
+    await expect(page.locator(`#scr_${screen}_main .card-in-hand`)).toContainText('4321');
     await isReady(page);
     await edit(page);
     desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { code: 'X-1', message: 'Not today.' });
@@ -172,7 +179,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await flip(page, /^POS/);
   await read(page, 'Are you sure you want disable the POS service for this card?');
   // Who can't pay at a till can't pay there without contact either.
-  await expect(page.getByRole('switch', { name: /^Contactless/ })).not.toBeChecked();
+  const contactless = page.getByRole('switch', { name: /^Contactless/ });
+  await expect(contactless).not.toBeChecked();
+  await expect(contactless).toBeDisabled();
   await page.getByRole('tab', { name: 'International limits' }).click();
   await page.locator('#popup_cancel').click();
   await expect(page.getByRole('tab', { name: 'Domestic limits' })).toHaveAttribute('aria-selected', 'true');

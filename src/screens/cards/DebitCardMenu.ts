@@ -72,16 +72,21 @@ async function showCard(index: number): Promise<void> {
 }
 
 function openService(screen: string, event: string): void {
+  reportService(event);
+  fernlight.util.launchScreen(screen, 9);
+}
+
+function reportService(event: string): void {
   store('TRANSFERBACK', fernlight.data.scrid);
   fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-  fernlight.util.launchScreen(screen, 9);
 }
 
 /** What is set for a card counts for nothing while it is blocked. */
 async function openSettings(): Promise<void> {
+  reportService('card_settings');
   const control = currentControl() ?? (await fetchCardControl());
   if (control?.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
-  else if (control) openService('DBC_ControlConfiguration', 'card_settings');
+  else if (control) fernlight.util.launchScreen('DBC_ControlConfiguration', 9);
 }
 
 async function debitCardHotList(box: HTMLInputElement): Promise<void> {

@@ -90,15 +90,20 @@ export async function fetchTransType(tab: Element): Promise<void> {
 
 const isBlocked = ({ dchBlkStatus }: Channel) => dchBlkStatus === '1';
 
-/** Payments without contact are blocked with the till, and can't be opened without it. */
+/** Payments without contact are blocked with the till: answers it while they can't be opened without it. */
+function lockOf({ deliveryIndex }: Channel): Channel | undefined {
+  if (deliveryIndex !== place.contactless) return undefined;
+  return channels.find((channel) => channel.deliveryIndex === place.till && isBlocked(channel));
+}
+
 function lockContactless(): void {
-  const till = channels.find(({ deliveryIndex }) => deliveryIndex === place.till);
-  const contactless = channels.find(({ deliveryIndex }) => deliveryIndex === place.contactless);
-  if (till && contactless && isBlocked(till)) contactless.dchBlkStatus = '1';
+  for (const channel of channels) if (lockOf(channel)) channel.dchBlkStatus = '1';
 }
 
 function limitOf(channel: Channel): string {
-  return isBlocked(channel) ? 'Blocked' : `Up to ${rupees(channel.tranM[0].value)}`;
+  if (!isBlocked(channel)) return `Up to ${rupees(channel.tranM[0].value)}`;
+  const lock = lockOf(channel);
+  return lock ? `Blocked with ${lock.deliveryChannel}` : 'Blocked';
 }
 
 function paint(): void {
@@ -112,7 +117,10 @@ function paint(): void {
   channels.forEach((channel, row) => {
     const [{ value, max }] = channel.tranM;
     paintLimit(`tranM_${row}`, value, max);
-    (document.getElementById(`tranM_${row}`) as HTMLInputElement).disabled = isBlocked(channel);
+    const slider = document.getElementById(`tranM_${row}`) as HTMLInputElement;
+    slider.disabled = isBlocked(channel);
+    const box = slider.closest('.card-channel')!.querySelector<HTMLInputElement>('[role=switch]')!;
+    box.disabled = isBlocked(channel) && lockOf(channel) !== undefined;
   });
 }
 

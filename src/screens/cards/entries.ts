@@ -41,12 +41,17 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   const Request = customer();
   if (!Request) {
     await tell(...noData);
+    common.navigateToHomeFromDCM();
     return;
   }
   const hasLeft = watchScreen();
   const body = { DCMRequest: { TransactionId: transactionId(), Request } };
   const reply = await callBank<Registration>('DBC_RegistrationWrapper', body, {
-    failure: { otherCode: 'own text', withoutText: noData, otherStatus: noData },
+    failure: {
+      otherCode: 'own text',
+      withoutText: noData,
+      otherStatus: ['PLQ-ERROR', 'Something went wrong.Please try again later.'],
+    },
     afterFailure: common.navigateToHomeFromDCM,
   });
   if (!reply || hasLeft()) return;
@@ -60,7 +65,10 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: DCMResponse?.Response });
   chooseCard(0);
   const isOpen = !hasControl(currentCard()) || (await fetchCardControl());
-  if (isOpen && !hasLeft()) fernlight.util.launchScreen('DebitCardMenu', 9);
+  if (hasLeft()) return;
+  if (isOpen) fernlight.util.launchScreen('DebitCardMenu', 9);
+  // The menu that is open shows the cards of before, which may not be in use any more.
+  else common.navigateToHomeFromDCM();
 }
 
 function refusalOf({ cid, DCMResponse }: Registration): string | undefined {

@@ -110,12 +110,13 @@ export function changeRequest(change: Change, settings: object): object | undefi
 export async function sendConfirmed(
   service: string,
   body: object,
+  rules?: FailureRules,
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
 ): Promise<{ answer?: any } | undefined> {
   const hasLeft = watchScreen();
   const sent = await sendOnce(`${service}_Req`, body, {
     callId: service,
-    failure: { ...failure, withoutText: noChange },
+    failure: rules,
   });
   if (!sent) return undefined;
   const { reply } = sent;
@@ -149,7 +150,8 @@ export async function changeCard(
     await tell(...noChange);
     return { look: 'refused' };
   }
-  const sent = await sendConfirmed('DBC_TwoFactorAuth', { DCMRequest: { ...request, PinNo } });
+  const body = { DCMRequest: { ...request, PinNo } };
+  const sent = await sendConfirmed('DBC_TwoFactorAuth', body, { ...failure, withoutText: noChange });
   if (!sent) return { look: 'refused' };
   if (!sent.answer) return { look: 'unclear' };
   const { rc, desc }: Entry = sent.answer.DCMResponse?.Response ?? {};
