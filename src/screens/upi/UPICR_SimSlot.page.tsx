@@ -7,10 +7,8 @@ export default (
   <Screen title="Set up UPI" home={false}>
     <SimBinding run="upisimslot.onSelectSim" />
     <Sheet id="bindingOtp" title="One more moment" dismissable={false}>
-      <p>
-        The bank sends a one-time password to this phone. It is read by itself, you don't have to type it.
-      </p>
-      <Field kind="number" id="enter_otp" label="One-time password" readonly />
+      <p>The bank sends an OTP to this phone. It is read by itself, you don't have to type it.</p>
+      <Field kind="number" id="enter_otp" label="OTP" readonly />
     </Sheet>
   </Screen>
 );
