@@ -50,7 +50,7 @@ const titles = {
   failure: 'FASTag not recharged',
 };
 const unpaid =
-  'We don’t know the outcome yet: the payment page has not reported one. Please look at the balance of your FASTag before you pay again.';
+  "We don't know the outcome yet: the payment page has not reported one. Please look at the balance of your FASTag before you pay again.";
 
 const afterLogin: Sending<Recharge>[] = [
   {

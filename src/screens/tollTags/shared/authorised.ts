@@ -1,4 +1,4 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
+import { type Outcome, readOutcome } from '../../../kit/authorise/outcome';
 import { type Answered, sendOnce } from '../../../kit/authorise/sendOnce';
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
 import { otpRefusal } from '../../../kit/otpSheet/verdicts';
@@ -60,7 +60,9 @@ function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal): Promis
 
 /** What came of an order, as the issuer says it. */
 export function readTagOutcome(answer: { FastTagRes?: { Response?: TagResponse } }): Outcome | undefined {
-  const [first, second] = answer.FastTagRes?.Response ?? [];
+  // Before the issuer has had his turn the bank itself may have refused.
+  if (!answer.FastTagRes) return readOutcome(answer);
+  const [first, second] = answer.FastTagRes.Response ?? [];
   if (first?.STATUSCODE === '1') return { look: 'failure', reason: first.STATUS };
   if (first?.STATUSCODE !== '0') return undefined;
   return { look: 'success', reference: (second as { TRANSACTIONID?: string } | undefined)?.TRANSACTIONID };
