@@ -25,14 +25,14 @@ const services: [icon: IconName, title: string, detail: string, run: string, sta
 
 export default (
   <Screen title="Train tickets">
-    <div class="train-stations">
-      <Field
-        id="Select_FromPlace"
-        label="From"
-        placeholder="Choose a station"
-        readonly
-        run="IRCTC_Booking.SearchFromPlace"
-      />
+    <Field
+      id="Select_FromPlace"
+      label="From"
+      placeholder="Choose a station"
+      readonly
+      run="IRCTC_Booking.SearchFromPlace"
+    />
+    <div class="train-destination">
       <Field
         id="Select_ToPlace"
         label="To"

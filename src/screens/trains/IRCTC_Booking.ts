@@ -27,10 +27,7 @@ function limitDate(): void {
   });
 }
 
-export function load_IRCTC_Booking(): void {
-  fernlight.app.initSwipeMenu();
-  limitDate();
-}
+export const load_IRCTC_Booking = limitDate;
 
 export function IRCTC_Booking_Shown(): void {
   fernlight.app.appUtilitiesInit();

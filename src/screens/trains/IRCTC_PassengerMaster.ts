@@ -3,10 +3,6 @@ import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { openSavedPassengers } from './shared/savedPassengers';
 
-export function load_IRCTC_PassengerMaster(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function IRCTC_PassengerMaster_Shown(): void {
   fernlight.app.appUtilitiesInit();
   endBusy();

@@ -18,7 +18,7 @@ const refused = (errorMessage: string) => ({
 /** What the railway knows of a customer: the user id that he has proved, his last search, his saved passengers. */
 const customers = perPhone(() => ({
   userId: '',
-  search: { firstTimeUser: 'Y', FromStationCode: '', ToStationCode: '' },
+  search: { firstTimeUser: 'N', FromStationCode: 'SBC', ToStationCode: 'MAS' },
   passengers: [
     {
       TYPE: 'Adult',
