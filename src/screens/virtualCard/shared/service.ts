@@ -27,7 +27,10 @@ export async function askVirtualCard<Reply extends Answer>(
   const isGood = reply[status]?.toLowerCase() === 'success';
   if (isGood && reply.StatusCode === '0') return reply;
   const { ErrorCode, ErrorMessage } = reply;
-  await tell(ErrorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', ErrorMessage);
+  // On the way in, only a service that is down is an error.
+  const isRemark = isGood && status === 'status' && ErrorCode !== 'VYL-SER-DOWN';
+  const isInformation = ErrorCode === 'VYL-ACTIONS-INFO' || isRemark;
+  await tell(isInformation ? 'PLQ-INFORMATION' : 'PLQ-ERROR', ErrorMessage);
   failed?.();
   return undefined;
 }
