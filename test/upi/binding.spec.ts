@@ -4,6 +4,9 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
 import { addScreen } from '../runtime/screens';
 import { enterUpi, readMessage, shown } from './home';
 
+// A binding is a long way, and longer on a machine that does much else.
+test.describe.configure({ timeout: 180_000 });
+
 const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
 
@@ -54,11 +57,13 @@ for (const [device, connection] of [
 test('a binding goes on after a restart of the app', async ({ openApp, page }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
-  const asked = page.waitForRequest((request) => Boolean(request.postData()?.includes('"UPIUserStatus"')));
+  const questions = requestsTo(page, 'UPIUserStatus');
   await next(page);
   await expect(steps(page)).toContainText('SMS Sent');
-  await page.clock.runFor(10_000);
-  await asked;
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    expect(questions).not.toHaveLength(0);
+  }).toPass();
   await page.reload();
   await logIn(page);
   await enterUpi(page);

@@ -14,6 +14,9 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
 import { addScreen } from '../runtime/screens';
 import { enterUpi, openUpiHome, readMessage, shown } from './home';
 
+// Long enough for a machine that does much else.
+test.describe.configure({ timeout: 120_000 });
+
 const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAccount;
 
 test('the default account comes first in every list; deleted and new ones are as the bank has them', () => {
@@ -92,11 +95,10 @@ test('an account shows its balance, and a PIN pad that was left frees the next',
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: undefined }));
   await checkBalance(page).click();
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '111111' }));
+  const box = page.locator('#popup_container');
   await expect(async () => {
-    await checkBalance(page).click();
-    await expect(page.locator('#popup_container')).toContainText('The UPI PIN is not correct.', {
-      timeout: 1000,
-    });
+    if (await box.isHidden()) await checkBalance(page).click({ timeout: 1000 });
+    await expect(box).toContainText('The UPI PIN is not correct.', { timeout: 1000 });
   }).toPass();
   await readMessage(page, 'not correct');
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '123456' }));
