@@ -13,10 +13,10 @@ test('the bank says whether an account covers a payment, or the customer hears w
   };
   Object.assign(Qzr.custDetails, { userId: '10234567' });
   let sent: object = {};
-  const check = (body: object) => {
+  const check = (body: object, status = 'success') => {
     fernlight.server.callServer = (...request) => {
       sent = JSON.parse(request[3]);
-      request[7]?.(request[5], request[0], 'success', [], body);
+      request[7]?.(request[5], request[0], status, [], body);
     };
     return isCovered('50100012345678', '1,000.50', { isCheckCrediCard: 'Y' });
   };
@@ -27,8 +27,7 @@ test('the bank says whether an account covers a payment, or the customer hears w
   });
   expect(await check({ response: 'failure', errorcode: 'QZR-FTVAL-005' })).toBe(false);
   expect(await check({})).toBe(false);
-  expect(shown).toEqual([
-    'PLQ-INFORMATION: Insufficient Balance in your account',
-    'PLQ-ERROR: Unable to process your request. Kindly try again later.',
-  ]);
+  expect(await check({}, 'servererror')).toBe(false);
+  const unclear = 'PLQ-ERROR: Unable to process your request. Kindly try again later.';
+  expect(shown).toEqual(['PLQ-INFORMATION: Insufficient Balance in your account', unclear, unclear]);
 });

@@ -3,6 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace';
 import { store } from '../../src/runtime/store';
 import '../../src/shell/state';
 import '../../src/shell/billers/lookUps';
+import { readBillDeskRefusal } from '../../src/shell/billers/aggregator';
 import { loadBillers } from '../../src/shell/billers/master';
 
 /** Every request to the bank gets this body; messages are read at once. */
@@ -59,6 +60,21 @@ test('the billers are fetched once, in order, and sorted into the categories tha
   expect(gInstaPayBillerCategory).toEqual(['Electricity', 'Water']);
   const { getMandatoryAuthByBillerID } = fernlight.app.common;
   expect(['4', '9'].map(getMandatoryAuthByBillerID)).toEqual([[authenticators[0]], []]);
+});
+
+test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {
+  const ErrorResponse = { error_code: 'BDE1', message: 'Closed.' };
+  const cases: [reply: Parameters<typeof readBillDeskRefusal>[0], said: string | undefined][] = [
+    [{ StatusCode: '2', BillDeskRes: { ErrorResponse: { message: 'No bills.' } } }, undefined],
+    [{ StatusCode: '2', BillDeskRes: { ErrorResponse } }, 'Closed.'],
+    [{ StatusCode: '5', BillDeskRes: {} }, 'No response from external system.Please try again.'],
+    [{ BillDeskRes: { StatusCode: 200, Status: 'success' } }, undefined],
+    [{ BillDeskRes: { StatusCode: 200, Status: 'failure', ErrorResponse } }, 'Closed.'],
+    [{}, 'Unable to fetch the details, Please try again after sometime.'],
+  ];
+  for (const [reply, said] of cases) {
+    expect(readBillDeskRefusal(reply)?.[1], JSON.stringify(reply)).toBe(said);
+  }
 });
 
 test('billers of a category lead on to whoever has asked for them', async () => {

@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace';
 import { unFormatNumber } from '../../shell/amounts';
-import { callBank } from '../../shell/callBank';
+import { callBank, type Notice } from '../../shell/callBank';
 import { tell } from '../../shell/question';
 
 /**
@@ -14,10 +14,12 @@ export async function isCovered(account: string, amount: string, more: object = 
     AcctNum: account,
     tranAmount: unFormatNumber(amount),
   };
-  const options = { callId: 'AvailBalVal', paint: true };
+  const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+  const failure = { any: unclear, otherStatus: unclear, network: unclear };
+  const options = { callId: 'AvailBalVal', paint: true, failure };
   const reply = await callBank('AvailBalVal_Req', { AvlBal, ...more }, options);
   if (!reply || reply.response === 'success') return reply !== undefined;
   if (reply.response === 'failure') fernlight.app.common.displayTxnLimitInfo(reply);
-  else await tell('PLQ-ERROR', 'Unable to process your request. Kindly try again later.');
+  else await tell(...unclear);
   return false;
 }

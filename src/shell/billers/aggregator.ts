@@ -1,3 +1,4 @@
+import type { MessageCode } from '../../runtime/messages';
 import { type CallOptions, callBank, type Notice } from '../callBank';
 import { tell } from '../question';
 
@@ -29,32 +30,49 @@ export interface BillDeskReply<Response> {
   };
 }
 
-export const noBillDeskAnswer = 'No response from external system.Please try again.';
+/** What the customer reads where there is no good answer. */
+export interface BillDeskRefusals {
+  /** With the aggregator's own reason. */
+  reason?: MessageCode;
+  /** It gives no reason. */
+  unclear?: Notice;
+  /** The bank has answered, and the aggregator hasn't. */
+  missing?: Notice;
+}
 
-/** Why an answer of the aggregator is no good; nothing when it is. `unclear` is said when it gives no reason. */
+export const noAnswer: Notice = ['PLQ-ERROR-001', 'No response from external system.Please try again.'];
+export const noDetails: Notice = [
+  'PLQ-ERROR-001',
+  'Unable to fetch the details, Please try again after sometime.',
+];
+
+/** Why an answer of the aggregator is no good; nothing when it is. */
 export function readBillDeskRefusal(
   { StatusCode: outer, BillDeskRes }: BillDeskReply<unknown>,
-  unclear = noBillDeskAnswer,
+  { reason = 'PLQ-INFORMATION', unclear = noAnswer, missing = noDetails }: BillDeskRefusals = {},
 ): Notice | undefined {
-  const { StatusCode, Status, ErrorResponse, ErrorMessage } = BillDeskRes ?? {};
-  if (ErrorResponse?.error_code || (ErrorResponse?.message && Status !== 'success')) {
-    return ['PLQ-INFORMATION', ErrorResponse.message || unclear];
-  }
+  if (!BillDeskRes) return missing;
+  const { StatusCode, Status, ErrorResponse, ErrorMessage } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
     outer === undefined ? String(StatusCode) === '200' && Status === 'success' : /^[02]$/.test(String(outer));
-  return BillDeskRes && isDone ? undefined : ['PLQ-ERROR-001', ErrorMessage || unclear];
+  if (isDone && !ErrorResponse?.error_code) return undefined;
+  if (ErrorResponse?.message) return [reason, ErrorResponse.message];
+  return ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unclear;
 }
 
 /** Asks the aggregator. Answers its whole reply, or nothing once the customer knows why there is none. */
 export async function askBillDesk<Response, More = object>(
   service: string,
   body: object,
-  { unclear, ...options }: CallOptions & { unclear?: string } = {},
+  { refusals, failure, ...options }: CallOptions & { refusals?: BillDeskRefusals } = {},
 ): Promise<(BillDeskReply<Response> & More) | undefined> {
-  const reply = await callBank<BillDeskReply<Response> & More>(service, body, options);
+  const reply = await callBank<BillDeskReply<Response> & More>(service, body, {
+    ...options,
+    failure: { any: noAnswer, ...failure },
+  });
   if (!reply) return undefined;
-  const refusal = readBillDeskRefusal(reply, unclear);
+  const refusal = readBillDeskRefusal(reply, refusals);
   if (refusal) await tell(...refusal);
   return refusal ? undefined : reply;
 }

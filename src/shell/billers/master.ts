@@ -2,11 +2,11 @@ import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { executeFunByName } from '../byName';
-import { asList, callBank, type Notice } from '../callBank';
+import { asList, callBank } from '../callBank';
 import { belongsTo } from '../owners';
 import { watchScreen } from '../page';
 import { tell } from '../question';
-import { askBillDesk, type BillDeskReply, billDeskHeader } from './aggregator';
+import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator';
 import type { Biller, BillerRow } from './record';
 
 declare global {
@@ -39,8 +39,6 @@ belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBill
 
 const isListed = (category: string | undefined): category is string =>
   Boolean(category) && !gBillerCatExclude.includes(category);
-
-const unavailable = 'Unable to fetch the details, Please try again after sometime.';
 
 interface Page<Item> {
   items: Item[];
@@ -87,9 +85,11 @@ export const billersOf = (category: string): BillerRow[] => billers.get(category
 /** Fetches the billers of a category. A large one comes in pages and can be searched by name. */
 export async function fetchBillers(
   category: string,
-  { page = 1, search = '', callId = 'fernlight.app.categoryclickInsta' } = {},
+  { page = 1, search = '', callId }: { page?: number; search?: string; callId?: string } = {},
 ): Promise<Page<BillerRow> | undefined> {
   globalThis.pgCatBiller = [];
+  const isSearch = isPaged(category) && (search !== '' || page === 1);
+  const usualId = isSearch ? 'Searchstr' : 'fernlight.app.categoryclickInsta';
   const request = {
     Type: 'FETCHBILLER',
     BillerCat: category,
@@ -99,7 +99,7 @@ export async function fetchBillers(
       paginationType: search ? 'Search' : 'default',
     }),
   };
-  const found = await askMaster<BillerRow>(request, callId);
+  const found = await askMaster<BillerRow>(request, callId ?? usualId);
   if (found) {
     globalThis.pgCatBiller = found.items;
     billers.set(category, found.items);
@@ -116,7 +116,9 @@ export async function fetchBiller(
   const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id };
   const isBeforeLogin = fernlight.data.scrid.startsWith('Pre_');
   const leave = () => (isBeforeLogin ? fernlight.app.loginpage() : fernlight.app.gCommonHome());
-  return (await askMaster<Biller>(request, callId, leave))?.items[0];
+  const found = await askMaster<Biller>(request, callId, leave);
+  if (found?.items.length === 0) await tell('QZR-LOGIN-TECH');
+  return found?.items[0];
 }
 
 /** Keeps the biller that the customer has chosen, for the screens that go on with it. */
@@ -127,7 +129,6 @@ export function chooseBiller(biller: Biller | undefined): void {
 /** Makes sure that every biller is known, with the categories. Answers false once the customer knows why not. */
 export async function loadBillers(): Promise<boolean> {
   if (gBillerList.length > 0) return true;
-  const said: Notice = ['PLQ-ERROR-001', unavailable];
   const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
   const reply = await askBillDesk<Biller[]>(
     'DIZRetrieveBillerList',
@@ -135,13 +136,14 @@ export async function loadBillers(): Promise<boolean> {
     {
       callId: '',
       paint: true,
-      unclear: unavailable,
-      failure: { any: said, otherStatus: said, network: said },
+      refusals: { reason: 'PLQ-ERROR-001', unclear: noDetails },
+      failure: { any: noDetails, otherStatus: noDetails, network: noDetails },
     },
   );
   const list = asList<Biller>(reply?.BillDeskRes?.Response);
-  if (reply && list.length === 0) await tell(...said);
-  globalThis.gBillerList = list.sort((one, other) => one.biller_name.localeCompare(other.biller_name));
+  if (reply && list.length === 0) await tell(...noDetails);
+  const { compare } = new Intl.Collator();
+  globalThis.gBillerList = list.sort((one, other) => compare(one.biller_name, other.biller_name));
   for (const biller of list) addCategories(biller);
   return list.length > 0;
 }

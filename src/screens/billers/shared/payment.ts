@@ -10,6 +10,7 @@ import { chosenAccount } from '../../../shell/accounts/chosen';
 import { formatNumber, rupees } from '../../../shell/amounts';
 import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
+import type { Notice } from '../../../shell/callBank';
 import { hundredths } from '../../../shell/money';
 import { ask } from '../../../shell/question';
 import { amountField } from './ids';
@@ -70,7 +71,8 @@ export interface Receipt {
 
 export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';
 
-const noReason = 'No Response From the External System';
+const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
+const technical: Notice = ['QZR-LOGIN-TECH'];
 
 /** How the aggregator names a customer, in the order in which it reads him. */
 function personNode({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer> & { pan?: string }) {
@@ -119,8 +121,8 @@ export async function fetchBill(
     {
       callId: '',
       keepRequestKey: true,
-      unclear: noReason,
-      failure: { reason: 'ErrorMessage', any: ['PLQ-ERROR', noReason], otherStatus: ['QZR-LOGIN-TECH'] },
+      refusals: { unclear: noReason, missing: ['PLQ-ERROR-001', 'Service unavailable'] },
+      failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
     },
   );
   if (!reply) return false;
