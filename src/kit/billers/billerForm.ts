@@ -150,8 +150,10 @@ export function billerForm({
     const biller = chosenRecord<Biller>(ids.biller);
     if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
     const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
+    // A list has always something chosen, so it counts as the last.
+    const placeOf = (parameter: Parameter, index: number) => (isList(parameter) ? typedFields.length : index);
     const isTested = ({ parameter, value }: Filled, index: number) =>
-      parameter.optional === 'N' || (value !== '' && index < checked);
+      parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
     const areRight = parameters.map((one, index) =>
       checkField(fields[index].id, one.value, [
         [

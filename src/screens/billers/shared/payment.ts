@@ -182,7 +182,7 @@ export function paymentRows(payment: BillPayment): Row[] {
 export function showBill(payment: BillPayment): true {
   const { biller, bill } = payment;
   const amount = bill?.billlist?.[0]?.net_billamount;
-  paintRows('billRows', billRows(payment));
+  paintRows('billRows', [...billRows(payment), ['Biller id', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
   field.disabled = Boolean(amount) && biller.partial_pay === 'N';
   fillField(amountField, formatNumber(amount));
@@ -254,7 +254,7 @@ export function paymentRequest(
   };
 }
 
-export function receiptRows({ biller, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {
+export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {
   const { billDeskUrnNo, response = {} } = receipt;
   return [
     ['Biller id', response.billerid],
@@ -262,7 +262,8 @@ export function receiptRows({ biller, receipt = {} }: BillPayment, { name, mobil
     ['Transaction reference', billDeskUrnNo],
     ['BBPS reference', response.bbps_ref_no],
     ['Date and time', response.txn_date_time],
-    ['Customer name', name],
+    // Some billers keep the name of their customer to themselves.
+    Boolean(bill?.billlist?.[0]?.customer_name) && ['Customer name', name],
     ['Mobile number', mobile],
     ['Payment mode', response.payment_account?.payment_method],
     ['Payment channel', 'Agent'],
