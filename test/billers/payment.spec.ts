@@ -156,7 +156,10 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);
 });
 
-test('a registered bill comes filled in, and is forgotten when the payment is left', async ({ openApp }) => {
+test('a registered bill comes filled in; the way back leads past the bills, and home without them', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {
@@ -184,17 +187,18 @@ test('a registered bill comes filled in, and is forgotten when the payment is le
     const { store, launchScreen } = fernlight.util;
     store('INSTABILLFORREGBILL', 'ViewPayBills');
     store('REGBILLERDATA', { billerObj, billeraccount: { billerid: 'MALE', authenticators } });
-    store('INSTANTBILLPAY', 'UtilityBillPayment');
+    store('INSTANTBILLPAY', 'ViewPayBills');
     launchScreen('InstantBillPayment', 9);
   });
   await arrived(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('Malenad Electricity Board');
   await tap(page, 'Get bill');
   await expect(page.locator('#billRows')).toContainText(/SubdivisionBelur.*RR Number12345678/);
-  for (const place of ['form', 'home']) {
-    await onPhone(page, (phone) => phone.pressBack());
-    if (place === 'form') await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
-  }
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
+  desk.bank.orderFault(testId, 'DIZOneViewAPI', 'unreachable');
+  await onPhone(page, (phone) => phone.pressBack());
+  await read(page, /check your network/);
   await arrived(page, 'UtilityBillPayment');
   expect(await page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
 });

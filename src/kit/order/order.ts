@@ -85,8 +85,8 @@ export interface Road<Order> {
   steps: Step<Order>[];
   /** Who, what and how much: on the confirmation and on the result. */
   rows(order: Order): Row[];
-  /** Where the screen leads when it is left. */
-  exit: WayOut;
+  /** Where the screen leads when it is left, or what leads the customer out of it. */
+  exit: WayOut | (() => void);
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
   /** Takes away what the screen has left elsewhere, once the customer is led out. */
@@ -114,7 +114,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 
   function leave(): void {
     road.forget?.();
-    leaveTo(road.exit);
+    if (typeof road.exit === 'function') road.exit();
+    else leaveTo(road.exit);
   }
 
   /** Does something that a second tap must not start again. */

@@ -4,6 +4,7 @@ import { billerForm } from '../../kit/billers/billerForm';
 import { isCovered } from '../../kit/order/balance';
 import { orderRoad } from '../../kit/order/order';
 import { paintRows } from '../../kit/rows/rows';
+import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
@@ -25,7 +26,7 @@ import {
   receiptRows,
   showBill,
 } from './shared/payment';
-import type { RegisteredBill } from './shared/registeredBills';
+import { type RegisteredBill, viewBillsBillDesk } from './shared/registeredBills';
 
 const form = billerForm({
   refuse: (biller) =>
@@ -90,7 +91,7 @@ const road = orderRoad<BillPayment>({
     'receipt',
   ],
   rows: paymentRows,
-  exit: { keys: ['INSTANTBILLPAY'], screen: 'UtilityBillPayment' },
+  exit: goBack,
   forget: () => {
     for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
   },
@@ -103,6 +104,15 @@ export const { proceed, restart: CancelBill, leave, backPressed } = road;
 
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;
+
+const isFromBills = (): boolean => fernlight.plugin.retrieve('INSTANTBILLPAY') === 'ViewPayBills';
+
+function goBack(): void {
+  const home = { screen: 'UtilityBillPayment' };
+  // Of the registered bills one may have been paid.
+  if (isFromBills()) void viewBillsBillDesk(() => leaveTo(home));
+  else leaveTo({ ...home, keys: ['INSTANTBILLPAY'] });
+}
 
 function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
   report('get_bill_click');
@@ -133,14 +143,16 @@ function report(event: string, step = ''): void {
 
 export function load_InstantBillPayment(): void {
   chooseBiller(undefined);
-  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER']) store(key, '');
+  // A favourite only leads here. The next transfer would take it for its own.
+  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER', 'FAVTRANS']) store(key, '');
 }
 
 export async function InstantBillPayment_Shown(): Promise<void> {
   const { app, plugin } = fernlight;
   app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'InstantBillPayment');
-  if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills') {
+  // A bill that was left through the home control is still there when another screen leads here.
+  if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
     void AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
   }
   await offerAccounts();

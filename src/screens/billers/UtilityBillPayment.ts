@@ -8,8 +8,6 @@ import { viewBillsBillDesk } from './shared/registeredBills';
 
 export function load_UtilityBillPayment(): void {
   fernlight.app.initSwipeMenu();
-  // A bill that was handed to the payment and then left by another way.
-  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
 }
 
 export function UtilityBillPayment_Shown(): void {

@@ -1,7 +1,8 @@
 import { fernlight } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
-import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
+import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator';
 import type { Biller, Registration } from '../../../shell/billers/record';
+import type { Notice } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
 import { watchScreen } from '../../../shell/page';
 
@@ -35,16 +36,27 @@ belongsTo('customer', {
   ],
 });
 
-/** Fetches the bills of the registered billers and shows them. */
-export async function viewBillsBillDesk(): Promise<void> {
+const technical: Notice = ['QZR-LOGIN-TECH'];
+
+/** Fetches the bills of the registered billers and shows them. `failed` runs once the customer knows why not. */
+export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
   const hasLeft = watchScreen();
   const named = { customerid: Qzr.custDetails.custId };
   const reply = await askBillDesk<RegisteredBill[]>(
     'DIZOneViewAPI',
     { BillDeskReqHeader: billDeskHeader(named, { newApp: 'Y', newVersion: 'Y' }) },
-    { callId: '124', paint: true },
+    {
+      callId: '124',
+      paint: true,
+      refusals: { unclear: technical, missing: noAnswer },
+      failure: { any: technical, otherStatus: ['PLQ-ERROR-001', 'Service unavailable'] },
+    },
   );
-  if (!reply || hasLeft()) return;
+  if (hasLeft()) return;
+  if (!reply) {
+    failed?.();
+    return;
+  }
   store('BBPS_ONEVIEW_LIST', String(reply.StatusCode) === '0' ? JSON.stringify(reply.BillDeskRes) : '');
   fernlight.util.launchScreen('ViewPayBills', 9);
 }
