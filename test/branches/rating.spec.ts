@@ -107,6 +107,10 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
   for (const leave of ways) {
     desk.bank.orderFault(testId, service, { body: template });
     await logIn(page);
+    // Nor does a KYC that is due keep him.
+    const due = { status: 'success', statusCode: '0', mandatoryReKyc: 'Y' };
+    desk.bank.orderFault(testId, 'ReKycAlert', { body: due });
+    await page.evaluate(() => fernlight.plugin.store('ENFREKYC', 'Y'));
     await leaveApp(page);
     await leave();
     await atLogin(page);

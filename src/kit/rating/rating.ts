@@ -2,7 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { hide, show, showIf } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
+import { asList, callBank } from '../../shell/callBank';
 import { isIOS } from '../../shell/device';
 import { logOut } from '../../shell/logout';
 import { belongsTo } from '../../shell/owners';
@@ -83,6 +83,7 @@ function hideandShow(): void {
 /** The dashboard asks for the rating. Without questions nobody is kept from logging out. */
 export function openRating(): void {
   if (Qzr.rateUs) {
+    if (logoutrateus) setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
     openSheet(panel);
     return;
   }
@@ -101,9 +102,10 @@ function chooseStar(count: number): void {
   show('ratingSubmit');
   fillField('ratingComment');
   setText('ratingLeft', String(longestComment));
-  question = (Qzr.rateUs as Template).questionRequestList.find(({ ratingId }) => Number(ratingId) === count);
+  const questions = asList((Qzr.rateUs as Template).questionRequestList);
+  question = questions.find(({ ratingId }) => Number(ratingId) === count);
   setText('ratingQuestion', question?.questionDescription ?? '');
-  const options = question?.optionsRequestList ?? [];
+  const options = asList(question?.optionsRequestList);
   document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
   checkOptions([]);
 }
@@ -130,7 +132,7 @@ const checkOptions = (rules: Parameters<typeof checkField>[2]): boolean =>
 
 function tickedOptions(): Option[] {
   const boxes = document.querySelectorAll<HTMLInputElement>('#ratingOptions input');
-  return question?.optionsRequestList.filter((_option, index) => boxes[index]?.checked) ?? [];
+  return asList(question?.optionsRequestList).filter((_option, index) => boxes[index]?.checked);
 }
 
 /** The bank takes letters, digits and space. */

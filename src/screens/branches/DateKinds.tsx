@@ -8,7 +8,7 @@ export function DateKinds(): JSX.Element {
   return (
     <>
       <View name="categories" front>
-        <Tiles>
+        <Tiles id="dateCategories">
           <Tile icon="anniversary" run="addinitClickEventCat">
             Anniversary
           </Tile>

@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
+import { endBusy, startBusy } from '../../shell/busy';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 
@@ -16,7 +16,9 @@ export async function Feedback_Shown(): Promise<void> {
   if (Qzr.rateUs) return;
   // The questions may not have arrived at the login.
   const hasLeft = watchScreen();
+  startBusy();
   await fernlight.app.Rate_us.Customer_feedback();
+  endBusy();
   if (Qzr.rateUs || hasLeft()) return;
   await tell('QZR-LOGIN-TECH');
   leave();

@@ -75,7 +75,8 @@ function tileOf(name: string): HTMLElement {
   tile.dataset.run = 'addinitClickEvent';
   tile.innerHTML = icon(icons[name]);
   const label = document.createElement('span');
-  label.textContent = name;
+  // A long name breaks behind its strokes, not within a word.
+  label.append(...name.split(/([^/]*\/)/).flatMap((part) => [part, document.createElement('wbr')]));
   tile.append(label);
   return tile;
 }

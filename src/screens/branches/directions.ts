@@ -15,10 +15,14 @@ export function getDir(from: Position, to: Position): void {
     travelmode: 'driving',
   };
   openNativeBranchNavigator(
-    `https://${directions.site}?${new URLSearchParams(web)}`,
-    `maps://${directions.site}?${new URLSearchParams(maps)}`,
+    `https://${directions.site}?${query(web)}`,
+    `maps://${directions.site}?${query(maps)}`,
   );
 }
+
+/** Not every map application reads a plus sign as a blank. */
+const query = (values: Record<string, string>): string =>
+  String(new URLSearchParams(values)).replace(/\+/g, '%20');
 
 function openNativeBranchNavigator(webLink: string, mapsLink: string): void {
   if (isIOS()) window.open(mapsLink);

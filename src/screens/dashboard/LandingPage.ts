@@ -66,7 +66,9 @@ export function nameFormate(name: string): string {
 }
 
 export async function LandingPage_Shown(): Promise<void> {
-  if (retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc(ContinuousLandingPageLoad);
+  // Whoever is on his way out is asked for his rating, and for nothing else.
+  const isStaying = !logoutrateus;
+  if (isStaying && retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc(ContinuousLandingPageLoad);
   else ContinuousLandingPageLoad();
 }
 
@@ -89,9 +91,10 @@ export function ContinuousLandingPageLoad(): void {
   Qzr.FASTagDetails = {};
   store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
-  showAlert();
+  const isStaying = !logoutrateus;
+  if (isStaying) showAlert();
   askForRating();
-  app.common.postLoginPriorityAlerts();
+  if (isStaying) app.common.postLoginPriorityAlerts();
 }
 
 function setUpLongSession(): void {
