@@ -37,7 +37,7 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
     additionalData: { billerid: 'KAVE', authenticators, paymentType: 'PAYMENT' },
     BillDeskReqBody: {
       payment_type: 'instapay',
-      validationid: 'HVAKAVE1234567890',
+      validationid: expect.stringMatching(/^HVAKAVE\d{6}$/),
       payment_amount: owed,
       payment_account: { account_number: '50100012345678', ifsc: '' },
     },

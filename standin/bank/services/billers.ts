@@ -56,10 +56,10 @@ interface BillRequest {
 }
 
 function fetchBill({ BillDeskReqBody: { billerid, authenticators } }: BillRequest, phone: Phone): object {
-  const { billid, billstatus, ...bill } = billOf(phone, billerid, authenticators);
+  const { billid: _, billstatus, ...bill } = billOf(phone, billerid, authenticators);
   if (billstatus === 'PAID') return refused('There is no bill to pay for this number.');
   const { biller_name } = billerOf(billerid)!;
-  return answered({ validationid: `HVA${billid}`, billerid, biller_name, billlist: [bill] });
+  return answered({ validationid: `HVA${bill.billnumber}`, billerid, biller_name, billlist: [bill] });
 }
 
 interface PaymentRequest {
