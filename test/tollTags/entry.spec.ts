@@ -61,10 +61,17 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
     sessionId: 's',
     ...response('0', '', customer),
   };
-  const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
-  desk.bank.orderFault(testId, 'TwoFactorPreFasTagLogin', { body: { twoFactorAuthRes } });
-  await tap(page, 'Continue');
-  await page.getByLabel('One Time Password').fill('12345678');
+  const answerNext = async (otpvalidateresponse: object) => {
+    const twoFactorAuthRes = { otpvalidateresponse, transferresponse };
+    desk.bank.orderFault(testId, 'TwoFactorPreFasTagLogin', { body: { twoFactorAuthRes } });
+    await tap(page, 'Continue');
+    await page.getByLabel('One Time Password').fill('12345678');
+  };
+  // Nobody comes in whose OTP wasn't accepted.
+  await answerNext({});
+  await tap(page, 'Verify');
+  await read(page, /technical problem/);
+  await answerNext({ status: 'success' });
   await page.evaluate(() => {
     Object.assign(globalThis, { seen: [] });
     fernlight.util.launchScreen = (id: string) => seen.push(id);
@@ -82,7 +89,8 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
 
 test('an ended tag session is said once, and leads back to where the customer had begun', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
   const endSession = () => page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
   await endSession();
@@ -90,6 +98,15 @@ test('an ended tag session is said once, and leads back to where the customer ha
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
   await expect(page.locator('#popup_container')).toBeHidden();
+
+  // It can end before the OTP has opened it.
+  await sendTagOtp(page);
+  const expired = { errorCode: 'VYL-SESSION-EXPIRED', ErrorMessage: 'The session has ended.' };
+  const twoFactorAuthRes = { otpvalidateresponse: { status: 'failure', ...expired } };
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagLogin', { body: { twoFactorAuthRes } });
+  await tap(page, 'Verify');
+  await read(page, /session has ended/);
+  await onScreen(page, 'Login');
 
   await sendTagOtp(page);
   await tap(page, 'Verify');

@@ -20,6 +20,7 @@ const passing: Record<string, string> = {
 
 /** There is nothing more to try for now. */
 const final: Record<string, string> = {
+  ACCESS_DENIED: 'OTP failed.',
   OTT_MAX_REGEN: 'Maximum OTP generation exceeds. Kindly try later.',
   USER_DISABLED: 'User has been disabled for OTP generation.',
   USER_LOCKED: 'OTP generation has been locked. Kindly try later.',

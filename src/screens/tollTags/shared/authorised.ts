@@ -44,18 +44,19 @@ export async function validateFastagAuth(
   const sent = await sendOnce(service, body, { failure }, () => tagSession().sessionId);
   if (!sent) return undefined;
   const { otpvalidateresponse: proof, transferresponse: answer, error } = sent.reply?.twoFactorAuthRes ?? {};
-  const isAnswered = Object.keys(answer ?? {}).length > 0;
-  if (proof?.status === 'success') store('TRANSACTIONCHECKSUMREQ', '');
-  if (proof?.status === 'failure') await tellRefusal(proof);
+  const isProved = proof?.status === 'success';
+  const isAnswered = isProved && Object.keys(answer ?? {}).length > 0;
+  if (isProved) store('TRANSACTIONCHECKSUMREQ', '');
+  if (proof?.status === 'failure') await tellRefusal(proof, session.sessionId);
   else if (!isAnswered && error) await tell('PLQ-ERROR', error);
   else return isAnswered ? { answer } : {};
   return undefined;
 }
 
-function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal): Promise<void> {
-  if (!errormessage && errorCode === 'VYL-SESSION-EXPIRED' && ErrorMessage)
-    return endTagSession(ErrorMessage);
-  return tell('PLQ-ERROR', (errormessage && (otpRefusal(errormessage) ?? errormessage)) || 'OTP failed.');
+function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal, sessionId: string): Promise<void> {
+  if (errormessage) return tell('PLQ-ERROR', otpRefusal(errormessage) ?? errormessage);
+  if (errorCode === 'VYL-SESSION-EXPIRED' && ErrorMessage) return endTagSession(ErrorMessage, sessionId);
+  return tell('PLQ-ERROR', 'OTP Failed.');
 }
 
 /** What came of an order, as the issuer says it. */

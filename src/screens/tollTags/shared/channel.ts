@@ -76,10 +76,11 @@ belongsTo('customer', {
 });
 
 /** Tells the customer that he has been away too long, and leads him back to where he had come from. */
-export async function endTagSession(text: string): Promise<void> {
-  // Several requests may have been under way; he reads it once.
-  if (!retrieve('preFasTagSessionId')) return;
+export async function endTagSession(text: string, sessionId: string): Promise<void> {
+  // Several requests of the session may have been under way; he reads it once.
+  if (tagSession().sessionId !== sessionId) return;
   store('preFasTagSessionId', '');
+  endBusy();
   await tell('PLQ-ERROR', text);
   fernlight.app.preFastagSessionBack();
 }
@@ -98,10 +99,11 @@ export async function callTags<Reply = any>(
 ): Promise<Reply | undefined> {
   const rules = { failure: tagFailure, ...options };
   if (!isBeforeLogin()) return callBank(service, body, rules);
-  const request = { ...body, serviceInterfaceName: service, ...tagSession() };
+  const session = tagSession();
+  const request = { ...body, serviceInterfaceName: service, ...session };
   const reply = await callBank('PreFasTagWrapper', request, rules);
   if (reply?.errorCode !== 'VYL-SESSION-EXPIRED') return reply;
-  await endTagSession(reply.ErrorMessage);
+  await endTagSession(reply.ErrorMessage, session.sessionId);
   return undefined;
 }
 
