@@ -128,7 +128,19 @@ test('the home tells what has failed, and the customer may leave it', async ({ o
   desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { code: 'REX_0' });
   desk.bank.orderFault(testId, 'FASTag_GetTransactionsHistory', 'unreachable');
   desk.bank.orderFault(testId, 'FASTag_GetTransactionsHistory', 'unreachable');
+  let answer = () => {};
+  await page.route('**/middleware', (route) => {
+    const { fernlightHeader } = route.request().postDataJSON() ?? {};
+    const goOn = () => void route.fallback();
+    if (fernlightHeader?.interfaceId === 'FASTag_VerifyCustomer') answer = goOn;
+    else goOn();
+  });
   await page.evaluate(() => fernlight.util.launchScreen('FASTagHome', 9));
+  // The customer waits for the last answer.
+  await expect(page.locator('.pt-page-current #fgp_tolls_failed')).toBeVisible();
+  await expect(page.locator('#vylloader')).toBeVisible();
+  answer();
+  await page.unroute('**/middleware');
   const vehiclesFailed = page.locator('.pt-page-current #tagVehiclesFailed');
   await expect(vehiclesFailed).toBeVisible();
   await expect(page.getByText('KA01MJ4021')).toBeHidden();

@@ -29,7 +29,7 @@ export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
 async function reloadVehicles(): Promise<void> {
   const hasLeft = watchScreen();
-  const reply = await askTags('FASTag_VerifyCustomer', {}, { silent: true, more: true });
+  const reply = await askTags('FASTag_VerifyCustomer', {}, { background: true });
   if (hasLeft()) return;
   if (reply) keepTagCustomer(reply.Response);
   const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
@@ -51,7 +51,7 @@ async function reloadHistory(): Promise<void> {
   const hasLeft = watchScreen();
   await Promise.all(
     Object.entries(lists).map(async ([list, kind]) => {
-      const transactions = await fetchTagHistory({ kind, from, to, count: 10, silent: true });
+      const transactions = await fetchTagHistory({ kind, from, to, count: 10, background: true });
       if (hasLeft()) return;
       if (transactions) {
         fernlight.data.scrdata[list] = transactions;

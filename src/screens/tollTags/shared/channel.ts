@@ -107,27 +107,26 @@ export async function callTags<Reply = any>(
   return undefined;
 }
 
-interface TagCall extends Sender, Pick<CallOptions, 'silent' | 'more'> {}
+interface TagCall extends Sender, Pick<CallOptions, 'background'> {}
 
 /**
  * Asks the tag issuer, and answers what all entries of his response hold. Nothing when the customer has read why
- * there is no answer, or when the call is silent.
+ * there is no answer, or when the call runs in the background.
  */
 export async function askTags<Answer extends object>(
   service: string,
   fields: object = {},
-  { silent, more, ...way }: TagCall = {},
+  { background, ...way }: TagCall = {},
 ): Promise<(Partial<Answer> & { Response: TagResponse }) | undefined> {
   const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...sender(way), ...fields })!;
-  const reply = await callTags(service, body, { silent, more });
+  const reply = await callTags(service, body, { background });
   if (!reply) return undefined;
   const Response: TagResponse | undefined = reply.FastTagRes?.Response;
   // "2" is a customer with a vehicle whose number has to be checked.
   if (!reply.ErrorMessage && Response && ['0', '2'].includes(Response[0]?.STATUSCODE)) {
     return Object.assign({ Response }, ...Response.slice(1));
   }
-  if (silent) return undefined;
-  endBusy();
+  if (background) return undefined;
   await tellTagRefusal(reply);
   return undefined;
 }

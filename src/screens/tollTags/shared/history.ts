@@ -11,12 +11,13 @@ export interface HistoryQuery {
   vehicle?: string;
   /** The last so many. */
   count: number;
-  silent?: boolean;
+  /** Without a message when it doesn't arrive. */
+  background?: boolean;
 }
 
 /** What went to and from the customer's tags, the days as he reads them. Nothing when it didn't arrive. */
 export async function fetchTagHistory(
-  { kind, from, to, vehicle = '0', count, silent }: HistoryQuery,
+  { kind, from, to, vehicle = '0', count, background }: HistoryQuery,
   way?: Sender,
 ): Promise<TagTransaction[] | undefined> {
   const query = {
@@ -29,7 +30,7 @@ export async function fetchTagHistory(
   const reply = await askTags<{ TRANSACTIONDETAILS: TagTransaction[] }>(
     'FASTag_GetTransactionsHistory',
     query,
-    { ...way, silent },
+    { ...way, background },
   );
   return reply && (reply.TRANSACTIONDETAILS ?? []).map(formateDate);
 }
