@@ -16,7 +16,7 @@ export function showVehicleList(): Promise<void> {
 export async function getVehicleList(): Promise<void> {
   const { data } = fernlight;
   const hasLeft = watchScreen();
-  const vehicles = await fetchVehicles();
+  const vehicles = await fetchVehicles({ keepsDialCode: isBeforeLogin() });
   if (hasLeft()) return;
   if (!vehicles) {
     listFailed('vehicle_classList');

@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { ask } from '../../../shell/question';
-import { askTags, screenOf } from './channel';
+import { askTags, type Sender, screenOf } from './channel';
 import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records';
 
 /** What the issuer has said of the customer last. The dashboard forgets it. */
@@ -23,11 +23,11 @@ export function keepTagCustomer(Response: TagResponse): void {
 export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTOMERTYPE === '1';
 
 /** The customer's vehicles. The issuer is asked when he has more of them than the app knows. */
-export async function fetchVehicles(): Promise<Vehicle[] | undefined> {
+export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
   const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
   if (VEHICLEDETAILS && !(total > VEHICLEDETAILS.length)) return VEHICLEDETAILS;
-  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails');
+  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails', {}, way);
   if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
   return reply && tagDetails().VEHICLEDETAILS;
 }
