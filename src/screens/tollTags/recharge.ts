@@ -116,7 +116,7 @@ export async function showTagRecharge(): Promise<void> {
   }
   offerRecords('chargedTag', [vehicle]);
   const hasLeft = watchScreen();
-  const relations = isBeforeLogin() ? [] : await fetchRelationTypes();
+  const relations = isBeforeLogin() ? [] : retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes());
   if (hasLeft()) return;
   if (!relations) {
     leave();

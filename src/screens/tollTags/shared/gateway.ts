@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace';
 import { retrieve } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
 import { openPartnerPage } from '../../../shell/partners/openPage';
 import { tell } from '../../../shell/question';
 import { validateFastagAuth } from './authorised';
@@ -35,8 +36,10 @@ function report(step: string): void {
 /** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_recharge')`. */
 export function payOnGateway(event: string): Carrier {
   return async (request, settled) => {
+    const hasLeft = watchScreen();
     const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
-    if (!sent) return undefined;
+    // Nothing is paid before the page opens.
+    if (!sent || hasLeft()) return undefined;
     const { status, errorMsg, response } = sent.answer ?? {};
     if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
     else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
