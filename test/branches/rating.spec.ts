@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { atHome, logIn } from '../dashboard/home';
 import { demoUser, expect, requestsTo, test } from '../desk';
+import { addScreen } from '../runtime/screens';
 
 const service = 'FetchFeedbackTemplate';
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Rate us' });
@@ -89,6 +90,7 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
 }) => {
   test.slow();
   const page = await openApp({ users: demoUser });
+  await addScreen(page, 'UpdatePersonalDetails_Dashboard');
   const ways = [
     async () => tap(page, 'Not now'),
     async () => {
