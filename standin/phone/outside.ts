@@ -1,6 +1,7 @@
 import { answers, callApp, listener, listenerEnd, type Request } from './answer';
 import { showNotification } from './notification';
 import { state } from './state';
+import { openWebView } from './webView';
 
 /** Messages and links that reach the app from outside, and what the app opens there. */
 
@@ -52,6 +53,8 @@ export const outsideMembers = {
   }),
   openBrowser: answers<'openUrl'>(({ url }) => {
     openOutside('Browser', url);
+    // Only a page that the desk has itself can be shown.
+    if (url.startsWith(`${location.origin}/`)) openWebView({ URL: url, titleText: 'Browser' });
     return {};
   }),
   openWhatsApp: answers<'openWhatsAppWindow'>(({ phoneNumber, text }) => {

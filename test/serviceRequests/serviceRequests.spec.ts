@@ -77,12 +77,21 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
     .toEqual([{ DigitalChannelWebviewReq: { response: 'HEARTBEAT', referenceNum: 'C7' } }]);
   await onScreen(page, 'ServiceRequests');
 
+  const question = 'You will be redirected to our Webportal please confirm to proceed';
   await tap(page, /^Digital channel claim/);
-  await read(page, 'You will be redirected to our Webportal please confirm to proceed', 'Yes');
+  await read(page, question, 'No');
   await atHome(page);
-  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['https://claims.mavro.example/start']);
-  await report('LOGOUT');
-  await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
+  expect(await onPhone(page, (phone) => phone.opened)).toEqual([]);
+
+  await page.evaluate(() => fernlight.util.launchScreen('ServiceRequests', 9));
+  await onScreen(page, 'ServiceRequests');
+  await tap(page, /^Digital channel claim/);
+  await read(page, question, 'Yes');
+  const portalPage = page.frameLocator('iframe[name=webview]');
+  await portalPage.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await atHome(page);
+  expect(await page.evaluate(() => Qzr.ODRResponse)).toEqual({});
 });
 
 test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {

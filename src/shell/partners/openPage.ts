@@ -56,7 +56,7 @@ export async function leaveForBrowser(
   { question, stay = 0 }: HandOver = {},
 ): Promise<boolean> {
   if (!(await mayOpen(address, question))) return false;
-  redirectURL(address);
+  redirectURL(new URL(address!, location.href).href);
   const session = sessionMark();
   const end = () => {
     // Who has logged in since then has nothing to do with it.

@@ -113,7 +113,7 @@ export const services: Services = {
   }),
   DigitalChannelRequestInit: (): Portal => ({
     Status: 'success',
-    url: 'https://claims.mavro.example/start',
+    url: '/partners/claims.html',
     referenceNum: randomUUID(),
   }),
   DigitalChannelRequestWebviewCB: ({ DigitalChannelWebviewReq: { response } }) => ({

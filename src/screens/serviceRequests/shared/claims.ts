@@ -1,6 +1,8 @@
 import { fernlight, publish } from '../../../runtime/namespace';
+import { isSafeAddress } from '../../../shell/addresses';
 import { callBank } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage';
 import { tell } from '../../../shell/question';
 
@@ -25,7 +27,10 @@ export async function clickofODR(): Promise<void> {
   }
   Qzr.ODRResponse = portal;
   const question = 'You will be redirected to our Webportal please confirm to proceed';
-  if (await leaveForBrowser(portal.url, { question, stay: 12_000 })) fernlight.app.gCommonHome();
+  const hasLeft = watchScreen();
+  await leaveForBrowser(portal.url, { question, stay: 12_000 });
+  // Home, whatever he has answered; without a portal there was no question.
+  if (isSafeAddress(portal.url) && !hasLeft()) fernlight.app.gCommonHome();
 }
 
 function gotoHomeForODR(): void {
