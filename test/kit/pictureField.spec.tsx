@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { PictureField } from '../../src/kit/pictureField/PictureField';
 import { expect, test } from '../desk';
@@ -41,4 +42,38 @@ test('a picture comes from the camera or the gallery, is shown, and can be chang
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(preview).toBeHidden();
   expect(await seen()).toEqual(['jpg', 'png', undefined]);
+});
+
+/** A picture that can't be compressed, such as one of gravel. */
+function gravel(side: number): Buffer {
+  const header = Buffer.alloc(54);
+  header.write('BM');
+  for (const [at, value] of [
+    [10, 54],
+    [14, 40],
+    [18, side],
+    [22, side],
+    [26, 1 + (24 << 16)],
+  ]) {
+    header.writeUInt32LE(value, at);
+  }
+  return Buffer.concat([header, randomBytes(side * side * 3)]);
+}
+
+test('a photo may be larger than a picture of the gallery where the field sets no limit', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const body = (
+    <main class="page-body">
+      <PictureField id="front" label="Front of the card" width={1500} height={1500} />
+    </main>
+  );
+  await addScreen(page, 'Proof', { body });
+  await launch(page, 'Proof');
+  await choose(page, 'Camera', gravel(1500));
+  const preview = page.getByRole('img', { name: 'Front of the card' });
+  await expect(preview).toBeVisible();
+  const [, content] = (await preview.getAttribute('src'))!.split(',');
+  expect(Buffer.from(content, 'base64').length).toBeGreaterThan(1024 * 1024);
 });

@@ -16,7 +16,11 @@ export interface PictureOptions {
   height?: number;
 }
 
-const usualLimit = { kilobytes: 1024, text: 'Image size should be less than 1 MB.' };
+/** The phone compresses what its camera takes, which may still be more than a megabyte. */
+const usualLimits = {
+  camera: { kilobytes: Number.POSITIVE_INFINITY, text: '' },
+  gallery: { kilobytes: 1024, text: 'Image size should be less than 1 MB.' },
+};
 
 export interface PickedPicture {
   /** Base64 text. */
@@ -36,7 +40,7 @@ export async function pickPicture(
 ): Promise<PickedPicture | undefined> {
   const filePath = await (from === 'camera' ? takePicture(options) : browse());
   if (!filePath) return undefined;
-  const { kilobytes, text } = options.limit ?? usualLimit;
+  const { kilobytes, text } = options.limit ?? usualLimits[from];
   startBusy();
   const picture = await readPicture(filePath, kilobytes);
   endBusy();
