@@ -25,6 +25,7 @@ const keysOfVisit = [
   'SEARCHCLICK',
   'DEPOSITCLICK',
   'DEPOSITBACK',
+  'VIEWLINK',
   'LANDINGPAGEPREV',
 ];
 

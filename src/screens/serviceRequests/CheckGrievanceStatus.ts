@@ -104,7 +104,11 @@ export async function ViewTicketHistory(): Promise<void> {
   const queries = asList<Query>(found.response?.GetHistoryData);
   fillList(
     'queries',
-    queries.map((query) => ({ ...query, day: dayText(query.RAISED_DATE_TIME) })),
+    queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({
+      RAISED_QUERY: orDash(RAISED_QUERY),
+      ACTION_BY: orDash(ACTION_BY),
+      day: dayText(orDash(RAISED_DATE_TIME)),
+    })),
   );
   views.show('history');
 }

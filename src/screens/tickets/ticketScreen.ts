@@ -84,7 +84,11 @@ async function showTickets(option: string): Promise<void> {
   }
   const tickets = reply.appRes?.Status === '0' ? asList<Ticket>(reply.appRes.Response?.Tickets) : [];
   const { data } = fernlight;
-  data.scrdata.Tickets = timesorting(tickets).map((ticket) => ({ ...ticket, day: dayText(ticket.Time) }));
+  data.scrdata.Tickets = timesorting(tickets).map(({ Time = '', ...ticket }) => ({
+    ...ticket,
+    Time,
+    day: dayText(Time),
+  }));
   data.loadData('SR_ListTicketsAPI');
   showIf(tickets.length === 0, 'NoData_DIV');
 }
@@ -104,6 +108,14 @@ async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     Req_Ref_No: TicketNumber,
   };
-  const reply = await callBank('SR_GetTicketDetailsAPI', { appReq }, { callId: RequestType, paint: true });
-  return reply && (reply.appRes?.Response ?? {});
+  const answer = await callBank(
+    'SR_GetTicketDetailsAPI',
+    { appReq },
+    {
+      callId: RequestType,
+      paint: true,
+      result: { node: 'appRes', status: 'Status', otherCode: 'error' },
+    },
+  );
+  return answer && (answer.Response ?? {});
 }

@@ -67,7 +67,7 @@ export async function checkEligibility(
   const { appRes: answer, status, errormessage } = reply;
   if (answer?.Status === '0') return answer;
   if (answer?.ErrorMessage && answer.Status !== '7' && offersTickets) await offerTickets(answer.ErrorMessage);
-  else if (answer) await tell('PLQ-ERROR', answer.ErrorMessage);
+  else if (answer) await tell('PLQ-ERROR', answer.ErrorMessage || errormessage);
   else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
   else await tell('PLQ-NETWORKERROR');
   return undefined;
