@@ -89,6 +89,8 @@ export interface Road<Order> {
   exit: WayOut | (() => void);
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
+  /** False where the back key leads from view to view even for a customer who came through the search. */
+  search?: boolean;
   /** Takes away what the screen has left elsewhere, once the customer is led out. */
   forget?(): void;
   /** The screen's own views, where several orders share them. */
@@ -276,7 +278,7 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
   return [step, (order, last) => !only(order) || read(order, last)];
 }
 
-function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
+function viewsOf<Order>({ steps, views = {}, search }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const usual: Record<string, View> = {
     confirm: { title: 'Confirm' },
@@ -287,7 +289,7 @@ function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): 
   return Object.fromEntries(
     [...new Set([...names, ...Object.keys(usual), ...Object.keys(views)])].map((name) => [
       name,
-      { ...usual[name], ...(name === first && { back: leave }), ...views[name] },
+      { search, ...usual[name], ...(name === first && { back: leave }), ...views[name] },
     ]),
   );
 }

@@ -101,7 +101,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: home },
-  views: { form: { search: false }, confirm: { search: false }, result: { search: false } },
+  search: false,
 });
 
 let limits: Limits | undefined;
