@@ -26,6 +26,7 @@ const keysOfVisit = [
   'DEPOSITCLICK',
   'DEPOSITBACK',
   'VIEWLINK',
+  'DEPOSITINTSCRBACK',
   'LANDINGPAGEPREV',
 ];
 

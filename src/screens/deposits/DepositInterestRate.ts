@@ -16,8 +16,8 @@ export async function DepositInterestRate_Shown(): Promise<void> {
 
 /** The rates stand in three menus. */
 function leave(): void {
-  if (Qzr.RatesMenu) leaveTo({ screen: 'RatesMenu' });
-  else leaveTo({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu' });
+  const isFromDeposits = fernlight.plugin.retrieve('DEPOSITINTSCRBACK') === 'true';
+  leaveTo({ screen: isFromDeposits ? 'DepositMenu' : Qzr.RatesMenu ? 'RatesMenu' : 'LandingPage' });
 }
 
 export const backPressed = wayBack(leave);

@@ -270,6 +270,7 @@ const deposits: Menu = {
         label: 'Deposit interest rates',
         icon: 'offer',
         event: 'interest_rates',
+        keys: { DEPOSITINTSCRBACK: 'true' },
         screen: 'DepositInterestRate',
       },
     ],
