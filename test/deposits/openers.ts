@@ -4,7 +4,11 @@ import type { Openers } from '../screens.spec';
 const opened = () => {
   const AccountObj = { DepositAccList: [], DepositLoanAccList: [], DebitAccList: [] };
   const recurring = { Params: { DepositCatList: [] }, FlexiTopUp: AccountObj, AdvanceTopUp: AccountObj };
-  const closure = { Closure: AccountObj, Feedback: [{ FeedBackCode: '01', FeedBackDesc: 'Moving' }] };
+  const closure = {
+    ClosureAccObj: AccountObj,
+    Closure: AccountObj,
+    Feedback: [{ FeedBackCode: '01', FeedBackDesc: 'Moving' }],
+  };
   Object.assign(Qzr, {
     FD: { ...recurring, ...closure },
     RD: { ...recurring, ...closure },

@@ -14,10 +14,13 @@ export const {
   node: 'TDRedemptionVal',
   flow: 'closeTermDeposit',
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
-  more: { newVersion: 'Y' },
-  titles: { success: 'Your deposit is closed', failure: 'The deposit was not closed' },
-  rows: ({ netRedemptioNAmouNt }) => [
+  member: 'ClosureAccObj',
+  order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
+  titles: { success: 'Your deposit is closed' },
+  refused: 'leave',
+  rows: ({ deposit, amounts }) => [
+    ['Deposit number', deposit.DepositNo],
     ['Closure', 'Full'],
-    ['You get', rupees(netRedemptioNAmouNt), { total: true }],
+    ['You get', rupees(amounts.netRedemptioNAmouNt), { total: true }],
   ],
 });

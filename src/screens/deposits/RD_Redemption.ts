@@ -1,5 +1,4 @@
-import { rupees } from '../../shell/amounts';
-import { closureScreen } from './shared/closure';
+import { closureScreen, paid } from './shared/closure';
 
 export const {
   proceed,
@@ -14,10 +13,14 @@ export const {
   node: 'RDRedemptionVal',
   flow: 'closeRecurringDeposit',
   kinds: ['SB', 'CA', 'OD', 'RD'],
+  member: 'Closure',
+  order: ({ feedback, remarks, Amount }) => ({ Amount, feedback, remarks }),
   titles: { success: 'RD Closed Successfully', failure: 'RD Closure Failed' },
-  rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [
-    ['Available balance', rupees(availableBalance)],
-    ['Interest', rupees(creditInterestAmount)],
-    ['You get', rupees(closingBalance), { total: true }],
+  refused: 'result',
+  rows: ({ amounts: { availableBalance, closingBalance, creditInterestAmount } }) => [
+    ['Available balance', paid(availableBalance)],
+    ['Interest', paid(creditInterestAmount)],
+    ['You get', paid(closingBalance), { total: true }],
   ],
+  search: false,
 });

@@ -2,6 +2,7 @@ import { openService } from '../../kit/serviceEntry/serviceEntry';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
+import type { FailureRules } from '../../shell/callBank';
 
 /** What the customer should know before a deposit is opened. */
 interface Notices {
@@ -95,18 +96,34 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
   });
 }
 
+interface ClosureEntry {
+  kind: 'TD' | 'RD';
+  /** Member of the shared state that holds the accounts. */
+  member: string;
+  refusal: 'information' | 'error';
+  failure?: FailureRules;
+}
+
+const closures: Record<'FD' | 'RD', ClosureEntry> = {
+  FD: { kind: 'TD', member: 'ClosureAccObj', refusal: 'information' },
+  RD: { kind: 'RD', member: 'Closure', refusal: 'error', failure: { any: ['QZR-LOGIN-TECH'] } },
+};
+
 /** Fetches the deposits that can be closed before their end. Of these, `ActiveAccNo` is offered first. */
-function openClosure(kind: 'TD' | 'RD', ActiveAccNo: string): Promise<void> {
+function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): Promise<void> {
+  const { kind, member, refusal, failure } = closures[depositType];
   const event = `${kind.toLowerCase()}_closure`;
-  const depositType = kind === 'TD' ? 'FD' : 'RD';
   return openService({
     event: [event, `${event}_click`],
     service: kind === 'TD' ? 'TDRedemptionValidator' : 'RDRedemptionValidator',
     body: () => ({ NewVersion: 'Y', [`${kind}RedemptionValReq`]: { depositType, ValType: 'INIT' } }),
-    options: { result: { node: `${kind}RedemptionValRes`, status: 'status', otherCode: 'error' } },
+    options: {
+      result: { node: `${kind}RedemptionValRes`, status: 'status', otherCode: refusal },
+      failure,
+    },
     refuse: refuseWithout,
     keep({ response }) {
-      Qzr[depositType] = { Closure: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
+      Qzr[depositType] = { [member]: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
     },
     screen: `${depositType}_Redemption`,
     back: 'DEPOSITBACK',
@@ -125,7 +142,7 @@ function DepositLoanInitCall(): Promise<void> {
 
 const app = { PreLaunchDepositValidator };
 const common = {
-  callTDRedemptionValidator: (account = '') => openClosure('TD', account),
+  callTDRedemptionValidator: (account = '') => openClosure('FD', account),
   callRDRedemptionVal: (account = '') => openClosure('RD', account),
 };
 publish(fernlight.app, app);

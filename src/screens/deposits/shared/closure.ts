@@ -1,16 +1,16 @@
 import { fillField, fillSelect } from '../../../kit/field/values';
-import { orderRoad } from '../../../kit/order/order';
+import { orderRoad, type Refused } from '../../../kit/order/order';
 import type { Row } from '../../../kit/rows/rows';
 import { checkField } from '../../../kit/rules/rules';
-import { leaveTo } from '../../../kit/views/wayOut';
 import { typedIn } from '../../../runtime/page/text';
 import { showIf } from '../../../runtime/page/visibility';
 import type { AccountFilter } from '../../../shell/accounts/debit';
 import type { AccountRecord } from '../../../shell/accounts/record';
-import { formatNumber } from '../../../shell/amounts';
+import { formatNumber, rupees } from '../../../shell/amounts';
 import { callBank } from '../../../shell/callBank';
+import { hundredths } from '../../../shell/money';
 import { ask, tell } from '../../../shell/question';
-import { chosenPair, offerPair, type Pair } from './pair';
+import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair';
 
 interface Reason {
   FeedBackCode: string;
@@ -26,7 +26,7 @@ export interface Closures {
 /** What a closure pays, in the words of the deposit's own service. */
 type Amounts = Record<string, string | undefined>;
 
-interface Closure extends Pair {
+export interface Closure extends Pair {
   reason: Reason;
   remarks: string;
   amounts: Amounts;
@@ -40,20 +40,29 @@ interface Rules {
   node: 'TDRedemptionVal' | 'RDRedemptionVal';
   flow: 'closeTermDeposit' | 'closeRecurringDeposit';
   kinds: AccountFilter['kinds'];
-  /** Members of the order that only one service has. */
-  more?: object;
-  titles: { success: string; failure: string };
-  rows(amounts: Amounts): Row[];
+  /** Member of the shared state that holds the accounts. */
+  member: 'ClosureAccObj' | 'Closure';
+  /** The order's last members, as the service wants them: in a row of its own. */
+  order(details: { feedback: string; remarks: string; Amount: string }): object;
+  titles: { success: string; failure?: string };
+  /** Where a refusal with a reason leads. */
+  refused: Refused;
+  rows(closure: Closure): Row[];
+  /** False where the search is no shortcut back to the dashboard. */
+  search?: boolean;
 }
 
 const warning =
   'As you are preclosing the deposit, applicable preclosure penalty interest will be charged as per Bank Policy, on the applicable interest rate. Do you still want to pre-close?';
 /** The reason that the customer explains in his own words. */
 const other = '12';
-const exit = { keys: ['DEPOSITBACK', 'DEPOSITCLICK'], screen: 'DepositMenu' };
+const exit = () => leaveDeposit('DepositMenu');
+
+/** What a closure pays; nothing where the bank names no sum. */
+export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
 /** The screen that closes a deposit before its end. */
-export function closureScreen({ depositType, service, node, flow, kinds, more, titles, rows }: Rules) {
+export function closureScreen({ depositType, service, node, flow, kinds, member, ...rules }: Rules) {
   const reasons: Reason[] = Qzr[depositType].Feedback ?? [];
 
   function chooseReason(): void {
@@ -109,33 +118,44 @@ export function closureScreen({ depositType, service, node, flow, kinds, more, t
         request: (closure) => ({
           Request: {
             ...accountsOf(closure),
-            ...more,
-            feedback: closure.reason.FeedBackCode,
-            remarks: closure.remarks,
-            Amount: closure.deposit.BalanceAvail,
+            ...rules.order({
+              feedback: closure.reason.FeedBackCode,
+              remarks: closure.remarks,
+              Amount: closure.deposit.BalanceAvail,
+            }),
           },
           TXN_Amt: formatNumber(closure.deposit.BalanceAvail),
         }),
-        titles,
+        titles: rules.titles,
         movesMoney: true,
+        refused: refusedTo(rules.refused),
+        // Nothing was paid.
+        result: ({ look }, closure) =>
+          look === 'failure'
+            ? { rows: [...chosen(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
+            : {},
       },
       'result',
     ],
-    rows: ({ deposit, account, reason, remarks, amounts }) => [
+    rows: (closure) => [...chosen(closure), ...rules.rows(closure)],
+    exit,
+    search: rules.search,
+  });
+
+  function chosen({ deposit, account, reason, remarks }: Closure): Row[] {
+    return [
       ['Deposit', deposit.AccountNo],
       ['Pay the money to', account.AccountNo],
       ['Reason', reason.FeedBackDesc],
       remarks !== '' && ['Remarks', remarks],
-      ...rows(amounts),
-    ],
-    exit,
-  });
+    ];
+  }
 
   return {
     ...road,
     chooseReason,
     async shown(): Promise<void> {
-      const { DepositAccList, DebitAccList, ActiveAccNo }: Closures = Qzr[depositType].Closure;
+      const { DepositAccList, DebitAccList, ActiveAccNo }: Closures = Qzr[depositType][member];
       offerPair({ kinds, records: DepositAccList, chosen: ActiveAccNo }, { kinds, records: DebitAccList });
       fillSelect(
         'reason',
@@ -143,7 +163,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, more, t
       );
       if (reasons.length > 0) return;
       await tell('QZR-LOGIN-TECH');
-      leaveTo(exit);
+      exit();
     },
   };
 }

@@ -1,5 +1,8 @@
 import { offerAccounts } from '../../../kit/accounts/chooser';
+import type { Outcome } from '../../../kit/authorise/outcome';
+import type { Refused } from '../../../kit/order/order';
 import { checkField } from '../../../kit/rules/rules';
+import { leaveTo } from '../../../kit/views/wayOut';
 import { fernlight } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
 import { showIf } from '../../../runtime/page/visibility';
@@ -13,6 +16,7 @@ import {
 } from '../../../shell/accounts/debit';
 import type { AccountRecord } from '../../../shell/accounts/record';
 import { endBusy } from '../../../shell/busy';
+import { tell } from '../../../shell/question';
 
 /** Money goes from one of these to the other. */
 export interface Pair {
@@ -38,12 +42,26 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
   endBusy();
 }
 
-/** Nothing where the bank has named none that fits. */
+/** Nothing where the bank has named none that fits, which the customer then reads. */
 export function chosenPair(): Pair | undefined {
   const deposit = chosenAccount<DebitAccount>('deposit');
   const account = chosenAccount<DebitAccount>('account');
-  return deposit && account && { deposit, account };
+  if (deposit && account) return { deposit, account };
+  tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  return undefined;
 }
+
+/** Back to the deposits' menu or to the dashboard, wherever the service was opened; from elsewhere to `screen`. */
+export function leaveDeposit(screen?: string): void {
+  const isFromMenu = fernlight.plugin.retrieve('DEPOSITBACK') === 'DepositMenu';
+  leaveTo({ keys: [isFromMenu ? 'DEPOSITBACK' : 'DEPOSITCLICK'], screen });
+}
+
+/** A refusal without a word ends nothing: the customer may enter MPIN and OTP anew. */
+export const refusedTo =
+  (end: Refused) =>
+  ({ reason }: Outcome): Refused =>
+    reason ? end : 'open';
 
 /** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
 export function readRemarks(text: string): string | undefined {

@@ -5,7 +5,7 @@ import type { AccountRecord } from '../../../shell/accounts/record';
 import { formatNumber, rupees } from '../../../shell/amounts';
 import { callBank } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
-import { chosenPair, offerPair, type Pair } from './pair';
+import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair';
 
 interface TopUp extends Pair {
   amount: string;
@@ -45,6 +45,7 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
         }),
         titles,
         movesMoney: true,
+        refused: refusedTo('result'),
       },
       'result',
     ],
@@ -53,7 +54,8 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
       ['Pay from', account.AccountNo],
       ['Amount', rupees(amount), { total: true }],
     ],
-    exit: { keys: ['DEPOSITBACK', 'DEPOSITCLICK'] },
+    exit: () => leaveDeposit(),
+    search: false,
   });
 
   return {
@@ -91,6 +93,8 @@ async function isAllowed(
 ): Promise<boolean> {
   const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
   const answer = await callBank('RDDepositServiceValidator', request, {
+    // The bank knows the two by these ids, one of which has always been misspelt.
+    callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
     paint: true,
     result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error' },
   });
