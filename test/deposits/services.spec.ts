@@ -21,9 +21,20 @@ const accounts = (page: Page, kind: string) =>
     kind,
   );
 
-test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp }) => {
+test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FDClosureThreefactorAuth');
+  const sent = listen(page, 'FDClosureThreefactorAuth', 'RDClosureThreefactorAuth');
+  const refuse = (service: string, errorMessage: string) =>
+    desk.bank.orderFault(testId, service, {
+      body: {
+        threeFactorAuthRes: {
+          loginResponse: { status: 'true' },
+          transferresponse: { applnResponse: { status: 'failure', errorMessage } },
+        },
+      },
+    });
   await logIn(page);
   await openMenu(page, 'Term deposit closure');
   await tap(page, 'Proceed');
@@ -39,6 +50,10 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await page.locator('#popup_cancel').click();
   await tap(page, 'Confirm');
   await read(page, /^As you are preclosing/);
+  refuse('FDClosureThreefactorAuth', '');
+  await authorise(page);
+  await read(page, /technical/i);
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await authorise(page);
   await title(page, 'Your deposit is closed');
   await expect.poll(() => accounts(page, 'TD')).toEqual([]);
@@ -61,9 +76,22 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, /^As you are preclosing/);
+  refuse('RDClosureThreefactorAuth', 'Your deposit is pledged.');
+  await authorise(page);
+  await title(page, 'RD Closure Failed');
+  await expect(page.getByText('Your deposit is pledged.')).toBeVisible();
+  await expect(page.locator('#result_rows')).not.toContainText('You get');
+  await tap(page, 'Try again');
+  await page.locator('#reason').selectOption('I need the money');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /^As you are preclosing/);
   await authorise(page);
   await title(page, 'RD Closed Successfully');
   await expect.poll(() => accounts(page, 'RD')).toEqual([]);
+  // The checksum of the order counts its members in this row.
+  const [members] = sent.map(({ threeFactorAuthReq: { Request } }) => Object.keys(Request)).slice(-1);
+  expect(members.slice(-3)).toEqual(['Amount', 'feedback', 'remarks']);
 });
 
 test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }, { testId }) => {
@@ -122,6 +150,8 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   }
   await page.locator('#amount').fill('2000');
   await tap(page, 'Proceed');
+  // The search is no shortcut out of a loan's views.
+  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
   await goBack(page);
@@ -139,6 +169,10 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(errors(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
+  await page.getByLabel('I accept').check();
+  await goBack(page);
+  await tap(page, 'Proceed');
+  await expect(page.getByLabel('I accept')).not.toBeChecked();
   await page.getByLabel('I accept').check();
   await tap(page, 'Confirm');
   await authorise(page);

@@ -8,11 +8,13 @@ import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
 import { cleanText } from '../../runtime/page/cleanMarkup';
 import { showIf } from '../../runtime/page/visibility';
+import { isNull } from '../../runtime/values';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { tell } from '../../shell/question';
 import {
   agree,
   askLoans,
+  askToAgree,
   exit,
   type LoanAccounts,
   loanRules,
@@ -40,11 +42,11 @@ interface Loan extends Pair {
 
 const leaveForm = (): void => leaveTo(exit);
 const views = defineViews({
-  form: { back: leaveForm },
-  confirm: { title: 'Confirm' },
-  terms: { title: 'Terms and conditions', back: 'confirm' },
+  form: { back: leaveForm, search: false },
+  confirm: { title: 'Confirm', search: false },
+  terms: { title: 'Terms and conditions', back: 'confirm', search: false },
   authorise: leavablePanel,
-  result: { header: false, back: leaveForm },
+  result: { header: false, back: leaveForm, search: false },
 });
 let offer: Offer | undefined;
 
@@ -54,6 +56,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     'form',
     readForm,
     fetchTerms,
+    askToAgree,
     'confirm',
     agree,
     {
@@ -75,22 +78,25 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
         loanRules.keep(answer, outcome);
         return { number: answer.response?.LoanAccountNumber };
       },
+      result: ({ look, reason }) => (look === 'failure' ? { reason: reason || 'Failure' } : {}),
     },
     'result',
   ],
   rows: ({ deposit, account, amount, remarks, number, offer: { InterestRate } }) => [
     Boolean(number) && ['Loan account', number],
-    ['Deposit', deposit.AccountNo],
+    ['Deposit account', partsOf(deposit.AccountNo)[0]],
+    ['Deposit number', deposit.DepositNo],
     ['Pay the loan to', account.AccountNo],
-    ['Rate of interest', `${percent(InterestRate)} %`],
+    ['Rate of interest', interest(InterestRate)],
     remarks !== '' && ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit,
 });
 
-/** At most two decimals. */
-const percent = (rate: string) => Math.round(Number(rate) * 100) / 100;
+/** At most two decimals; nothing without a rate. */
+const percent = (rate?: string): string => (isNull(rate) ? '' : String(Math.round(Number(rate) * 100) / 100));
+const interest = (rate?: string): string => (isNull(rate) ? '' : `${percent(rate)} %`);
 
 export function OpenDepositLoan_Shown(): void {
   const { DepositAccList, DebitAccList }: LoanAccounts = Qzr.DepositLoan.AccountObj;
@@ -123,7 +129,7 @@ export async function eDLDrawingPowerCalc(): Promise<void> {
   }
   offer = { ...response, LendableMargin, Varience };
   paintRows('drawingPower', [
-    ['Rate of interest', `${percent(response.InterestRate)} %`],
+    ['Rate of interest', interest(response.InterestRate)],
     ['You can borrow up to', rupees(response.AvailableDrawingPower), { total: true }],
   ]);
   showFetched(true);
@@ -154,7 +160,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     LoanAmount: Number(amount),
     DepositAccntNumber: partsOf(deposit.AccountNo)[0],
     DepositNumber: deposit.DepositNo ?? '',
-    DepoPercent: String(percent(terms.InterestRate)),
+    DepoPercent: percent(terms.InterestRate),
     DebitAccntNumber: account.AccountNo,
     LendableMargin: terms.LendableMargin,
     Varience: terms.Varience,
@@ -162,16 +168,25 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
   const answer = await askLoans('eDLCreationInquiryValidator', { DepositLoanInqReq }, 'DepositLoanInqResp');
   if (!answer) return false;
   const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = answer;
-  const markup = isThere === 'Y' && text ? await cleanText(decode(text)) : '';
+  const fragment = isThere === 'Y' && text ? decode(text) : '';
+  if (fragment === undefined) {
+    await tell('QZR-LOGIN-TECH');
+    return false;
+  }
+  const markup = await cleanText(fragment);
   document.getElementById('loanTerms')!.innerHTML = markup;
   showIf(markup !== '', 'readTerms');
-  (document.getElementById('terms') as HTMLInputElement).checked = false;
   return true;
 }
 
-function decode(base64: string): string {
-  const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
-  return new TextDecoder().decode(bytes);
+/** Nothing for what can't be read: nobody agrees to terms that he can't see. */
+function decode(base64: string): string | undefined {
+  try {
+    const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+    return new TextDecoder().decode(bytes);
+  } catch {
+    return undefined;
+  }
 }
 
 export const edlTermsAndConditionsopen = (): void => views.show('terms');

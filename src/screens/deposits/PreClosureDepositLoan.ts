@@ -4,7 +4,16 @@ import { orderRoad } from '../../kit/order/order';
 import { paintRows } from '../../kit/rows/rows';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { tell } from '../../shell/question';
-import { agree, askLoans, exit, type LoanAccounts, loanRules, payable, pledged } from './shared/loan';
+import {
+  agree,
+  askLoans,
+  askToAgree,
+  exit,
+  type LoanAccounts,
+  loanRules,
+  payable,
+  pledged,
+} from './shared/loan';
 import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair';
 
 interface Closure extends Pair {
@@ -20,6 +29,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     'form',
     readForm,
     isAllowed,
+    askToAgree,
     'confirm',
     agree,
     {
@@ -44,10 +54,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
     remarks !== '' && ['Remarks', remarks],
-    ['Amount', rupees(amount), { total: true }],
+    ['Outstanding amount', amount, { total: true }],
   ],
   views: { authorise: leavablePanel },
   exit,
+  search: false,
 });
 
 export function PreClosureDepositLoan_Shown(): void {

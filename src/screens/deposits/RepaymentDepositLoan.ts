@@ -7,6 +7,7 @@ import { formatNumber, rupees } from '../../shell/amounts';
 import {
   agree,
   askLoans,
+  askToAgree,
   exit,
   type LoanAccounts,
   loanRules,
@@ -26,6 +27,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
     'form',
     readForm,
     isAllowed,
+    askToAgree,
     'confirm',
     agree,
     {
@@ -59,6 +61,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
   ],
   views: { authorise: leavablePanel },
   exit,
+  search: false,
 });
 
 export function RepaymentDepositLoan_Shown(): void {

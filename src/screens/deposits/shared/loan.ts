@@ -1,4 +1,5 @@
-import { checkTerms } from '../../../kit/field/values';
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { checkTerms, untick } from '../../../kit/field/values';
 import type { AccountFilter } from '../../../shell/accounts/debit';
 import type { AccountRecord } from '../../../shell/accounts/record';
 import { callBank } from '../../../shell/callBank';
@@ -22,6 +23,12 @@ export function askLoans(service: string, request: object, node: string) {
   return callBank(service, request, { paint: true, result: { node, otherCode: 'information' } });
 }
 
+/** Each confirmation opens without the tick. */
+export function askToAgree(): true {
+  untick('terms');
+  return true;
+}
+
 export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
 
 /** An account's number without that of its deposit, and that of the deposit. */
@@ -32,8 +39,9 @@ export const loanRules = {
   movesMoney: true,
   // A success without its content is none.
   content: ({ response }: { response?: object }) => response,
-  keep(_answer: object, { look }: { look: string }) {
+  keep(_answer: object, { look }: Outcome) {
     if (look === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
     return {};
   },
+  result: ({ look, reason }: Outcome) => (look === 'failure' ? { reason: reason || '-' } : {}),
 };
