@@ -8,6 +8,7 @@ import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { rupees } from '../../../shell/amounts';
 import { callBank } from '../../../shell/callBank';
 import type { Description, Route } from './description';
+import { DownloadShareinitcall } from './receipt';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record';
 
 /**
@@ -95,8 +96,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     const { receiptLetter } = screen;
     const transfer = lastTransfer<Kind>();
     const kind = typeof receiptLetter === 'function' ? receiptLetter(transfer) : receiptLetter;
-    const { DownloadShareinitcall } = fernlight.app.CommonFundTransfer;
-    DownloadShareinitcall(letter, kind, transfer, order.receipt ?? {});
+    void DownloadShareinitcall(letter, kind, transfer, order.receipt ?? {});
   }
 
   return {

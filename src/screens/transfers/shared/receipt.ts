@@ -1,10 +1,10 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { callBank } from '../callBank';
-import { isIOS } from '../device';
-import { tell } from '../question';
-import { type BankFile, saveAndOpen, saveFile } from './bankFiles';
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { type BankFile, saveAndOpen, saveFile } from '../../../shell/documents/bankFiles';
+import { tell } from '../../../shell/question';
 
 /** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
 interface TransferReceipt {
@@ -20,7 +20,7 @@ interface Reply extends TransferReceipt {
 }
 
 /** Shares or downloads the receipt of a transfer, which the bank writes. */
-async function DownloadShareinitcall(
+export async function DownloadShareinitcall(
   type: 'S' | 'D',
   kind: 'W' | 'O' | 'M',
   transfer: { amount: string; bankName?: string },
@@ -63,6 +63,6 @@ async function shareMessageFunc({
 const app = { CommonFundTransfer: { DownloadShareinitcall, shareMessageFunc } };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../../runtime/namespace' {
   interface App extends Published {}
 }
