@@ -18,6 +18,9 @@ export default (
     <div id="fetched" class="dispnone">
       <Summary id="calculation">{null}</Summary>
     </div>
-    <Notice id="notes" textId="notesText" hidden />
+    <Notice id="notes" hidden>
+      <p id="note0" />
+      <p id="note1" />
+    </Notice>
   </OpeningScreen>
 );

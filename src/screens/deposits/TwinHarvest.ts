@@ -1,6 +1,6 @@
 import { depositTerms } from '../../appconfig/bank/deposits';
 import { fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
+import { orderRoad, type Said } from '../../kit/order/order';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts';
 import { checkAll, checkField } from '../../kit/rules/rules';
@@ -10,7 +10,9 @@ import { showIf } from '../../runtime/page/visibility';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { callBank } from '../../shell/callBank';
+import { hundredths, plainAmount } from '../../shell/money';
 import { showBankPage } from '../../shell/partners/webPages';
+import { tell } from '../../shell/question';
 import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
 import {
   type Category,
@@ -107,20 +109,22 @@ export function TwinHarvest_Shown(): void {
 }
 
 /** Tenures, maturity values and limits come with the type. */
-async function prepareForm(): Promise<Partial<CombinedDeposit> | false> {
+async function prepareForm(): Promise<Said<CombinedDeposit>> {
   const type = chosenType();
   fernlight.app.common.setGACustEvntScr(type.code, type.code);
-  const [CatType, accounts] = kinds[type.name] ?? [type.code];
-  const answer = await callBank(
-    'TwinHarvestDepositInit',
-    { TVHServiceReq: { CatType } },
-    { paint: true, result: { node: 'TVHServiceRes' } },
-  );
-  if (!answer) return false;
-  // What the bank doesn't say again still holds.
-  Object.assign(parameters(), answer.response);
+  const [CatType, accounts] = kinds[type.name] ?? [];
+  if (CatType) {
+    const answer = await callBank(
+      'TwinHarvestDepositInit',
+      { TVHServiceReq: { CatType } },
+      { paint: true, result: { node: 'TVHServiceRes' } },
+    );
+    if (!answer) return false;
+    // What the bank doesn't say again still holds.
+    Object.assign(parameters(), answer.response);
+  }
   const { TVHTenure = [], TVHMaturityVal = [], TVHLimitRes, NoteDetails } = parameters();
-  if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return false;
+  if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';
   setDepositTitle(type.name);
   fillSelect(
     'months',
@@ -129,11 +133,12 @@ async function prepareForm(): Promise<Partial<CombinedDeposit> | false> {
   (document.getElementById('months') as HTMLSelectElement).value = TVHLimitRes?.minTerm ?? '';
   fillSelect(
     'maturityValue',
-    TVHMaturityVal.map((amount) => ({ val: amount, desc: rupees(amount) })),
+    TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),
   );
-  const notes = [NoteDetails?.Note0, NoteDetails?.Note1].filter(Boolean);
-  setText('notesText', notes.join(' '));
-  showIf(notes.length > 0, 'notes');
+  for (const [place, note] of [NoteDetails?.Note0, NoteDetails?.Note1].entries()) {
+    setText(`note${place}`, note ? `${place + 1}. ${note}` : '');
+  }
+  showIf(NoteDetails !== undefined, 'notes');
   resetCalculation();
   return { type };
 }
@@ -179,9 +184,11 @@ export async function calculateFetchData(): Promise<void> {
     { TwinHarvestDepositRequest },
     { paint: true, result: {} },
   );
-  reports.form(`calculate_${answer ? 'success' : 'failure'}`);
+  const latest: Calculation | undefined = answer?.response;
+  reports.form(`calculate_${latest ? 'success' : 'failure'}`);
   // Meanwhile nothing else can have been chosen: the screen was busy.
-  if (answer) showCalculation(answer.response);
+  if (latest) showCalculation(latest);
+  else if (answer) await tell('QZR-LOGIN-TECH');
 }
 
 async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
