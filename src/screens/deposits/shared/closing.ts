@@ -24,9 +24,8 @@ interface Wording {
 /** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
 export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
   return [
-    ({ offer }: Opening) => {
+    () => {
       startNomination();
-      startWaiver(offer);
       return true;
     },
     {
@@ -38,6 +37,10 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
         const nomination = await readNomination({ ...nominee, without: parameters().NoNomineeAvail });
         return nomination && { nomination };
       },
+    },
+    ({ offer }: Opening) => {
+      if (isOffered(offer)) startWaiver(offer);
+      return true;
     },
     {
       view: 'waiver',
