@@ -56,10 +56,25 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await goBack(page);
   await tap(page, 'Proceed');
 
-  await page.getByLabel('Yes', { exact: true }).check();
-  await page.getByLabel('Existing').check();
-  await tap(page, /^Rohan Rao/);
+  const nameNominee = async () => {
+    await page.getByLabel('Yes', { exact: true }).check();
+    await page.getByLabel('Existing').check();
+    await tap(page, /^Rohan Rao/);
+  };
+  await nameNominee();
   await page.getByLabel('Yes, I declare').check();
+  await goBack(page);
+  await goBack(page);
+  // What the customer has declared for one deposit is no question for another without a waiver.
+  const unwaived = { depositValRes: { Status: '0', Response: {} } };
+  desk.bank.orderFault(testId, 'DepositServiceValidator', { body: unwaived });
+  await tap(page, 'Proceed');
+  await nameNominee();
+  await expect(rows(page)).toContainText('NomineeYesRemarks');
+  await goBack(page);
+  await goBack(page);
+  await tap(page, 'Proceed');
+  await nameNominee();
   await tap(page, 'Next');
   await expect(page.getByText('Kindly accept the Declaration')).toBeVisible();
   await page.getByLabel('I accept the declaration').check();
@@ -73,7 +88,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByRole('heading', { name: 'Your deposit is open' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');
 
-  const [, { depositValReq: checked }, { threeFactorAuthReq: order }] = sent;
+  const [{ depositValReq: checked }, { threeFactorAuthReq: order }] = sent.slice(-2);
   for (const field of ['termMonths', 'payoutType', 'intPayoutFrequency', 'intCompoundingFrequency']) {
     expect(order.Request[field]).toBe(checked[field]);
   }
@@ -125,6 +140,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     'Please select the tenure',
   ]);
   await turnTo('ArrowRight', '50100087654321');
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(0);
   await page.locator('#amount').fill('99');
   await tap(page, 'Proceed');
   await expect(page.getByText('Minimum deposit amount to be Rs.100.00')).toBeVisible();
@@ -135,7 +151,9 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await expect(rows(page)).toContainText('NomineeNo');
   await goBack(page);
   await turnTo('ArrowLeft', '50100012345678');
-  await expect(page.locator('#amount')).toHaveValue('100.00');
+  await expect(page.locator('#amount')).toHaveValue('');
+  await page.locator('#amount').fill('100');
+  await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');
   await page.getByLabel('Yes', { exact: true }).check();
   await page.getByLabel('New').check();

@@ -18,6 +18,9 @@ export default (
         <Button look="secondary" icon="download" run="downloadopenTDreceipt">
           Download receipt
         </Button>
+        <Button look="quiet" run="launchForm15">
+          Submit Form 15G/H
+        </Button>
       </AfterResult>
     }
   >
@@ -38,7 +41,7 @@ export default (
     />
     <div id="regularTenure" class="field-pair">
       <Select id="months" label="Months" placeholder="0" />
-      <Select id="days" label="Days" placeholder="0" />
+      <Select id="days" label="Days" placeholder="0" on={{ change: 'tenuremsgVal' }} />
     </div>
     <Select
       id="special"

@@ -1,5 +1,5 @@
 import { depositTerms } from '../../appconfig/bank/deposits';
-import { chosenOption, fillSelect } from '../../kit/field/values';
+import { chosenOption, fillField, fillSelect } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import type { Row } from '../../kit/rows/rows';
 import { typedAmount } from '../../kit/rules/amounts';
@@ -97,7 +97,11 @@ const road = orderRoad<TermDeposit>({
     }),
     {
       flow: 'openTermDeposit',
-      request: requestOf,
+      request(deposit, step) {
+        // The bank counts this tap under an older name too.
+        if (step === 'transaction') termReports.panel('submit');
+        return requestOf(deposit);
+      },
       titles: { success: 'Your deposit is open', failure: 'The deposit was not opened' },
       ...sendingRules(termReports),
     },
@@ -145,7 +149,14 @@ export function DepositTypeCheck(): void {
   const isSpecial = chosenOption('kind') === 'S';
   showIf(!isSpecial, 'regularTenure');
   showIf(isSpecial, 'specialTenure');
+  fillField('special');
+  tenuremsgVal();
   MaturityInstChange();
+}
+
+/** Months and days are one tenure, with one line for what is wrong with it. */
+export function tenuremsgVal(): void {
+  checkField('months', '', []);
 }
 
 /** A special deposit pays its interest in the end unless the customer says otherwise. */
@@ -282,13 +293,14 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
-    isOpen && ['Rate of interest, %', netInterestRate],
+    // Until then it may change.
+    ['Rate of interest, %', netInterestRate],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],
     isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...closingRows(deposit),
-    remarks !== '' && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ];
 }

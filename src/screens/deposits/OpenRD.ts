@@ -1,5 +1,5 @@
 import { depositTerms } from '../../appconfig/bank/deposits';
-import { isTicked } from '../../kit/field/values';
+import { fillField, isTicked } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import type { Row } from '../../kit/rows/rows';
 import { isPositive, typedAmount } from '../../kit/rules/amounts';
@@ -37,6 +37,7 @@ export interface RecurringParameters extends OpeningParameters {
   DepositCatList: Category[];
   /** Products of the accounts that the bank's staff have. */
   StaffProdList?: string[];
+  isSeniorCitizen?: string;
   DepositParams: { minDepoAmt: string; minDepoAmtforstaff: string; maxDepoAmt: string };
   DOMESTIC_RD_ACC?: FundingRecord[];
   STAFF_TD_ACC?: FundingRecord[];
@@ -117,12 +118,19 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   fernlight.app.common.setGACustEvntScr(type.code, type.code);
   const [, accounts] = kinds[type.name] ?? [];
   const records = accounts && (parameters()[accounts] as FundingRecord[]);
-  if (!(await offerFunding(parameters(), records, offerStaffTerms))) return false;
+  if (!(await offerFunding(parameters(), records, beginAnew))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without the space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
+  showIf(parameters().isSeniorCitizen === 'Y', 'senior');
   offerNumbers('months', 240);
   return { type };
+}
+
+/** Another account may have other limits. */
+function beginAnew(account: FundingAccount): void {
+  for (const id of ['amount', 'months', 'referral']) fillField(id);
+  offerStaffTerms(account);
 }
 
 /** Members of the staff may begin with less, from an account that they have as such. */

@@ -140,10 +140,20 @@ export async function offerFunding(
       isNomineeRequired: account.isNomineeRequired,
     }),
   );
-  offerAccounts('FromAccRow', offered, { changed });
+  offerAccounts('FromAccRow', offered, {
+    changed(account) {
+      forgiveForm();
+      changed?.(account);
+    },
+  });
   if (offered.length > 0) return true;
   await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return false;
+}
+
+/** What was wrong for one account may be right for another. */
+function forgiveForm(): void {
+  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
 }
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);
@@ -185,7 +195,10 @@ export function readReferral(): string | undefined {
   return isRight ? referral : undefined;
 }
 
-const app = { chooseType };
+/** Whoever has filed no waiver can still declare that he pays no tax. */
+const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 10);
+
+const app = { chooseType, launchForm15 };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace' {

@@ -27,6 +27,7 @@ const termSteps: Record<string, string> = {
   nomination_facility_no: 'nomination_facility_no',
   nominee_tds_proceed: 'open_domestic_deposit_nominee_proceed',
   confirmation_proceed: 'deposit_confirmation_proceed',
+  submit: 'authentication_submit',
   success_nominee_fail: 'deposit_authentication_success_nominee_failure',
 };
 
