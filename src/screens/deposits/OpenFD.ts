@@ -293,7 +293,6 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
-    // Until then it may change.
     ['Rate of interest, %', netInterestRate],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],

@@ -216,7 +216,7 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} month(s)`],
     isOpen && ['Begins on', depositStartDate],
-    isOpen && ['Rate of interest, %', interestRate],
+    ['Rate of interest, %', interestRate],
     Boolean(maturityDate) && ['Ends on', maturityDate],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...closingRows(deposit),
