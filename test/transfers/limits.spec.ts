@@ -141,8 +141,7 @@ test('a higher limit takes a debit card and its PIN, or another proof after all'
   await tap(page, 'Next');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter a valid debit card number.',
-    'Please enter a valid expiry Month.',
-    'Please enter a valid expiry Year.',
+    'Please enter a valid expiry Month and Year.',
   ]);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.locator('#increaseRows')).toContainText('₹ 6,00,000.00');

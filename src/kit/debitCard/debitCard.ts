@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
+import { showErrorBox } from '../../shell/patterns';
 import { fillField } from '../field/values';
 import { emptyPin } from '../pinBoxes/pinBoxes';
 import { checkField } from '../rules/rules';
@@ -19,14 +20,27 @@ const isMonth = (text: string) => /^(0[1-9]|1[0-2])$/.test(text);
 /** The bank knows whether the month is over. */
 const isYearToCome = (text: string) => /^\d\d$/.test(text) && Number(text) >= new Date().getFullYear() % 100;
 
+/** What the customer reads when something is wrong. */
+export interface DebitCardTexts {
+  number: string;
+  /** For month and year alike; a text that names the wrong one unless given. */
+  expiry?: string;
+}
+
 /** The card as it stands in the form; nothing once the customer has been told what is wrong. */
-export function readDebitCard(): DebitCard | undefined {
+export function readDebitCard(
+  { number, expiry }: DebitCardTexts = { number: 'Please enter a valid debit card number.' },
+): DebitCard | undefined {
   const [cardNumber, expDateMonth, expDateYear] = fields.map(typedIn);
+  const wrong = [!isMonth(expDateMonth) && 'Month', !isYearToCome(expDateYear) && 'Year'].filter(Boolean);
+  const text = expiry ?? `Please enter a valid expiry ${wrong.join(' and ')}.`;
   const checked = [
-    checkField('cardNo', cardNumber, [[isCardNumber, 'Please enter a valid debit card number.']]),
-    checkField('expDateMon', expDateMonth, [[isMonth, 'Please enter a valid expiry Month.']]),
-    checkField('expDateYear', expDateYear, [[isYearToCome, 'Please enter a valid expiry Year.']]),
+    checkField('cardNo', cardNumber, [[isCardNumber, number]]),
+    checkField('expDateMon', expDateMonth, [[isMonth, text]]),
+    checkField('expDateYear', expDateYear, [[isYearToCome, text]]),
   ];
+  // Said once, below the first of them.
+  if (wrong.length === 2) showErrorBox('expDateYear_error', 'HIDE');
   return checked.includes(false) ? undefined : { cardNumber, expDateMonth, expDateYear };
 }
 

@@ -66,7 +66,11 @@ export async function submitOtp(): Promise<void> {
   leaveForSettings();
 }
 
-export const proveWithCard = askForCard;
+export const proveWithCard = (): void =>
+  askForCard({
+    number: 'Please enter valid debit card No.',
+    expiry: 'Please enter valid expiry date.',
+  });
 export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
 
 export async function verifyChangePIN(): Promise<void> {

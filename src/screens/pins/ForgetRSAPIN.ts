@@ -14,7 +14,8 @@ export function ForgetRSAPIN_Shown(): void {
   endBusy();
 }
 
-export const proveWithCard = askForCard;
+export const proveWithCard = (): void =>
+  askForCard({ number: 'Please enter the debit card No.', expiry: 'Please enter the expiry date.' });
 export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
 export const resetTokenPin = (): Promise<void> => sendTokenPin('reset');
 export const backPressed = views.back;

@@ -1,12 +1,18 @@
-import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../../kit/debitCard/debitCard';
+import {
+  askAtmPin,
+  type DebitCardTexts,
+  emptyDebitCard,
+  readDebitCard,
+  takeAtmPin,
+} from '../../../kit/debitCard/debitCard';
 import { callBank } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 import { leaveForSettings } from './tokenPin';
 
 /** The customer is logged in and shows with his debit card that it is him. */
-export function askForCard(): void {
-  if (readDebitCard()) askAtmPin();
+export function askForCard(texts: DebitCardTexts): void {
+  if (readDebitCard(texts)) askAtmPin();
 }
 
 /** Runs `accepted` for a right card. A refused one leads back to the settings. */
