@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { newCode } from '../../standin/bank/devices';
 import { type Desk, openDesk } from '../../standin/bank/server';
 import { services } from '../../standin/bank/services/registration';
 import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
@@ -66,11 +67,53 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
+test('a code can be typed, and again after a wrong one', async ({ desk, openApp, page }, { testId }) => {
+  const sent = requestsTo(page, 'RegnWorkFlowWrapper');
+  desk.bank.phone(testId).customer.type = 'MOB_NEW';
+  const code = newCode(desk.bank.phone(`${testId}-other`), 3);
+  await openApp();
+  await startWithoutSim(page);
+  await click(page, /With my other phone/);
+  for (const typed of ['a1b2c3', code]) {
+    await click(page, /Type the activation PIN/);
+    await page.keyboard.type(typed);
+    if (typed !== code) await popup(page, 'This code is not correct.');
+  }
+  await opened(page, 'RegisterExistType');
+  const { AlphaNumericOrQRValReq, ...beside } = sent.at(-1)!;
+  expect(Object.entries(AlphaNumericOrQRValReq as object)).toEqual([
+    ['userID', '10234567'],
+    ['type', 'AlphaNumericValidation'],
+    ['pin', expect.not.stringContaining(code)],
+    ['qrPinFlg', 'Y'],
+  ]);
+  expect(beside).toEqual({ reginfnxds: 'RXGN_MXB_NXW_VXE_AXC_PXN', appVersion: '1.0.0' });
+});
+
+test('phones that cannot be listed lead back, unless the customer may try again', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp();
+  await launch(page, 'ManageRegisteredDevices');
+  const list = page.getByRole('button', { name: /View registered devices/ });
+  for (const fault of [{ code: 'REX_0' }, { body: { status: 'failure', errorMessage: 'Not today.' } }]) {
+    desk.bank.orderFault(testId, 'DeregisteredDevice', fault);
+    await list.click();
+    await page.locator('#popup_ok').click();
+  }
+  desk.bank.orderFault(testId, 'DeregisteredDevice', { body: { status: 'failure' } });
+  await list.click();
+  await page.locator('#popup_ok').click();
+  await opened(page, 'Settings');
+});
+
 test('a code is good for one phone, and for two minutes', async () => {
   const { bank, server } = await openDesk(0);
   server.close();
   const [first, second] = ['first', 'second'].map(bank.phone);
-  const newCode = () =>
+  const askForCode = () =>
     Object(
       services.RegnAlphaNumericPinAndBarCodeGen(
         { AlphaNumericOrQRGenReq: { type: 'QRCodeGeneration' } },
@@ -81,12 +124,12 @@ test('a code is good for one phone, and for two minutes', async () => {
     const AlphaNumericOrQRValReq = { type: 'QRCodeValidation', pin };
     return Object(services.RegnWorkFlowWrapper({ AlphaNumericOrQRValReq }, second)).AlphaNumericOrQRValRes;
   };
-  const code = newCode();
+  const code = askForCode();
   expect(use(code)).toMatchObject({ status: 'success' });
   expect(second.ledger).toBe(first.ledger);
   expect(use(code).errormessage).toContain('not correct');
 
-  const late = newCode();
+  const late = askForCode();
   const { now } = Date;
   Date.now = () => now() + 121_000;
   const { errormessage } = use(late);

@@ -12,7 +12,6 @@ export default (
       <Field
         id="activationCodeValue"
         label="6 letters and digits"
-        kind="code"
         on={{ input: 'activationCodeTyped' }}
         autofocus
       />
