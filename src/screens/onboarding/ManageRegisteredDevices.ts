@@ -6,6 +6,7 @@ import { hide, showIf } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 import { writeActivationNote } from './shared/supportNote';
 
@@ -65,12 +66,19 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 /** After these the customer stays where he is. */
 const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017'];
 
-function callDevices(
+/** Answers nothing when the customer knows why, or when a link has led him elsewhere meanwhile. */
+async function callDevices(
   DeregisteredDevice: { actionType: string; make: string; modal: string; deviceId: string },
   afterFailure: (code: MessageCode) => void,
 ) {
   const failure = { otherStatus: ['QZR-LOGIN-TECH'] as [MessageCode] };
-  return callBank('DeregisteredDevice', { DeregisteredDevice }, { failure, afterFailure });
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'DeregisteredDevice',
+    { DeregisteredDevice },
+    { failure, afterFailure: (code) => !hasLeft() && afterFailure(code) },
+  );
+  return hasLeft() ? undefined : reply;
 }
 
 async function showDevices(): Promise<void> {
