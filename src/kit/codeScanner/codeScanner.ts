@@ -11,7 +11,7 @@ interface Scan {
   read(text: string): void;
   /** The camera can't be used, and the customer has read why. */
   failed(): void;
-  /** Hears how the camera has fared, before the customer does. */
+  /** Hears how the camera or a picture has fared, before the customer does. */
   report?(outcome: 'success' | 'failure'): void;
 }
 
@@ -65,6 +65,7 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
       scan.read(text);
       return;
     }
+    scan.report?.('failure');
     await tell('PLQ-ERROR-001', unreadable);
     if (!hasLeft()) start();
   }

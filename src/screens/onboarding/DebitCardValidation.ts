@@ -46,7 +46,8 @@ export async function atmPinTyped(): Promise<void> {
   );
   if (!reply || hasLeft()) return;
   emptyDebitCard();
-  const { status, error } = reply.CardValRes ?? {};
+  // The workflow may refuse before it has looked at the card.
+  const { status, error = reply.errormessage } = reply.CardValRes ?? {};
   if (status === 'success' && !error) goOn();
   else await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
 }

@@ -91,7 +91,7 @@ async function submitRSAVal(): Promise<void> {
     proceed();
     return;
   }
-  const isDenied = result === 'STATE_ACCESS_DENIED';
+  const isDenied = reply.status === 'success' && result === 'STATE_ACCESS_DENIED';
   const isLast = isDenied && gOTPConfirm >= gNoOTPConfirm;
   const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
   await tell('PLQ-ERROR', isLast ? tooMany : (refusals[result] ?? result));
