@@ -194,3 +194,26 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   expect(repaid.eDLRepaymentReq).toMatchObject({ DepositNumber: '1', OutstandingLoanAmt: '50' });
   expect(closed.eDLClosureReq).toMatchObject({ OutstandingLoanAmount: '-100.00' });
 });
+
+test('interest rates lead back to where they were opened; the certificate of the tax is saved', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openMenu(page, 'Deposit interest rates');
+  await expect(page.locator('#rates')).toBeVisible();
+  await goBack(page);
+  await onScreen(page, 'DepositMenu');
+  await tap(page, /^Form 16 A/);
+  const file = page.waitForEvent('download');
+  await tap(page, 'Download');
+  expect((await file).suggestedFilename()).toMatch(/^Form16A_\d{4}\.pdf$/);
+  await goBack(page);
+  await onScreen(page, 'DepositMenu');
+  await goBack(page);
+  await onScreen(page, 'LandingPage');
+  await page.evaluate(() => fernlight.app.launchMenu('Interest Rates'));
+  await expect(page.locator('#rates')).toBeVisible();
+  await goBack(page);
+  await onScreen(page, 'LandingPage');
+});

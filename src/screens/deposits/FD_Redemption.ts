@@ -18,9 +18,8 @@ export const {
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
   titles: { success: 'Your deposit is closed' },
   refused: 'leave',
-  rows: ({ deposit, amounts }) => [
-    ['Deposit number', deposit.DepositNo],
+  rows: ({ netRedemptioNAmouNt }) => [
     ['Closure', 'Full'],
-    ['You get', rupees(amounts.netRedemptioNAmouNt), { total: true }],
+    ['You get', rupees(netRedemptioNAmouNt), { total: true }],
   ],
 });

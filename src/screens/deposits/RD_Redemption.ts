@@ -17,7 +17,7 @@ export const {
   order: ({ feedback, remarks, Amount }) => ({ Amount, feedback, remarks }),
   titles: { success: 'RD Closed Successfully', failure: 'RD Closure Failed' },
   refused: 'result',
-  rows: ({ amounts: { availableBalance, closingBalance, creditInterestAmount } }) => [
+  rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [
     ['Available balance', paid(availableBalance)],
     ['Interest', paid(creditInterestAmount)],
     ['You get', paid(closingBalance), { total: true }],

@@ -26,7 +26,7 @@ export interface Closures {
 /** What a closure pays, in the words of the deposit's own service. */
 type Amounts = Record<string, string | undefined>;
 
-export interface Closure extends Pair {
+interface Closure extends Pair {
   reason: Reason;
   remarks: string;
   amounts: Amounts;
@@ -47,7 +47,7 @@ interface Rules {
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
   refused: Refused;
-  rows(closure: Closure): Row[];
+  rows(amounts: Amounts): Row[];
   /** False where the search is no shortcut back to the dashboard. */
   search?: boolean;
 }
@@ -137,7 +137,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       },
       'result',
     ],
-    rows: (closure) => [...chosen(closure), ...rules.rows(closure)],
+    rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts)],
     exit,
     search: rules.search,
   });
@@ -145,6 +145,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
   function chosen({ deposit, account, reason, remarks }: Closure): Row[] {
     return [
       ['Deposit', deposit.AccountNo],
+      depositType === 'FD' && ['Deposit number', deposit.DepositNo],
       ['Pay the money to', account.AccountNo],
       ['Reason', reason.FeedBackDesc],
       remarks !== '' && ['Remarks', remarks],
