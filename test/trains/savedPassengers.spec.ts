@@ -17,7 +17,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await read(page, /travel insurance/);
   await page.getByLabel('Nickname').fill('Yu');
   await tap(page, 'Save passenger');
-  await expect(page.getByText('Nick name should be above 3 characters.')).toBeVisible();
+  await expect(page.getByText('Nick Name should be above 3 Characters.', { exact: true })).toBeVisible();
   await page.getByLabel('Passport number').fill('tr1234567');
   await page.evaluate(() => {
     const field = document.getElementById('otherNation_DOB') as HTMLInputElement;
@@ -41,7 +41,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await expect(rows.last()).toContainText('Yuki Tanaka');
   const [insert, , update] = sent.map(({ PassengerMasterEnq }) => PassengerMasterEnq);
   expect(insert).toMatchObject({ PassAge: '30', PassNationality: 'JP', PassCardNumber: 'TR1234567' });
-  expect(update).toEqual({ ...insert, Type: 'UPDATE', PassName: 'Yuki Tanaka' });
+  expect(update).toEqual({ ...insert, Type: 'UPDATE', PassName: 'Yuki Tanaka', PassuserID: '' });
 
   await onScreen(page, 'IRCTC_EditPassengerMaster');
   for (const left of [1, 0]) {

@@ -18,7 +18,7 @@ export function IRCTC_AddNewPassenger_Shown(): void {
 
 async function InsertPassengerMaster(): Promise<void> {
   const passenger = await readPassenger({ needsNickname: true });
-  if (!passenger || !(await savePassenger('INSERT', passenger))) return;
+  if (!passenger || !(await savePassenger(passenger))) return;
   await tell('PLQ-INFORMATION', 'Passenger Details Added Successfully');
   leaveTo(way);
 }

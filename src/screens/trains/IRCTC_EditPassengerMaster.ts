@@ -40,9 +40,12 @@ async function showChange(text: string): Promise<void> {
   await openSavedPassengers({ failed: () => leaveTo(menu) });
 }
 
+let changed: SavedPassenger;
+
 function EditUserDetails(row: Element): void {
+  changed = savedIn(row);
   offerChoices();
-  fillPassenger(savedIn(row));
+  fillPassenger(changed);
   // It says which passenger the bank has to change.
   const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
   nickname.readOnly = true;
@@ -51,7 +54,7 @@ function EditUserDetails(row: Element): void {
 
 async function UpdatePassengerMaster(): Promise<void> {
   const passenger = await readPassenger({ needsNickname: true });
-  if (!passenger || !(await savePassenger('UPDATE', passenger))) return;
+  if (!passenger || !(await savePassenger(passenger, changed))) return;
   await showChange('Passenger Details Updated Successfully');
 }
 

@@ -89,7 +89,7 @@ function availability(trainClass: string, date: string): Availability {
       journeyDate: writeDate(day(index), 'dd-MMM-yyyy'),
       availablityStatus,
     })),
-    baseFare: String(fare - 60),
+    baseFare: plainAmount((fare - 60) * 100),
     reservationCharge: '40',
     superfastCharge: '20',
     cateringCharge: '0',
@@ -220,6 +220,7 @@ export const services: Services = {
       FOOD_CHOICE: asked.PassFoodChoice,
       CARD_NUMBER: asked.PassCardNumber,
       DOB: asked.PassDOB,
+      IRCTCUSERID: asked.PassuserID ?? null,
     });
     return done;
   },
@@ -236,6 +237,7 @@ export const services: Services = {
         GENDER: one.passengerGender,
         AGE: one.passengerAge,
         CREATE_TS,
+        IRCTCUSERID: UserID,
         NATIONALITY: one.passengerNationality,
         NATIONALITY_DESC: one.passengerNationalityDesc,
         BERTH: one.passengerBerthChoice,
@@ -250,6 +252,7 @@ export const services: Services = {
         GENDER: one.gender,
         AGE: one.age,
         CREATE_TS,
+        IRCTCUSERID: UserID,
       })),
     ];
     const isNew = ({ NICKNAME }: SavedPassenger) =>

@@ -1,4 +1,5 @@
 import { checkField } from '../../../kit/rules/rules';
+import { fernlight } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
 import { askRailway } from './service';
 
@@ -24,7 +25,11 @@ export function markVerified(fieldId: string, isAccepted: boolean): void {
 export function isNicknameRight(kind: PassengerKind, isNeeded: boolean): boolean {
   const id = nicknameFields[kind];
   const isLongEnough = (text: string) => text.length >= 3 || (text === '' && !isNeeded);
-  return checkField(id, typedIn(id), [[isLongEnough, 'Nick name should be above 3 characters.']]);
+  const text =
+    fernlight.data.scrid === 'IRCTC_Search'
+      ? 'Nick name should be above 3 characters.'
+      : 'Nick Name should be above 3 Characters.';
+  return checkField(id, typedIn(id), [[isLongEnough, text]]);
 }
 
 /** Whether the railway takes the nickname. Otherwise the customer knows why not. */

@@ -132,6 +132,12 @@ function fillChoice(id: string, value: string | undefined, otherwise = ''): void
   if ((document.getElementById(id) as HTMLSelectElement).selectedIndex < 0) fillField(id, otherwise);
 }
 
+/** A train that serves one meal leaves nothing to choose. */
+function onlyMeal(): string | undefined {
+  const [, meal, another] = (document.getElementById('Enter_Food_Type') as HTMLSelectElement).options;
+  return another ? undefined : meal?.value;
+}
+
 /** Shows a passenger in the form, or an empty form. */
 export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {}): void {
   const one = 'NAME' in passenger ? known(passenger) : passenger;
@@ -142,7 +148,7 @@ export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {
   fillField('pass_number', one.passengerCardNumber);
   fillField('otherNation_DOB', one.passengerDOB);
   fillChoice('Enter_Berth_Type', one.passengerBerthChoice, 'NP');
-  fillChoice('Enter_Food_Type', one.passengerFoodChoice);
+  fillChoice('Enter_Food_Type', one.passengerFoodChoice, onlyMeal());
   fillField('Enter_nickName', passengerNickName);
   markVerified('Enter_nickName', Boolean(passengerNickName));
   takeCountry(

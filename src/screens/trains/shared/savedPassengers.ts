@@ -25,10 +25,10 @@ export async function fetchSavedPassengers(options: Options = {}): Promise<boole
   return reply !== undefined;
 }
 
-/** Adds a passenger to those whom the customer has saved, or changes him: his nickname says who he is. */
-export async function savePassenger(Type: 'INSERT' | 'UPDATE', passenger: Passenger): Promise<boolean> {
+/** Adds a passenger to those whom the customer has saved, or changes one: his nickname says who he is. */
+export async function savePassenger(passenger: Passenger, changed?: SavedPassenger): Promise<boolean> {
   const PassengerMasterEnq = {
-    Type,
+    Type: changed ? 'UPDATE' : 'INSERT',
     PassType: 'Adult',
     PassName: passenger.passengerName,
     PassNickName: passenger.passengerNickName,
@@ -41,6 +41,8 @@ export async function savePassenger(Type: 'INSERT' | 'UPDATE', passenger: Passen
     PassCardNumber: passenger.passengerCardNumber,
     PassDOB: passenger.passengerDOB,
     PassFoodChoice: passenger.passengerFoodChoice,
+    // Left out of the request where the bank has none.
+    PassuserID: changed?.IRCTCUSERID === null ? '' : changed?.IRCTCUSERID,
   };
   return (await askRailway('IrctcPassengerMaster', { PassengerMasterEnq })) !== undefined;
 }

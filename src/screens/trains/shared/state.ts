@@ -100,6 +100,8 @@ export interface SavedPassenger {
   FOOD_CHOICE?: string;
   CARD_NUMBER?: string;
   DOB?: string;
+  /** The railway user who travels with him. */
+  IRCTCUSERID?: string | null;
 }
 
 export interface Country {
