@@ -44,11 +44,12 @@ async function verifyCustomerDetails(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('irctc_book_proceed', 'irctc_book_proceed_click');
   const contact = validateBookNow();
   const gst = await GSTValidation();
-  if (!contact || !gst) return;
+  if (!contact) return;
   if (!verifiedUser()) {
     await tell('PLQ-INFORMATION', 'Please verify the IRCTC user ID');
     return;
   }
+  if (!gst) return;
   Object.assign(railway(), { BookingContact: contact, GSTDetails: gst });
   await fetchSavedPassengers({ silent: true });
   if (views.front() === 'details') showPassengers();

@@ -106,7 +106,9 @@ export function seatOf(passenger: TicketPassenger) {
   const { currentStatus, currentBerthNo, currentCoachId, currentBerthCode } = passenger;
   const none = { coach: '-', berth: '-', berthCode: '-' };
   if (currentStatus === 'CAN') return { status: 'CAN', ...none };
-  if (currentStatus !== 'CNF') return { status: `${currentStatus}/${currentBerthNo}`, ...none };
+  if (currentStatus !== 'CNF') {
+    return { status: [currentStatus, currentBerthNo].filter(Boolean).join('/'), ...none };
+  }
   return {
     status: 'CNF',
     coach: orDash(currentCoachId),

@@ -20,7 +20,7 @@ function readStation(text: string): Station {
 }
 
 export function findStation(code: string | undefined): Station | undefined {
-  return stations().find((station) => station.code === code);
+  return code ? stations().find((station) => station.code === code) : undefined;
 }
 
 /** "BENGALURU CITY (SBC)"; a station that isn't in the list has its code alone. */
