@@ -183,11 +183,20 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await train(page, 'Kaveri Express').getByRole('button', { name: 'Stops' }).click();
   await expect(page.locator('#fgp_Location_list_ul')).toContainText('YESVANTPUR JN (YPR)Day 1');
   await onPhone(page, (phone) => phone.pressBack());
+
+  // A search that fails ends at the hub, unless the bank only asks for patience.
   const again = listen(page, 'IrctcTrainBetStations');
+  desk.bank.orderFault(testId, 'IrctcTrainBetStations', { code: 'REX_0' });
+  await page.getByLabel('Quota').selectOption('LD');
+  await read(page, /temporarily unavailable/);
   await page.getByLabel('Quota').selectOption('TQ');
-  await expect.poll(() => again).toHaveLength(1);
+  await expect.poll(() => again).toHaveLength(2);
   await isReady(page);
   await expect(page.getByLabel('Quota')).toHaveValue('TQ');
+  desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: {} });
+  await page.getByLabel('Quota').selectOption('GN');
+  await read(page, /technical/);
+  await onScreen(page, 'IRCTC_Booking');
 });
 
 test('a search needs two different stations, and begins with those of the last one', async ({

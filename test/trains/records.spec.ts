@@ -46,7 +46,7 @@ test('places, berths and stations are read from what the railway writes', () => 
     ['NP'],
   ]);
   railway().TrainDetails = ['MYSURU JN-MYS', 'KANPUR - CNB - UP', 'NOWHERE'];
-  expect(['MYS', 'CNB', 'XYZ'].map(stationText)).toEqual(['MYSURU JN (MYS)', 'KANPUR (CNB)', 'XYZ']);
+  expect(['MYS', 'CNB', 'XYZ', ''].map(stationText)).toEqual(['MYSURU JN (MYS)', 'KANPUR (CNB)', 'XYZ', '']);
 });
 
 test('a reply is good only when the railway has done what was asked', () => {
@@ -58,9 +58,10 @@ test('a reply is good only when the railway has done what was asked', () => {
     { statusCode: '7', errorMessage },
     { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' },
     { status: 'failure', statusCode: '0', errorMessage },
+    { status: 'servererror', errorMessage },
     { statusCode: '1', error: 'No such PIN code.', errorMessage },
     {},
-  ].map(readRefusal);
+  ].map((answer) => readRefusal(answer));
   expect(refusals).toEqual([
     undefined,
     undefined,
@@ -68,7 +69,15 @@ test('a reply is good only when the railway has done what was asked', () => {
     ['PLQ-ERROR', errorMessage],
     ['QZR-LOGIN-TECH'],
     ['PLQ-ERROR', errorMessage],
+    ['QZR-LOGIN-TECH'],
     ['PLQ-INFO-001', 'No such PIN code.'],
+    ['QZR-LOGIN-TECH'],
+  ]);
+  // Some services keep an unknown code to themselves, but never a refusal or an empty reply.
+  const quiet = [{ statusCode: '7', errorMessage }, { statusCode: '1', errorMessage }, {}];
+  expect(quiet.map((answer) => readRefusal(answer, 'nothing'))).toEqual([
+    'nothing',
+    ['PLQ-ERROR', errorMessage],
     ['QZR-LOGIN-TECH'],
   ]);
 });

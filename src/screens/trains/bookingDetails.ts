@@ -103,7 +103,8 @@ export function FareDetailToggle(): void {
   const part = (label: string, amount = '') =>
     amount !== '' && amount !== '0' && ([label, rupees(amount)] as [string, string]);
   paintRows('fare_rows', [
-    ['Base fare', rupees(fare.baseFare)],
+    // The railway has written this one for showing.
+    ['Base fare', fare.baseFare && `₹\u00a0${fare.baseFare}`],
     part('Reservation charge', fare.reservationCharge),
     part('Tatkal charge', fare.tatkalFare),
     part('Superfast charge', fare.superfastCharge),
@@ -137,7 +138,7 @@ interface PlaceReply {
 
 const pinCode = definePinCode('Enter_Pincode', async (pin) => {
   const request = { GetStateCityEnq: { pinCode: pin } };
-  const reply = await askRailway<PlaceReply>('IrctcGetstateCity', request);
+  const reply = await askRailway<PlaceReply>('IrctcGetstateCity', request, { otherCode: ['QZR-LOGIN-TECH'] });
   return reply && { state: reply.Response.state, city: reply.Response.cityList };
 });
 export const retrieveStateCity = pinCode.typed;

@@ -12,7 +12,10 @@ type Reply = Pick<RailwayState, 'QuotaList' | 'SearchedDetails' | 'ReservationCh
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
   const hasLeft = watchScreen();
-  const reply = await askRailway<Reply>('IrctcGetStationDetails', thisApp());
+  const reply = await askRailway<Reply>('IrctcGetStationDetails', thisApp(), {
+    otherCode: 'nothing',
+    failed: (code) => code === 'QZR-LOGIN-TECH' && fernlight.app.gCommonHome(),
+  });
   if (!reply || hasLeft()) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
   Qzr.IRCTC = {

@@ -133,7 +133,11 @@ export async function SearchTrainBetStations(): Promise<void> {
   const gQuotaType = typedIn('Quota_dropDown');
   const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === gQuotaType)?.type ?? '';
   Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
-  await searchTrains({ isNew: false, failed: leaveToSearch });
+  await searchTrains({
+    isNew: false,
+    // These two ask for patience. The trains that were found are still there.
+    failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && leaveToSearch(),
+  });
 }
 
 interface Stop {

@@ -1,3 +1,4 @@
+import type { MessageCode } from '../../../runtime/messages';
 import { fernlight } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { watchScreen } from '../../../shell/page';
@@ -7,7 +8,7 @@ import { railway, type TrainsFound } from './state';
 interface Options {
   /** False where the customer only repeats a search. */
   isNew?: boolean;
-  failed?: () => void;
+  failed?: (code: MessageCode) => void;
 }
 
 /** Finds the trains for the journey in `StationDetails` and opens their list. */

@@ -1,3 +1,4 @@
+import type { MessageCode } from '../../../runtime/messages';
 import { fernlight } from '../../../runtime/namespace';
 import { callBank, type Notice } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
@@ -15,9 +16,13 @@ interface Options {
   callId?: string;
   /** A refusal is not worth a message, nor is a lost answer. */
   silent?: boolean;
-  /** Runs once the customer knows why there is no good answer. */
-  failed?: () => void;
+  /** What a code shows that is neither success nor refusal; the bank's own text, unless given. */
+  otherCode?: OtherCode;
+  /** Runs once the customer knows why there is no good answer. Gets the message that he has read. */
+  failed?: (code: MessageCode) => void;
 }
+
+type OtherCode = Notice | 'nothing';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
@@ -25,7 +30,7 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 export async function askRailway<Reply extends object>(
   service: string,
   body: object,
-  { callId = '', silent, failed }: Options = {},
+  { callId = '', silent, otherCode, failed }: Options = {},
 ): Promise<Reply | undefined> {
   const reply = await callBank<Reply & Answer>(service, body, {
     callId,
@@ -34,23 +39,25 @@ export async function askRailway<Reply extends object>(
     afterFailure: failed,
   });
   if (!reply) return undefined;
-  const refusal = readRefusal(reply);
+  const refusal = readRefusal(reply, otherCode);
   if (!refusal) return reply;
+  if (refusal === 'nothing') return undefined;
   if (!silent) await tell(...refusal);
-  failed?.();
+  failed?.(refusal[0]);
   return undefined;
 }
 
 /** Why a reply is none that the customer has hoped for. */
-export function readRefusal({
-  status,
-  statusCode,
-  errorCode,
-  errorMessage,
-  error,
-}: Answer): Notice | undefined {
-  const isSuccess = !status || status.toLowerCase() === 'success';
-  if (isSuccess && String(statusCode) === '0') return undefined;
+export function readRefusal(
+  { status, statusCode, errorCode, errorMessage, error }: Answer,
+  otherCode?: OtherCode,
+): Notice | 'nothing' | undefined {
+  const outcome = status?.toLowerCase() || 'success';
+  if (outcome === 'success') {
+    const code = String(statusCode ?? '');
+    if (code === '0') return undefined;
+    if (otherCode && code !== '' && code !== '1') return otherCode;
+  } else if (outcome !== 'failure') return technical;
   if (error) return ['PLQ-INFO-001', error];
   if (!errorMessage) return technical;
   return [errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
