@@ -149,6 +149,11 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
     await expect(errors(page)).toHaveText(text);
   }
   await page.locator('#amount').fill('2000');
+  // What the bank has said holds for these two accounts only.
+  await page.locator('#account .swiper').press('ArrowRight');
+  await tap(page, 'How much can I borrow?');
+  await expect(page.locator('#amount')).toHaveValue('');
+  await page.locator('#amount').fill('2000');
   await tap(page, 'Proceed');
   // The search is no shortcut out of a loan's views.
   await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
