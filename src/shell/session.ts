@@ -28,6 +28,7 @@ const sessionKeys = [
   'backscr',
   'FROMSCANPAYMENU',
   'Scanback',
+  'SEARCHCLICK',
   'PAYEEDETAILS',
   'QUICKTRANSDTL',
   'FAVOURITE',

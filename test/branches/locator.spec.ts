@@ -94,11 +94,26 @@ test('a place found in the search is shown once; the next visit begins around th
   expect(asked).toHaveLength(1);
 });
 
-test('without a position or a connection the locator says so', async ({ openApp }) => {
+test('without a connection or a position the locator says so', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
+  const atLogin = async () => {
+    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    await expect(page.locator('.rolepage')).toHaveCount(1);
+  };
   await onPhone(page, (phone) => {
+    phone.connection = 'No-Connection';
+  });
+  await openLocator(page);
+  await expect(message(page)).toContainText(/network|connection/i);
+  await onPhone(page, (phone) => {
+    phone.connection = 'WIFI';
     phone.position = undefined;
   });
+  // What a session may have left behind would lead from the locator into its dashboard.
+  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
+  await page.locator('#popup_ok').tap();
+  await atLogin();
+
   await openLocator(page);
   await expect(message(page)).toContainText('Unable to Find Your Current Loaction');
   await page.locator('#popup_ok').tap();
@@ -111,14 +126,6 @@ test('without a position or a connection the locator says so', async ({ openApp 
   });
   await tap(page, 'ATMs');
   await expect(marker(page, 'Church Street')).toBeVisible();
-
   await tap(page, 'Back');
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  await onPhone(page, (phone) => {
-    phone.connection = 'No-Connection';
-  });
-  await openLocator(page);
-  await expect(message(page)).toContainText(/network|connection/i);
-  await page.locator('#popup_ok').tap();
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await atLogin();
 });
