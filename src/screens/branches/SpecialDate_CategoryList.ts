@@ -11,6 +11,7 @@ const views = defineViews({
       forgetChoice();
       leaveTo({ screen: 'SpecialDates', animation: 9 });
     },
+    search: false,
   },
   subcategories: {
     get title() {
@@ -20,6 +21,7 @@ const views = defineViews({
       forgetChoice();
       views.show('categories');
     },
+    search: false,
   },
 });
 
