@@ -100,6 +100,8 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await page.getByLabel('Amount').fill('');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Monthly');
+  // Step by step, also for a customer who has found his dates through the search.
+  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
   for (const place of ['Edit Rent', 'Rent', 'Payment', 'View/Update Special Dates']) {
     await tap(page, 'Back');
     await at(page, place);
@@ -111,7 +113,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await expect(page.getByLabel('Remind me')).toBeHidden();
 });
 
-test('a refused date can be sent again, one without an answer is looked up', async ({ desk, openApp }, {
+test('a date that the bank refuses or never gets can be sent again', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -141,8 +143,9 @@ test('a refused date can be sent again, one without an answer is looked up', asy
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', refusal('VYL-ACTIONS-ERR', 'Too many dates.'));
   await tap(page, 'Confirm');
   await read(page, 'Too many dates.');
-  desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'silence');
+  desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'unreachable');
   await tap(page, 'Confirm');
-  await read(page, 'Please look at your special dates');
-  await at(page, 'Special dates');
+  await read(page, 'network');
+  await tap(page, 'Confirm');
+  await read(page, 'Special Dates Added Successfully');
 });

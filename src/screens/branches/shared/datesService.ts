@@ -1,5 +1,3 @@
-import { sendOnce } from '../../../kit/authorise/sendOnce';
-import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
 import { type CallOptions, callBank } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
 import { tell } from '../../../shell/question';
@@ -31,23 +29,18 @@ const rules = {
 export const askDates = (service: string, SpecialDateReq: object, callId = '') =>
   callBank(service, { SpecialDateReq }, { ...rules, callId });
 
-const seenIn: SeenIn = ['your special dates', 'SpecialDates'];
-
-/** Adds, changes or deletes a date. Answers whether the customer has read that it is done. */
+/**
+ * Adds, changes or deletes a date. Answers whether the customer has read that it is done. If not, he may try again:
+ * no money moves, and he sees and deletes a date that he has twice.
+ */
 export async function changeDates(
   serviceInterfaceName: string,
   fields: Record<string, string>,
   done: string,
 ): Promise<boolean> {
-  const body = { SpecialDateReq: { ...fields, serviceInterfaceName } };
-  const sent = await sendOnce('SpecialDatesWrapper', body, { ...rules, callId: '' });
-  if (!sent) return false;
-  if (!sent.reply) {
-    await tellOutcome(undefined, seenIn);
-    showPlace(seenIn);
-    return false;
-  }
-  const { ErrorCode, ErrorMessage } = sent.reply.response ?? {};
+  const answer = await askDates('SpecialDatesWrapper', { ...fields, serviceInterfaceName });
+  if (!answer) return false;
+  const { ErrorCode, ErrorMessage } = answer.response ?? {};
   if (ErrorCode !== '00') await tell('QZR-LOGIN-TECH');
   // The bank vouches for what it has done with a text of its own.
   if (ErrorCode !== '00' || !ErrorMessage) return false;
