@@ -56,7 +56,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
         if (code === 'PLQ-NETWORKERROR') unreachable?.();
       },
     });
-    return reply && asList(reply);
+    return reply === undefined ? undefined : asList(reply);
   }
 
   /** Lets the customer choose from the names that the bank has. */

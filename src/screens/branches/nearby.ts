@@ -74,7 +74,7 @@ export async function findNearby(
       },
     },
   );
-  if (!reply) return undefined;
+  if (reply === undefined) return undefined;
   const records = asList(reply);
   const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
   const near = records.filter(
