@@ -104,7 +104,7 @@ function chooseStar(count: number): void {
   setText('ratingLeft', String(longestComment));
   const questions = asList((Qzr.rateUs as Template).questionRequestList);
   question = questions.find(({ ratingId }) => Number(ratingId) === count);
-  setText('ratingQuestion', question?.questionDescription ?? '');
+  if (question) setText('ratingQuestion', question.questionDescription);
   const options = asList(question?.optionsRequestList);
   document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
   checkOptions([]);
