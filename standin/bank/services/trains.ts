@@ -89,7 +89,7 @@ function availability(trainClass: string, date: string): Availability {
       journeyDate: writeDate(day(index), 'dd-MMM-yyyy'),
       availablityStatus,
     })),
-    baseFare: plainAmount((fare - 60) * 100),
+    baseFare: (fare - 60).toLocaleString('en-IN', { minimumFractionDigits: 2 }),
     reservationCharge: '40',
     superfastCharge: '20',
     cateringCharge: '0',
