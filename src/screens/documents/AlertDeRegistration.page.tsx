@@ -1,0 +1,42 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { frequencies } from './shared/alerts';
+
+interface Props {
+  title: string;
+  kind: 'Bal' | 'Cred' | 'Deb';
+  children: ComponentChildren;
+}
+
+function Alert({ title, kind, children }: Props): JSX.Element {
+  return (
+    <Section title={title}>
+      <Checkbox id={`sms${kind}1`}>By SMS</Checkbox>
+      <Checkbox id={`email${kind}1`}>By e-mail</Checkbox>
+      {children}
+    </Section>
+  );
+}
+
+export default (
+  <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
+    <AccountChooser id="FromAccRow" title="Account" />
+    <div id="alerts" class="dispnone">
+      <Alert title="Balance" kind="Bal">
+        <Select id="paramBal" label="How often" options={frequencies} />
+      </Alert>
+      <Alert title="Money received" kind="Cred">
+        <Field id="paramCred" kind="amount" label="Received, from" />
+      </Alert>
+      <Alert title="Money spent" kind="Deb">
+        <Field id="paramDeb" kind="amount" label="Spent, from" />
+      </Alert>
+    </div>
+  </Screen>
+);

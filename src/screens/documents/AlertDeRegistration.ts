@@ -1,0 +1,136 @@
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { fillField, isTicked } from '../../kit/field/values';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { hide, show } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { markField } from '../../runtime/validation/marks';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { formatNumber } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts';
+
+const least = '5000.00';
+const exit = { keys: ['ALERTBACK'], screen: 'Services' };
+
+/** The form as the bank's answer has filled it. */
+let known: AlertSettings;
+
+export const backPressed = wayBack(exit);
+
+export function load_AlertDeRegistration(): void {
+  hide('footer');
+}
+
+export function AlertDeRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const accounts = accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] });
+  // Counts for this opening: the next one may come from the dashboard, for any account.
+  const handedOver = retrieve('ACCNTNUM');
+  store('ACCNTNUM', '');
+  const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
+  offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
+  AlertEnquiry();
+}
+
+async function AlertEnquiry(): Promise<void> {
+  hide('alerts');
+  hide('footer');
+  const hasLeft = watchScreen();
+  const account = chosenAccount('FromAccRow');
+  const alerts = account && (await fetchAlerts(account.AccountNo));
+  if (!alerts || hasLeft()) return;
+  const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
+  if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
+    leaveTo(exit);
+    return;
+  }
+  fillAlerts(alerts);
+  known = readAlerts();
+  show('alerts');
+  show('footer');
+}
+
+function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void {
+  const boxes = { Bal1: bal, Cred1: Credit, Deb1: Debit };
+  for (const [suffix, delivery] of Object.entries(boxes)) {
+    tick(`sms${suffix}`, delivery === 'BOTH' || delivery === 'SMS');
+    tick(`email${suffix}`, delivery === 'BOTH' || delivery === 'EMAIL');
+  }
+  fillField('paramBal', bal === 'None' ? 'DAILY' : frq);
+  fillField('paramCred', formatNumber(Credit === 'None' ? least : CRED));
+  fillField('paramDeb', formatNumber(Debit === 'None' ? least : DEB));
+}
+
+function tick(id: string, isOn: boolean): void {
+  (document.getElementById(id) as HTMLInputElement).checked = isOn;
+}
+
+function readAlerts(): AlertSettings {
+  return {
+    Debit: deliveryMode('Deb1'),
+    Credit: deliveryMode('Cred1'),
+    bal: deliveryMode('Bal1'),
+    frq: typedIn('paramBal'),
+    CRED: typedAmount('paramCred'),
+    DEB: typedAmount('paramDeb'),
+  };
+}
+
+function deliveryMode(suffix: string): Delivery {
+  const [sms, email] = [isTicked(`sms${suffix}`), isTicked(`email${suffix}`)];
+  if (sms && email) return 'BOTH';
+  return sms ? 'SMS' : email ? 'EMAIL' : 'None';
+}
+
+/** How often, and from which amount, means nothing for an alert that is off and stays off. */
+function hasChanged(alerts: AlertSettings): boolean {
+  const differs = (amount: 'CRED' | 'DEB') => hundredths(alerts[amount]) !== hundredths(known[amount]);
+  return (
+    alerts.bal !== known.bal ||
+    alerts.Credit !== known.Credit ||
+    alerts.Debit !== known.Debit ||
+    (known.bal !== 'None' && alerts.frq !== known.frq) ||
+    (known.Credit !== 'None' && differs('CRED')) ||
+    (known.Debit !== 'None' && differs('DEB'))
+  );
+}
+
+/** An alert for every small payment would cost more than it tells. */
+function limitCheck(id: string, delivery: Delivery, amount: string): boolean {
+  const isEnough = delivery === 'None' || (isAmount(amount) && isAtLeast(least)(amount));
+  if (!isEnough) fillField(id);
+  markField(document.getElementById(id), !isEnough);
+  return isEnough;
+}
+
+export async function AlertRegister(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('alert_registration_deregistration', 'alert_reg_dereg_submit');
+  const account = chosenAccount('FromAccRow');
+  if (!account) return;
+  const alerts = readAlerts();
+  if (!hasChanged(alerts)) {
+    await ask('No Alerts registration has been made. Do you want to continue?');
+    return;
+  }
+  const areEnough = [
+    limitCheck('paramCred', alerts.Credit, alerts.CRED),
+    limitCheck('paramDeb', alerts.Debit, alerts.DEB),
+  ];
+  if (areEnough.includes(false)) {
+    await tell('PLQ-ERROR-001', 'Amount Should be minimum ₹5,000.00');
+    return;
+  }
+  if (alerts.Credit === 'None') alerts.CRED = '0.00';
+  if (alerts.Debit === 'None') alerts.DEB = '0.00';
+  if (!(await saveAlerts(account.AccountNo, alerts))) return;
+  const text = 'Alert maintenance for the selected account has been submitted successfully.';
+  await tell('PLQ-INFORMATION', text, { title: 'Alert Reg/ Dereg' });
+}

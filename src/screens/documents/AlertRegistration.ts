@@ -1,0 +1,44 @@
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { type Delivery, fetchAlerts, frequencies } from './shared/alerts';
+
+export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services', search: false });
+
+export function AlertRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  fernlight.app.loadfromAccountLists(AlertEnquiry);
+  AlertEnquiry();
+}
+
+async function AlertEnquiry(): Promise<void> {
+  paintRows('alerts', []);
+  const account = chosenAccount('FromAccRow');
+  const alerts = account && (await fetchAlerts(account.AccountNo));
+  if (!alerts) return;
+  const often = frequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
+  paintRows('alerts', [
+    ['Balance', describe(alerts.bal, often)],
+    ['Money received', describe(alerts.Credit, `From ${rupees(alerts.CRED)}`)],
+    ['Money spent', describe(alerts.Debit, `From ${rupees(alerts.DEB)}`)],
+  ]);
+}
+
+const ways = { BOTH: 'by SMS and e-mail', SMS: 'by SMS', EMAIL: 'by e-mail' };
+
+function describe(delivery: Delivery, when: string): string {
+  return delivery === 'None' ? 'No alerts' : `${when}, ${ways[delivery]}`;
+}
+
+/** Leads on with the account in front, the only one that can be changed there. */
+export function confAlert(): void {
+  const account = chosenAccount('FromAccRow');
+  if (!account) return;
+  store('ACCNTNUM', account.AccountNo);
+  fernlight.util.launchScreen('AlertDeRegistration', 9);
+}

@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function read(page: Page, text: string, answer = '#popup_ok'): Promise<void> {
+  await expect(page.locator('#popup_content')).toContainText(text);
+  await page.locator(answer).click();
+}
+
+async function openFromServices(page: Page, label: string, screen: string): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
+  await onScreen(page, 'Services');
+  await tap(page, label);
+  await onScreen(page, screen);
+}
+
+test('the alerts of an account are shown, changed within their least amount, and ended', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openFromServices(page, 'Register for alerts', 'AlertRegistration');
+  await expect(page.locator('#alerts')).toContainText('Weekly, by SMS and e-mail');
+  await expect(page.locator('#alerts')).toContainText('10,000.00, by SMS');
+  await tap(page, 'Change alerts');
+  await onScreen(page, 'AlertDeRegistration');
+  const sent = requestsTo(page, 'AlertRegistrationEnquiry');
+
+  // The least amount of an alert that is off is no change.
+  await page.locator('#paramDeb').fill('7000');
+  await tap(page, 'Submit');
+  await read(page, 'No Alerts registration has been made.');
+  await page.locator('#emailDeb1').check();
+  await page.locator('#paramDeb').fill('4999.99');
+  await tap(page, 'Submit');
+  await read(page, 'Amount Should be minimum ₹5,000.00');
+  await expect(page.locator('#paramDeb')).toHaveValue('');
+  expect(sent).toHaveLength(0);
+
+  await page.locator('#paramDeb').fill('5000');
+  await page.locator('#smsCred1').uncheck();
+  await tap(page, 'Submit');
+  await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
+  expect(sent).toEqual([
+    {
+      getOMBRINMOBAPPDetails: {
+        OMBRINEREQUEST: {
+          SERVICE_ID: '0031',
+          SERVICE_TYPE: null,
+          SERVICE_DESCRIPTION: null,
+          DATETIMESTAMP: null,
+          Option: 'alertreq',
+          Custid: '10234567',
+          selAcct: '50100012345678',
+          Module: '1',
+          Debit: 'EMAIL',
+          Credit: 'None',
+          bal: 'BOTH',
+          frq: 'WEEKLY',
+          CRED: '0.00',
+          DEB: '5000.00',
+        },
+      },
+    },
+  ]);
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+  await tap(page, 'Register for alerts');
+  await expect(page.locator('#alerts')).toContainText('5,000.00, by e-mail');
+});
+
+test('the account that was handed over is forgotten, and one without alerts can get some', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const cards = page.locator('#FromAccRow .swiper-slide');
+  await openFromServices(page, 'Register for alerts', 'AlertRegistration');
+  await expect(cards).toHaveCount(3);
+  await tap(page, 'Change alerts');
+  await onScreen(page, 'AlertDeRegistration');
+  await expect(cards).toHaveCount(1);
+  await tap(page, 'Home');
+  await atHome(page);
+
+  await page.evaluate(() => fernlight.app.launchAlerts());
+  await onScreen(page, 'AlertDeRegistration');
+  await expect(cards).toHaveCount(3);
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await read(page, 'This account has no alerts yet.');
+  await expect(page.locator('#smsBal1')).not.toBeChecked();
+  await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await read(page, 'This account has no alerts yet.', '#popup_cancel');
+  await atHome(page);
+});
