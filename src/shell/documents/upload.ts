@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish } from '../../runtime/namespace';
 import { endBusy, startBusy } from '../busy';
 import { executeFunByName } from '../byName';
-import { callBank, type Notice } from '../callBank';
+import { callBank } from '../callBank';
 import { tell } from '../question';
 
 export interface ProofPicture {
@@ -56,20 +56,21 @@ export async function uploadPicture(picture: ProofPicture): Promise<Filed | unde
     OS: plugin.deviceType(),
     deviceId: plugin.deviceId(),
   };
-  const failed: Notice = ['PLQ-ERROR-001', 'Failed to upload  image'];
-  const answer = await callBank<{ Response?: Filed }>(
+  const reply = await callBank(
     'DMS_DocUploadAPI',
     { appReq },
     {
-      result: { node: 'appRes', status: 'Status', otherCode: 'error', otherStatus: failed },
       failure: {
         codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
         otherStatus: ['PLQ-ERROR-001', 'Service not available.'],
       },
     },
   );
-  if (answer && !answer.Response) await tell(...failed);
-  return answer?.Response;
+  if (!reply) return undefined;
+  const { Status, Response, ErrorMessage } = reply.appRes ?? {};
+  if (Status === '0' && Response) return Response;
+  await tell('PLQ-ERROR-001', (Status === '1' && ErrorMessage) || 'Failed to upload  image');
+  return undefined;
 }
 
 /** The same for a screen that names the function which gets the bank's answer. */
