@@ -78,8 +78,8 @@ function stayOnPage(): void {
 /** Starts the rules. The start page calls it once. */
 export function listenToFields(): void {
   document.addEventListener('focusin', forgiveField);
-  document.addEventListener('change', forgiveField);
-  // Before the screen looks at the new value.
+  // Before the screen looks at the new value, and says what is wrong with it.
+  document.addEventListener('change', forgiveField, true);
   document.addEventListener('input', forgetFault, true);
   document.addEventListener('change', forgetFault, true);
   document.addEventListener('keyup', cutToLength);
