@@ -83,6 +83,9 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
   await page.getByLabel('I accept the terms').check();
+  await page.getByLabel('I accept the terms').uncheck();
+  await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
+  await page.getByLabel('I accept the terms').check();
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Your deposit is open' })).toBeVisible();

@@ -10,6 +10,7 @@ export default (
     title="Twin Harvest Deposit"
     icon="pension"
     deposit="TVH"
+    unticked="Please check the Terms and Contidions to continue"
     footer={<FetchFirst run="calculateFetchData">Calculate</FetchFirst>}
   >
     <AccountChooser id="FromAccRow" title="Pay from" />

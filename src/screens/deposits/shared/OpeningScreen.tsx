@@ -25,6 +25,8 @@ interface Props {
   rates?: boolean;
   /** Takes the place of the form's button. */
   footer?: ComponentChildren;
+  /** Said when the customer no longer accepts the terms. */
+  unticked?: string;
   /** What the customer can do with the result. */
   keep?: ComponentChildren;
   /** The form. */
@@ -39,6 +41,7 @@ export function OpeningScreen({
   facility,
   rates = false,
   footer = <Button run="proceed">Proceed</Button>,
+  unticked = 'Please check the checkbox to continue',
   keep,
   children,
 }: Props): JSX.Element {
@@ -75,7 +78,7 @@ export function OpeningScreen({
       <NomineeStep deposit={deposit} facility={facility} />
       <WaiverStep />
       <ConfirmView>
-        <Checkbox id="terms" error="terms_error">
+        <Checkbox id="terms" error="terms_error" with={[unticked]} on={{ change: 'checkTick' }}>
           I accept the terms and conditions
         </Checkbox>
         <Button look="quiet" run="openTerms">

@@ -37,7 +37,12 @@ export function WaiverStep(): JSX.Element {
           <SummaryRow label="Exemption" id="tds_Exemption" />
         </Summary>
         <p id="tdsdec_text" />
-        <Checkbox id="waiverDeclared" error="waiverDeclared_error">
+        <Checkbox
+          id="waiverDeclared"
+          error="waiverDeclared_error"
+          with={['Kindly accept the Declaration']}
+          on={{ change: 'checkTick' }}
+        >
           I accept the declaration
         </Checkbox>
       </div>

@@ -1,6 +1,6 @@
 import { offerAccounts } from '../../../kit/accounts/chooser';
 import { authoriseView } from '../../../kit/authorise/authorise';
-import { fillSelect } from '../../../kit/field/values';
+import { checkTerms, fillSelect } from '../../../kit/field/values';
 import { fillList, recordOf } from '../../../kit/list/list';
 import type { Nomination } from '../../../kit/nominee/step';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amounts';
@@ -198,7 +198,12 @@ export function readReferral(): string | undefined {
 /** Whoever has filed no waiver can still declare that he pays no tax. */
 const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 10);
 
-const app = { chooseType, launchForm15 };
+/** Whoever takes a tick back reads at once that it is needed. */
+function checkTick(text: string, { id }: HTMLElement): void {
+  checkTerms(id, text);
+}
+
+const app = { chooseType, checkTick, launchForm15 };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace' {
