@@ -40,10 +40,11 @@ const failures: Record<Exclude<SmsOutcome, 'sent'>, Notice> = {
 
 /** Lets the customer choose a SIM and binds it. A screen makes one at every opening. */
 export function defineSimBinding(road: SimRoad) {
+  // Not in `open`: a quick customer has tapped before the page has come to rest.
+  stopBindingSms();
   const views = defineViews({ choice: { back: road.back }, progress: { back: road.back } });
 
   function open(): void {
-    stopBindingSms();
     const { simPermission, simDetails = [] } = road.record();
     const names = simPermission === 'Y' ? simDetails.slice(0, 2).map(({ displayName }) => displayName) : [];
     names.forEach((name, index) => {
