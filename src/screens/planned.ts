@@ -52,7 +52,6 @@ export const planned = [
   'EASBAIpoList',
   'EasbaMenu',
   'EmailDeRegistration',
-  'EmailRegistration',
   'FAQ',
   'FASTagAddNewVehicle',
   'FASTagNewRegistration',

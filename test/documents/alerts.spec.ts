@@ -1,26 +1,6 @@
-import type { Page } from '@playwright/test';
 import { atHome, logIn } from '../dashboard/home';
 import { demoUser, expect, requestsTo, test } from '../desk';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-async function read(page: Page, text: string, answer = '#popup_ok'): Promise<void> {
-  await expect(page.locator('#popup_content')).toContainText(text);
-  await page.locator(answer).click();
-}
-
-async function openFromServices(page: Page, label: string, screen: string): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
-  await onScreen(page, 'Services');
-  await tap(page, label);
-  await onScreen(page, screen);
-}
+import { onScreen, openFromServices, read, tap } from './road';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
   openApp,

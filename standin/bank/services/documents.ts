@@ -13,6 +13,7 @@ const alerts = perPhone(
 );
 
 export const services: Services = {
+  EmailRegistration: () => ({ OMBRINMOBRES: { Response: 'Success' } }),
   'AlertRegistrationEnquiry alertregenq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => ({
     OMBRINMOBRES: { Response: alerts(phone).get(OMBRINEREQUEST.selAcct) ?? without },
   }),

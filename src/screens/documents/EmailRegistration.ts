@@ -1,0 +1,54 @@
+import { fillField } from '../../kit/field/values';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { tell } from '../../shell/question';
+
+export const backPressed = wayBack({ screen: 'Services' });
+
+export function EmailRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  // What was chosen was meant for the account before.
+  fernlight.app.loadfromAccountLists(() => fillField('frequency'));
+  endBusy();
+}
+
+export function refreshFreqError(): void {
+  checkField('frequency', '', []);
+}
+
+export async function callEmailReg(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('e_statement_registration', 'e_statement_reg_submit');
+  const frequency = typedIn('frequency');
+  const isChosen = checkField('frequency', frequency, [[isFilled, 'Please select the Frequency.']]);
+  const account = chosenAccount('FromAccRow');
+  if (!account) await tell('PLQ-INFORMATION', 'You have no account with a statement.');
+  if (!account || !isChosen) return;
+  const request = callEnvelope('0022', {
+    // The one older service that takes no time stamp.
+    DATETIMESTAMP: undefined,
+    Serviceid: '0001',
+    Option: 'regestat',
+    selAcct: account.AccountNo,
+    Custid: Qzr.custDetails.custId,
+    frq: frequency,
+    regdate: writeDate(new Date(), 'dd-MMM-yyyy'),
+    Module: '1',
+  });
+  const reply = await callBank('EmailRegistration', request, { paint: true });
+  if (!reply) return;
+  const isDone = openEnvelope(reply) === 'Success';
+  await tell(
+    isDone ? 'PLQ-INFORMATION' : 'PLQ-ERROR',
+    isDone
+      ? 'Your account is registered for e-statements.'
+      : 'Your account could not be registered for e-statements.',
+  );
+}
