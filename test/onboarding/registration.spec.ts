@@ -146,6 +146,31 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
   expect(sent).toHaveLength(3);
 });
 
+test('leaving a registration and coming back brings no further OTPs until the last one has expired', async ({
+  openApp,
+  page,
+}) => {
+  const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await page.clock.install();
+  await openApp();
+  await requestOtp(page);
+  const comeBack = async () => {
+    await launch(page, 'SignUp');
+    await click(page, 'Register with your customer id');
+    await fillForm(page);
+    await click(page, 'Continue');
+  };
+  for (const text of ['OTP has been sent', 'OTP has been sent', 'Maximum limit']) {
+    await comeBack();
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await page.locator('#popup_ok').click();
+  }
+  expect(sent).toHaveLength(3);
+  await page.clock.fastForward('02:01');
+  await comeBack();
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+});
+
 test("what the bank's verdicts on an OTP lead to", () => {
   const outcome = (reply: Parameters<typeof judgeOtp>[0], isLastTry = false) => {
     const verdict = judgeOtp(reply, isLastTry);

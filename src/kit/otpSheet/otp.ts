@@ -2,6 +2,7 @@ import { fernlight, loader, publish } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { retrieve, store } from '../../runtime/store';
 import { markField } from '../../runtime/validation/marks';
+import { belongsTo } from '../../shell/owners';
 import { watchScreen } from '../../shell/page';
 import { showErrorBox } from '../../shell/patterns';
 import { mayResend, waitForOtp } from '../countdown/countdown';
@@ -38,16 +39,26 @@ export interface Otp {
 /** What the sheet's own controls do: it belongs to the purpose that has opened it last. */
 let current: Otp | undefined;
 
+/** Milliseconds for which the bank takes an OTP. */
+const validity = 120_000;
+
+/** The last OTP of a screen, by the screen's id: which opening and how many resends it was, and its end. */
+const sentOn = new Map<string, { opening: number; resends: number; end: number }>();
+belongsTo('customer', { forget: () => sentOn.clear() });
+
 /** Makes an `OtpSheet` work. */
 export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpPurpose): Otp {
   /** The opening of the screen in which the customer has had an OTP. A cancelled try counts as one. */
   let sentIn: number | undefined;
+  let screenId = '';
   /** It can still be typed. */
   let isSent = false;
   let settle: (isAccepted: boolean) => void = () => {};
 
   async function ask(): Promise<boolean> {
-    if (sentIn !== loader.launchid) startCount();
+    screenId = fernlight.data.scrid;
+    const isFirst = sentIn !== loader.launchid && !resumeCount(screenId);
+    if (isFirst) startCount();
     else if (!(await mayResend('tell', resends + 1))) return false;
     const end = begin();
     await request();
@@ -82,6 +93,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
       return;
     }
     sentIn = loader.launchid;
+    sentOn.set(screenId, { opening: sentIn, resends: gOTPRetry, end: Date.now() + validity });
     isSent = true;
     setText(otpText, text);
     waitForOtp(otpWait, { resends, endText: expiry });
@@ -120,6 +132,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
     isSent = false;
     if (verdict === 'accepted') {
       sentIn = undefined;
+      sentOn.delete(screenId);
       startCount();
     }
     // Who asked goes on with it, but not from a screen that the customer has left.
@@ -132,6 +145,18 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
 function startCount(): void {
   Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
+}
+
+/**
+ * Leaving a screen and coming back brings no further OTPs while the last one is valid. Answers whether the count
+ * of an earlier opening goes on.
+ */
+function resumeCount(screenId: string): boolean {
+  const last = sentOn.get(screenId);
+  if (!last || last.opening === loader.launchid || Date.now() > last.end) return false;
+  startCount();
+  globalThis.gOTPRetry = last.resends;
+  return true;
 }
 
 function closeMeanwhile(): void {
