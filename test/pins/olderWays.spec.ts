@@ -57,9 +57,10 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
 });
 
 test('the PIN of a hardware token is changed with the old one, and registers a customer', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   const changes = requestsTo(page, 'RSAChangePIN');
   await openApp();
   await page.evaluate(() => {
@@ -74,6 +75,10 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   await fill({ 'Old RSA PIN': '1111', ...pins });
   await page.locator('.pt-page-current .footer .button').click();
   await popup(page, 'Invalid RSA PIN/PASSCODE.');
+  await fill({ 'Old RSA PIN': '1357', ...pins });
+  desk.bank.orderFault(testId, 'RSAChangePIN', 'unreachable');
+  await page.locator('.pt-page-current .footer .button').click();
+  await popup(page, 'please try the new one first');
   await fill({ 'Old RSA PIN': '1357', ...pins });
   await page.locator('.pt-page-current .footer .button').click();
   await popup(page, 'Your RSA PIN has been changed successfully.');

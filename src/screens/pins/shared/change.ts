@@ -29,7 +29,8 @@ export function startChange(): void {
   endBusy();
 }
 
-const mayHaveChanged =
+/** The old PIN, sent again, would count as a wrong one and lock the customer out. */
+export const mayHaveChanged =
   'The bank has not answered. Your PIN may have been changed already: please try the new one first.';
 
 interface Change {
@@ -58,7 +59,6 @@ export async function changePin(
     },
   );
   refreshCredentials();
-  // The old PIN, sent again, would count as a wrong one and lock the customer out.
   if (isLost) await tell('PLQ-INFORMATION', mayHaveChanged);
   if (!body) return false;
   const answer = body.userRegnRes?.loginResponse;

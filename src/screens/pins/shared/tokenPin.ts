@@ -5,6 +5,7 @@ import { typedIn } from '../../../runtime/page/text';
 import { callBank } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
+import { mayHaveChanged } from './change';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */
 export const leaveForSettings = (): void => fernlight.util.launchScreen('Settings', 10);
@@ -62,7 +63,12 @@ export async function sendTokenPin(kind: keyof typeof requests): Promise<void> {
     },
   };
   const hasLeft = watchScreen();
-  const reply = await callBank(`${service}_Req`, body, { callId: service, paint: true });
+  const reply = await callBank(`${service}_Req`, body, {
+    callId: service,
+    paint: true,
+    // A reset needs no old PIN, so it can simply be tried again.
+    lost: kind === 'change' ? () => void tell('PLQ-INFORMATION', mayHaveChanged) : undefined,
+  });
   if (!reply || hasLeft()) return;
   const result: string = reply[`${node}Response`]?.result ?? '';
   const isDenied = reply.status === 'success' && result === 'STATE_ACCESS_DENIED';
