@@ -18,6 +18,18 @@ test('a web view without the newest functions logs in, shows messages and opens 
     for (const [owner, names] of missing) {
       for (const name of names) delete (owner as Record<string, unknown>)[name];
     }
+    // They take no selector with a list inside.
+    for (const owner of [Document.prototype, Element.prototype]) {
+      for (const name of ['querySelector', 'querySelectorAll', 'matches', 'closest']) {
+        const members = owner as unknown as Record<string, (selector: string) => unknown>;
+        const find = members[name];
+        if (!find) continue;
+        members[name] = function (this: unknown, selector) {
+          if (/:(is|where|has)\(|:not\([^)]*,/.test(selector)) throw new SyntaxError(selector);
+          return find.call(this, selector);
+        };
+      }
+    }
   });
   await openApp({ users: demoUser });
   await logIn(page);

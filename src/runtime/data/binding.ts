@@ -99,7 +99,7 @@ export function showMasked({ maskformat, dtyp }: ElementDefinition, element: Ele
   if (element instanceof HTMLSelectElement) {
     const [option] = element.selectedOptions;
     if (option && dtyp !== 'NUMBER') option.text = masked;
-  } else if (element.matches('textarea, input:not([type=hidden], [type=checkbox])')) {
+  } else if (element.matches('textarea, input:not([type=hidden]):not([type=checkbox])')) {
     (element as HTMLInputElement).value = masked;
   }
 }

@@ -2,7 +2,8 @@ const controls = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
 /** Lets the keyboard into a part of the page that scrolls and has no control to come in by. */
 export function letKeysScroll(): void {
-  const bodies = document.querySelectorAll<HTMLElement>('.pt-page-current :is(.page-body, .view-body)');
+  const page = document.querySelector('.pt-page-current');
+  const bodies = page?.querySelectorAll<HTMLElement>('.page-body, .view-body') ?? [];
   for (const body of bodies) {
     const scrolls = body.scrollHeight > body.clientHeight;
     const isClosed = ![...body.querySelectorAll<HTMLElement>(controls)].some((one) => one.offsetParent);

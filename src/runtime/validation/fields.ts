@@ -17,7 +17,8 @@ function definitionOf(input: Element): ElementDefinition | undefined {
 function validateScreen(): boolean {
   const screen = document.getElementById(`scr_${fernlight.data.scrid}_main`);
   const fields = [
-    ...(screen?.querySelectorAll('input:not([type=radio], [type=checkbox], .pagination-input)') ?? []),
+    ...(screen?.querySelectorAll('input:not([type=radio]):not([type=checkbox]):not(.pagination-input)') ??
+      []),
     ...(screen?.querySelectorAll('select') ?? []),
   ].filter((field) => !field.closest('tr.viewhidden'));
   return fields.map((field) => validateInputAct(field, false)).every((fault) => fault === '');

@@ -21,9 +21,8 @@ const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
   const id = otpFields[fernlight.data.scrid] ?? usualField;
-  const field = document.querySelector<HTMLInputElement>(
-    `#${fernlight.data.scrdiv} :is(#${id}, #${usualField})`,
-  );
+  const page = document.getElementById(fernlight.data.scrdiv);
+  const field = page?.querySelector<HTMLInputElement>(`#${id}, #${usualField}`);
   if (!field) return;
   field.value = otp;
   field.dispatchEvent(new Event('input', { bubbles: true }));

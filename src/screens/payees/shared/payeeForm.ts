@@ -141,7 +141,7 @@ export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undef
 /** Every kind begins with an empty form. */
 export function emptyForm(): void {
   const fields = document.querySelectorAll<HTMLInputElement | HTMLSelectElement>(
-    '[data-view=form] :is(input, select)',
+    '[data-view=form] input, [data-view=form] select',
   );
   for (const field of fields) {
     if (field instanceof HTMLSelectElement) field.selectedIndex = 0;
