@@ -141,6 +141,7 @@ for (const [speed, faults] of [
     await openApp({ users: demoUser });
     await expect(page.locator('.pt-page-current #scr_InApp_Upgrade_main')).toBeVisible();
     await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
+    await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=nobody'));
     await page.getByRole('button', { name: 'Update Mavro' }).click();
     expect(await onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');
