@@ -97,3 +97,25 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   await click(page, 'Submit');
   await opened(page, 'DebitCardValidation');
 });
+
+test('the older first screen logs in and registers', async ({ openApp, page }) => {
+  await openApp();
+  await open(page, 'FirstLaunch');
+  const fill = async (values: Record<string, string>) => {
+    for (const [id, value] of Object.entries(values)) await page.locator(`#${id}`).fill(value);
+  };
+  await fill({ first_regn_custid: '1023', first_mobile: '9845012345' });
+  await click(page, 'Register');
+  await popup(page, 'Enter valid details to register');
+  await fill({ first_regn_custid: '10234567' });
+  await click(page, 'Register');
+  await alone(page, 'RegisterOTP');
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await click(page, 'Submit');
+  await alone(page, 'DebitCardValidation');
+
+  await open(page, 'FirstLaunch');
+  await fill({ first_custid: ' 10234567 ', first_pin: '135790' });
+  await click(page, 'Log in');
+  await opened(page, 'LandingPage');
+});
