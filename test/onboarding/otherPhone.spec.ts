@@ -5,7 +5,7 @@ import { services } from '../../standin/bank/services/registration';
 import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
 import { click, opened, openLogin, popup } from '../pins/roads';
 import { launch } from '../runtime/screens';
-import { proveWithCard, startWithoutSim } from './roads';
+import { proveWithCard, startRegistration, startWithoutSim } from './roads';
 
 /** A phone that the customer has just bought. She has her PINs from the other one. */
 async function openNewPhone(browser: Browser, desk: Desk, name: string, device: string): Promise<Page> {
@@ -175,6 +175,43 @@ test('without another phone the branch gives an access code', async ({ desk, ope
   await typeLoginPin(page);
   await opened(page, 'LandingPage');
 });
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  test(`the registered SIM and an access code set up a further phone (${device})`, async ({
+    desk,
+    openApp,
+    page,
+  }, { testId }) => {
+    const sent = requestsTo(page, 'RegnWorkFlowWrapper');
+    desk.bank.phone(testId).customer.type = 'MOB_NEW';
+    await page.clock.install();
+    await openApp({ device, connection: 'MOBILE' });
+    await startRegistration(page);
+    await click(page, 'Yes, it is');
+    await opened(page, 'Registration_SimSlot');
+    await click(page, 'Next');
+    await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+    await page.clock.runFor(22_000);
+    await opened(page, 'RegisterExistType');
+    await click(page, /Access code/);
+    await click(page, 'Yes, I am having Access Code');
+    await page.keyboard.type('482193');
+    await click(page, 'PROCEED TO LOGIN');
+    await openLogin(page);
+    await typeLoginPin(page);
+    await opened(page, 'LandingPage');
+    const simDetails = expect.objectContaining({ slot: expect.anything() });
+    expect(sent.at(-1)).toEqual({
+      AccessCodeReq: {
+        userID: '10234567',
+        AccessCode: '482193',
+        ...(device === 'ANDROID' && { simDetails }),
+      },
+      appVersion: '1.0.0',
+      reginfnxds: 'RXGN_MXB_NXW_TXO_VXY_UXR_VXA',
+    });
+  });
+}
 
 test('a scanned code whose answer is lost ends the registration, and the camera is free', async ({
   desk,
