@@ -143,6 +143,8 @@ test('a higher limit takes a debit card and its PIN, or another proof after all'
     'Please enter a valid debit card number.',
     'Please enter a valid expiry Month and Year.',
   ]);
+  await year.fill('9');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter a valid debit card number.']);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.locator('#increaseRows')).toContainText('₹ 6,00,000.00');
   await tap(page, 'Increase');
