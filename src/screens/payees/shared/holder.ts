@@ -50,9 +50,14 @@ interface Question {
   name: string;
 }
 let latest: Question | undefined;
+
+/** What the customer has asked for himself, and for which kind of payee. */
+let asked: { question?: Question; suffix: string } = { suffix: '' };
+
 belongsTo('customer', {
   forget: () => {
     latest = undefined;
+    asked = { suffix: '' };
   },
 });
 
@@ -101,9 +106,6 @@ export function takeHolder(
   showHolder('o', holder.BeneficiaryName);
   setAccType(holder.AccTypeDesc ?? '');
 }
-
-/** What the customer has asked for himself, and for which kind of payee. */
-let asked: { question?: Question; suffix: string } = { suffix: '' };
 
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
   asked = { question: latest, suffix: kind.toLowerCase() };
