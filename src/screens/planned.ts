@@ -8,8 +8,6 @@ export const planned = [
   'AddBiller',
   'AddBillerBBPS',
   'AlertEnquiry',
-  'ApplyNowMenu',
-  'ApplyOnline',
   'AutoBillPayment_DashBoard',
   'AutoPayment_Add',
   'AutoPayment_Delete',
@@ -35,7 +33,6 @@ export const planned = [
   'ChequeBookServices',
   'ChequePositivePaysystem',
   'ChequeStatusEnquiry',
-  'ClaimRequest',
   'Complaints',
   'ContactUs',
   'ContactUs_New',
@@ -191,6 +188,5 @@ export const planned = [
   'ViewBillerBBPS',
   'ViewPayBills',
   'VirtualDebitCard',
-  'ZerinRewards',
   'viewIPOdetail',
 ];

@@ -20,3 +20,7 @@ export async function openFromServices(page: Page, label: string, screen: string
   await tap(page, label);
   await onScreen(page, screen);
 }
+
+/** What older services were asked, out of the envelopes. */
+export const unwrap = (sent: Record<string, unknown>[]) =>
+  sent.map((body) => (body.getOMBRINMOBAPPDetails as { OMBRINEREQUEST: object }).OMBRINEREQUEST);

@@ -1,4 +1,6 @@
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { AlertSettings } from '../../../src/screens/documents/shared/alerts';
+import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
@@ -12,14 +14,63 @@ const alerts = perPhone(
     ]),
 );
 
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000);
+
+/** Points of the rewards programme, the newest first. */
+const points = [
+  { date: daysAgo(3), text: 'Groceries', points: 120 },
+  { date: daysAgo(12), text: 'Voucher', points: -500 },
+  { date: daysAgo(45), text: 'Train tickets', points: 940 },
+];
+
+const sum = (amounts: number[]) => String(amounts.reduce((total, amount) => total + amount, 0));
+
+function summary(): PointsSummary {
+  const all = points.map((entry) => entry.points);
+  return {
+    Earned: sum(all.filter((amount) => amount > 0)),
+    Redeemed: sum(all.filter((amount) => amount < 0).map(Math.abs)),
+    Balance: sum(all),
+  };
+}
+
+function statement(from?: string, to?: string): PointsEntry[] {
+  const first = (from && parseDate(from, 'dd-MMM-yyyy')) || new Date(0);
+  const last = (to && parseDate(to, 'dd-MMM-yyyy')) || new Date();
+  if (to) last.setDate(last.getDate() + 1);
+  return points
+    .filter(({ date }) => date >= first && date <= last)
+    .map((entry) => ({
+      TransDate: writeDate(entry.date, 'dd-MMM-yyyy'),
+      TransDesc: entry.text,
+      Points: String(entry.points),
+    }));
+}
+
+const branches = [
+  { BRANCH_CODE: '0101', BRANCH_NAME: 'Bengaluru, M G Road' },
+  { BRANCH_CODE: '0102', BRANCH_NAME: 'Bengaluru, Jayanagar' },
+  { BRANCH_CODE: '0201', BRANCH_NAME: 'Chennai, T Nagar' },
+];
+
+const said = (Response: unknown) => ({ OMBRINMOBRES: { Response } });
+
 export const services: Services = {
-  EmailRegistration: () => ({ OMBRINMOBRES: { Response: 'Success' } }),
-  'AlertRegistrationEnquiry alertregenq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => ({
-    OMBRINMOBRES: { Response: alerts(phone).get(OMBRINEREQUEST.selAcct) ?? without },
+  ZerinRewards: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+    const { Option, FromDate, ToDate } = OMBRINEREQUEST;
+    return said(Option === 1 ? summary() : statement(FromDate, ToDate));
+  },
+  LockerRequestGetBranch: () => ({
+    OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO: { BRANCH: branches } } },
   }),
+  LockerRequestApplyOnline: () => said('Thank you for your application. We will call you soon.'),
+  ClaimRequest: () => said('We have your claim and will write to you.'),
+  EmailRegistration: () => said('Success'),
+  'AlertRegistrationEnquiry alertregenq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) =>
+    said(alerts(phone).get(OMBRINEREQUEST.selAcct) ?? without),
   'AlertRegistrationEnquiry alertreq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
     const { selAcct, Debit, Credit, bal, frq, CRED, DEB } = OMBRINEREQUEST;
     alerts(phone).set(selAcct, { Debit, Credit, bal, frq, CRED, DEB });
-    return { OMBRINMOBRES: { Response: 'Success' } };
+    return said('Success');
   },
 };

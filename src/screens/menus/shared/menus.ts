@@ -124,6 +124,17 @@ const requests: Menu = {
   open: 'onClickTxnMenu',
 };
 
+const loans: Menu = {
+  title: 'Apply for loans',
+  items: {
+    '': [
+      asOnDashboard('Pre-Approved Loans'),
+      asOnDashboard('Online Gold Loan'),
+      asOnDashboard('Deposit Loan'),
+    ],
+  },
+};
+
 const insurance: Menu = {
   title: 'Insurance',
   items: {
@@ -420,6 +431,7 @@ const serviceRequests: Menu = {
 };
 
 export const menus = {
+  ApplyNowMenu: loans,
   CardMenu: cards,
   DepositMenu: deposits,
   DownloadMenu: downloads,

@@ -1,0 +1,86 @@
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { fillField } from '../../kit/field/values';
+import { pick } from '../../kit/picker/picker';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { demat, locker } from './shared/products';
+import { requestOfBank } from './shared/requests';
+
+interface Branch {
+  BRANCH_CODE: string;
+  BRANCH_NAME: string;
+}
+
+let branches: Branch[] = [];
+let branch: Branch | undefined;
+
+export const backPressed = wayBack({ screen: 'Requests' });
+
+export function ApplyOnline_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const accounts = accountCards({ kinds: ['CA', 'SB'] });
+  offerAccounts('acc_num', accounts, { chosen: accounts[0]?.AccountNo });
+}
+
+export function optionOnChange({ value }: HTMLSelectElement): void {
+  checkField('apply_type', value, []);
+  showIf(value === demat, 'accountRow');
+  showIf(value === locker, 'branchRow');
+}
+
+export async function branchnamesrch(): Promise<void> {
+  const hasLeft = watchScreen();
+  if (branches.length === 0) branches = await fetchBranches();
+  if (branches.length === 0 || hasLeft()) return;
+  const chosen = await pick({
+    title: 'Select branch',
+    from: branches,
+    show: ({ BRANCH_NAME }) => ({ title: BRANCH_NAME }),
+    search: 'Search branches',
+  });
+  if (!chosen) return;
+  branch = chosen;
+  fillField('branch_name', branch.BRANCH_NAME);
+}
+
+async function fetchBranches(): Promise<Branch[]> {
+  const request = callEnvelope('0028', {
+    KEYWORD: 'QZRGETBRN',
+    REMARKSID: Qzr.custDetails.custId,
+    CUSTOMREMARK: '2',
+    DATETIMESTAMP: null,
+  });
+  const reply = await callBank('LockerRequestGetBranch_Req', request, { callId: 'LockerRequestGetBranch' });
+  return asList<Branch>(reply?.OMBRINERESP?.RESPONSEFROMESB?.BRANCH_INFO?.BRANCH);
+}
+
+export async function applyOnlineCheck(): Promise<void> {
+  const { common } = fernlight.app;
+  common.setGACustEvntScr('Requests_Apply_Now_Submit', 'requests_apply_now_submit_click');
+  const [product, account] = [typedIn('apply_type'), typedIn('acc_num')];
+  const isComplete =
+    checkField('apply_type', product, [[isFilled, 'Please select the type.']]) &&
+    (product !== demat ||
+      checkField('acc_num', account, [[isFilled, 'Please select the account number.']])) &&
+    (product !== locker ||
+      checkField('branch_name', branch?.BRANCH_CODE ?? '', [[isFilled, 'Please select the branch name.']]));
+  if (!isComplete) return;
+  const application = {
+    Option: product,
+    ...(product === demat && { AcctNo: account }),
+    ...(product === locker && { BranchCode: branch?.BRANCH_CODE }),
+  };
+  await requestOfBank('LockerRequestApplyOnline', application, {
+    title: 'Apply now',
+    nothing: 'No information found for this account.',
+  });
+}

@@ -1,0 +1,14 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Claim request" footer={<Button run="checkCallClaimRequest">Submit</Button>}>
+    <Select id="account" label="Account" placeholder="Please Select" />
+    <Field id="transactionDate" kind="date" label="Date of the transaction" />
+    <Field id="sequenceNumber" label="Sequence number" />
+    <Field id="claimAmount" kind="amount" label="Amount" />
+    <Field id="description" kind="lines" label="What went wrong?" />
+  </Screen>
+);

@@ -1,0 +1,61 @@
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { requestOfBank } from './shared/requests';
+
+export const backPressed = wayBack(redirectCBReq);
+
+export function ClaimRequest_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const accounts = accountCards({ kinds: ['CA', 'SB'] });
+  offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
+  guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: new Date() });
+}
+
+function redirectCBReq(): void {
+  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
+  leaveTo(isFromSearch ? { animation: 9 } : { keys: ['claimReq'], screen: 'Requests' });
+}
+
+export async function checkCallClaimRequest(): Promise<void> {
+  const { common } = fernlight.app;
+  common.setGACustEvntScr('requests_claim_request_submit', 'requests_claim_request_submit_click');
+  const [account, date, number, description] = [
+    'account',
+    'transactionDate',
+    'sequenceNumber',
+    'description',
+  ].map(typedIn);
+  const amount = typedAmount('claimAmount');
+  const isWorded = (text: string) => QzrPattern.alphaNumeric.test(text);
+  const wrongAmount = 'Please enter a valid claim amount.';
+  const areRight = [
+    checkField('account', account, [[isFilled, 'Please select a Account Number.']]),
+    checkField('transactionDate', date, [[isFilled, 'Please select date.']]),
+    checkField('sequenceNumber', number, [[isFilled, 'Please enter the sequence number.']]),
+    checkField('claimAmount', amount, [
+      [isAmount, wrongAmount],
+      [isPositive, wrongAmount],
+    ]),
+    checkField('description', description, [[isWorded, 'Please enter valid description.']]),
+  ];
+  if (areRight.includes(false)) return;
+  const claim = {
+    AcctNo: account,
+    Option: '9',
+    Trandate: date,
+    SequenceNo: number,
+    Tranamt: amount,
+    Claimamt: amount,
+    Description: description,
+  };
+  const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
+  if (await requestOfBank('ClaimRequest', claim, said)) redirectCBReq();
+}

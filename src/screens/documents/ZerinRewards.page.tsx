@@ -1,0 +1,40 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { PeriodFields } from '../../kit/period/PeriodFields';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Reward points" footer={<Button run="submitRewards">Show statement</Button>}>
+    <Select
+      id="statementType"
+      label="What would you like to see?"
+      placeholder="Please Select"
+      options={[
+        { val: '1', desc: 'Account Summary' },
+        { val: '2', desc: 'Mini Statement' },
+        { val: '3', desc: 'Account Statement' },
+      ]}
+      on={{ change: 'selectOpetion' }}
+    />
+    <PeriodFields id="period" hidden />
+    <Summary id="points">{null}</Summary>
+    <List
+      id="pointEntries"
+      hidden
+      node="PointEntries"
+      iface="ZerinRewards"
+      empty={<EmptyState icon="reward" title="No points in this time" />}
+    >
+      <ListRow
+        title={<Text field="TransDesc" />}
+        detail={<Text field="TransDate" />}
+        value={<Text field="Points" />}
+      />
+    </List>
+  </Screen>
+);

@@ -1,0 +1,82 @@
+import { fillList } from '../../kit/list/list';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { paintRows } from '../../kit/rows/rows';
+import { isInOrder } from '../../kit/rules/periods';
+import { checkAll, checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import type { PointsEntry, PointsSummary } from './shared/rewards';
+
+const summary = '1';
+const dated = '3';
+
+export const backPressed = wayBack({ keys: ['ZERINBACK'], screen: 'Services', search: false });
+
+export function load_ZerinRewards(): void {
+  hide('footer');
+}
+
+export function ZerinRewards_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  limitPeriod(undefined);
+  setLastDays(30);
+}
+
+/** Only a statement between two days has more to ask before it is fetched. */
+export function selectOpetion({ value }: HTMLSelectElement): void {
+  clear();
+  showIf(value === dated, 'period');
+  showIf(value === dated, 'footer');
+  if (value && value !== dated) fetchPoints(value);
+}
+
+function clear(): void {
+  paintRows('points', []);
+  hide('fgp_pointEntries_main');
+}
+
+export async function submitRewards(): Promise<void> {
+  const { from, to } = readPeriod();
+  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
+  const areDays = [
+    checkField('FromDate', '', [[isPast(from), 'Please select a valid from date']]),
+    checkField('ToDate', '', [[isPast(to), 'Please select a valid to date']]),
+  ];
+  const order = 'FromDate can not be greater than ToDate.';
+  if (!from || !to || !(await checkAll({ from, to }, [[isInOrder, order]]))) return;
+  if (areDays.includes(false)) return;
+  const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
+  await fetchPoints(dated, { FromDate: write(from), ToDate: write(to) });
+}
+
+async function fetchPoints(type: string, days: object = {}): Promise<void> {
+  clear();
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0010', {
+    CustID: Qzr.custDetails.custId,
+    Option: Number(type),
+    Module: '1',
+    ...days,
+  });
+  const reply = await callBank('ZerinRewards', request);
+  if (!reply || hasLeft() || typedIn('statementType') !== type) return;
+  if (type === summary) {
+    const points = openEnvelope<PointsSummary>(reply);
+    paintRows('points', [
+      ['Earned', points?.Earned],
+      ['Redeemed', points?.Redeemed],
+      ['Points now', points?.Balance, { total: true }],
+    ]);
+  } else {
+    fillList('pointEntries', asList(openEnvelope<PointsEntry[]>(reply)));
+    show('fgp_pointEntries_main');
+  }
+}

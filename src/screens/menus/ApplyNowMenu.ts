@@ -1,0 +1,5 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, back, backPressed } = menuScreen('ApplyNowMenu');
+
+export { back, backPressed, load as load_ApplyNowMenu, open as openItem, shown as ApplyNowMenu_Shown };

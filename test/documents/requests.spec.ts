@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { onScreen, read, tap, unwrap } from './road';
+
+async function openRequest(page: Page, label: string, screen: string): Promise<void> {
+  await page.evaluate(() => fernlight.util.launchScreen('Requests', 9));
+  await onScreen(page, 'Requests');
+  await tap(page, label);
+  await onScreen(page, screen);
+}
+
+test('a product is applied for with the account or the branch that it needs', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'LockerRequestApplyOnline');
+  await openRequest(page, 'Apply Now', 'ApplyOnline');
+  await tap(page, 'Submit');
+  await expect(page.getByText('Please select the type.')).toBeVisible();
+  const type = page.locator('#apply_type');
+  await type.selectOption('Locker Facility');
+  await tap(page, 'Submit');
+  await expect(page.getByText('Please select the branch name.')).toBeVisible();
+  await page.locator('#branch_name').click();
+  await page.locator('#picker').getByText('Chennai, T Nagar').click();
+  for (const product of ['Locker Facility', 'DEMAT Account', 'Vehicle Loan']) {
+    await type.selectOption(product);
+    await tap(page, 'Submit');
+    await read(page, 'Thank you for your application.');
+  }
+  expect(unwrap(sent)).toMatchObject([
+    { SERVICE_ID: '0008', Option: '3', AcctNo: 'No', BranchCode: '0201' },
+    { Option: '0', AcctNo: '50100012345678', BranchCode: null },
+    { Option: '5', AcctNo: 'No', BranchCode: null },
+  ]);
+  await tap(page, 'Back');
+  await onScreen(page, 'Requests');
+});
+
+test('a claim needs all its facts, and leads back once the bank has it', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'ClaimRequest');
+  await openRequest(page, 'Claim Request', 'ClaimRequest');
+  await page.locator('#claimAmount').fill('0.00');
+  await tap(page, 'Submit');
+  for (const text of [
+    'Please select date.',
+    'Please enter the sequence number.',
+    'Please enter a valid claim amount.',
+    'Please enter valid description.',
+  ]) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  expect(sent).toHaveLength(0);
+  await page.locator('#transactionDate').evaluate((field: HTMLInputElement) => (field.value = '02-Jan-2024'));
+  await page.locator('#sequenceNumber').fill('17');
+  await page.locator('#claimAmount').fill('250');
+  await page.locator('#description').fill('Paid twice');
+  desk.bank.orderFault(testId, 'ClaimRequest', { body: { OMBRINMOBRES: { Response: '' } } });
+  await tap(page, 'Submit');
+  await read(page, 'No information found for this claim.');
+  await tap(page, 'Submit');
+  await read(page, 'We have your claim');
+  await onScreen(page, 'Requests');
+  expect(unwrap(sent)[1]).toMatchObject({
+    AcctNo: '50100012345678',
+    Option: '9',
+    Trandate: '02-Jan-2024',
+    SequenceNo: '17',
+    Tranamt: '250.00',
+    Claimamt: '250.00',
+    Description: 'Paid twice',
+  });
+});
+
+test('the loans of the app stand in a menu behind the dashboard', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('ApplyNowMenu', 9));
+  await onScreen(page, 'ApplyNowMenu');
+  await expect(page.getByRole('button', { name: 'Pre-Approved Loans' })).toBeVisible();
+  await tap(page, 'Back');
+  await atHome(page);
+});

@@ -1,0 +1,35 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { onScreen, openFromServices, read, tap, unwrap } from './road';
+
+test('reward points are shown at once, or for a period that is in order', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'ZerinRewards');
+  const request = () => unwrap(sent).at(-1);
+  await openFromServices(page, 'Reward points', 'ZerinRewards');
+  const type = page.locator('#statementType');
+  await type.selectOption('Account Summary');
+  await expect(page.locator('#points')).toContainText('560');
+  expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '10234567', Option: 1 });
+  await type.selectOption('Mini Statement');
+  await expect(page.getByText('Train tickets')).toBeVisible();
+  await expect(page.locator('#points')).toBeEmpty();
+
+  await type.selectOption('Account Statement');
+  await expect(page.getByText('Train tickets')).toBeHidden();
+  expect(sent).toHaveLength(2);
+  const write = (id: string, day: string) =>
+    page.locator(id).evaluate((field: HTMLInputElement, text) => (field.value = text), day);
+  await write('#FromDate', '02-Jan-2024');
+  await write('#ToDate', '01-Jan-2024');
+  await tap(page, 'Show statement');
+  await read(page, 'FromDate can not be greater than ToDate.');
+  expect(sent).toHaveLength(2);
+  await write('#ToDate', '02-Jan-2024');
+  await tap(page, 'Show statement');
+  await expect(page.getByText('No points in this time')).toBeVisible();
+  expect(request()).toMatchObject({ Option: 3, FromDate: '02-Jan-2024', ToDate: '02-Jan-2024' });
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});
