@@ -148,12 +148,14 @@ function startCount(): void {
 }
 
 /**
- * Leaving a screen and coming back brings no further OTPs while the last one is valid. Answers whether the count
- * of an earlier opening goes on.
+ * Before login, leaving a screen and coming back brings no further OTPs while the last one is valid. Answers
+ * whether the count of an earlier opening goes on.
  */
 function resumeCount(screenId: string): boolean {
   const last = sentOn.get(screenId);
-  if (!last || last.opening === loader.launchid || Date.now() > last.end) return false;
+  // Who is logged in is known to the bank, and begins anew with every opening.
+  if (!last || fernlight.server.loginStatus) return false;
+  if (last.opening === loader.launchid || Date.now() > last.end) return false;
   startCount();
   globalThis.gOTPRetry = last.resends;
   return true;
