@@ -181,7 +181,6 @@ export const planned = [
   'UpdatePersonalDetails_MobileNumber',
   'UpdatePersonalDetails_Name',
   'UpdatePersonalDetails_Pan',
-  'UserManual',
   'VKYC_Booking',
   'ViewASBARegistration',
   'ViewBiller',

@@ -1,0 +1,81 @@
+import { fromBase64 } from '../../runtime/base64';
+import { loadOnce } from '../../runtime/loader/scripts';
+import { endBusy, startBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { openNewSheet } from '../sheet/newSheet';
+
+export interface OpenPdf {
+  pages: number;
+  draw(page: number): Promise<HTMLCanvasElement>;
+  close(): void;
+}
+
+/** Shows a document, given as Base64 text, page by page above the screen. */
+export async function viewPDF(content: string, title: string): Promise<void> {
+  const hasLeft = watchScreen();
+  startBusy();
+  const opened = await open(content).catch(() => undefined);
+  endBusy();
+  if (hasLeft()) opened?.pdf.close();
+  else if (opened) showPages(opened, title);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+interface Opened {
+  pdf: OpenPdf;
+  first: HTMLCanvasElement;
+}
+
+async function open(content: string): Promise<Opened> {
+  // The widget is large; nobody else waits for it.
+  await loadOnce('../scripts/app/pdf.js');
+  const pdf = await globalThis.openPdf(fromBase64(content));
+  return { pdf, first: await pdf.draw(1) };
+}
+
+function showPages({ pdf, first }: Opened, title: string): void {
+  const paper = document.createElement('div');
+  const place = document.createElement('output');
+  const content = document.createElement('div');
+  const pager = document.createElement('div');
+  content.className = 'pdf';
+  pager.className = 'pdf-pager';
+  let current = 1;
+
+  const show = (page: HTMLCanvasElement) => {
+    paper.replaceChildren(page);
+    place.textContent = `Page: ${current} of ${pdf.pages}`;
+    previous.disabled = current === 1;
+    next.disabled = current === pdf.pages;
+  };
+  const turn = async (by: number) => {
+    const target = current + by;
+    const page = await pdf.draw(target).catch(() => undefined);
+    // Of two quick taps the first may be drawn last.
+    if (!page || target !== current + by) return;
+    current = target;
+    show(page);
+  };
+  const previous = button('Previous', () => turn(-1));
+  const next = button('Next', () => turn(1));
+
+  pager.append(previous, place, next);
+  content.append(paper, pager);
+  show(first);
+  openNewSheet('pdfDialog', title, content).addEventListener('close', pdf.close);
+}
+
+function button(label: string, act: () => void): HTMLButtonElement {
+  const element = document.createElement('button');
+  Object.assign(element, { type: 'button', className: 'button button-quiet', textContent: label });
+  // The second click of a double click was meant for the page before.
+  element.onclick = ({ detail }) => {
+    if (detail <= 1) act();
+  };
+  return element;
+}
+
+declare global {
+  var openPdf: (data: Uint8Array) => Promise<OpenPdf>;
+}

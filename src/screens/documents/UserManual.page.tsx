@@ -1,0 +1,20 @@
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="User Manual" layout="NewLayout">
+    <View name="chapters" front>
+      <List id="chapters" node="ManualName" iface="USERMANUAL_List">
+        <ListRow title={<Text field="MAIN_MENU_HEADING" />} run="userManualpdf" />
+      </List>
+    </View>
+    <View name="sections">
+      <List id="sections" node="ManualSections" iface="USERMANUAL_Sections">
+        <ListRow title={<Text field="SUB_MENU_HEADING" />} run="userManualpdfSub" />
+      </List>
+    </View>
+  </Screen>
+);

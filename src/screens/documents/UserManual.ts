@@ -1,0 +1,68 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { viewPDF } from '../../kit/pdfViewer/pdfViewer';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { blockScreenCapture } from '../../shell/device/screenCapture';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askManual, type ManualRecord } from './shared/manual';
+
+let chapter = '';
+
+const views = defineViews({
+  chapters: { back: () => fernlight.app.gCommonHome(), search: false },
+  sections: {
+    get title() {
+      return chapter;
+    },
+    search: false,
+  },
+});
+
+export const backPressed = views.back;
+
+export function load_UserManual(): void {
+  blockScreenCapture();
+}
+
+export async function UserManual_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  // The first record of a heading stands for it.
+  const headings = new Map<string, ManualRecord>();
+  for (const record of UserManualDetails) {
+    if (!headings.has(record.MAIN_MENU_HEADING)) headings.set(record.MAIN_MENU_HEADING, record);
+  }
+  fillList('chapters', inOrder([...headings.values()], 'MAIN_MENU_NUMBER'));
+  if (headings.size === 0) await tell('QZR-LOGIN-TECH');
+}
+
+function inOrder(records: ManualRecord[], number: 'MAIN_MENU_NUMBER' | 'SUB_MENU_NUMBER'): ManualRecord[] {
+  return records.sort((one, other) => Number(one[number]) - Number(other[number]));
+}
+
+export function userManualpdf(row: Element): void {
+  const record = recordOf(row) as unknown as ManualRecord;
+  if (!record.SUB_MENU_HEADING) {
+    showDocument(record, record.MAIN_MENU_HEADING);
+    return;
+  }
+  chapter = record.MAIN_MENU_HEADING;
+  const sections = UserManualDetails.filter(
+    ({ MAIN_MENU_HEADING, SUB_MENU_HEADING }) => MAIN_MENU_HEADING === chapter && SUB_MENU_HEADING,
+  );
+  fillList('sections', inOrder(sections, 'SUB_MENU_NUMBER'));
+  views.show('sections');
+}
+
+export function userManualpdfSub(row: Element): void {
+  const record = recordOf(row) as unknown as ManualRecord;
+  showDocument(record, record.SUB_MENU_HEADING);
+}
+
+async function showDocument({ LOCATION, PDF_NAME }: ManualRecord, title: string): Promise<void> {
+  const hasLeft = watchScreen();
+  const reply = await askManual({ LOCATION, PDF_NAME });
+  if (reply && !hasLeft()) await viewPDF(reply.PDFBase64 ?? '', title);
+}

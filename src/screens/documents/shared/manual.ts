@@ -1,0 +1,42 @@
+import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
+
+/** A document of the app's manual, and its place there. */
+export interface ManualRecord {
+  MAIN_MENU_HEADING: string;
+  /** Empty where the main heading is itself a document. */
+  SUB_MENU_HEADING: string;
+  LOCATION: string;
+  PDF_NAME: string;
+  MAIN_MENU_NUMBER: number;
+  SUB_MENU_NUMBER: number;
+}
+
+export interface ManualReply {
+  statusCode: string;
+  UserManualDetails?: ManualRecord[];
+  PDFBase64?: string;
+  error?: string;
+  errorMessage?: string;
+}
+
+belongsTo('customer', { globals: () => ({ UserManualDetails: [] }) });
+
+declare global {
+  var UserManualDetails: ManualRecord[];
+}
+
+/** Asks for the list of documents, or for one of them. Nothing once the customer knows why there is none. */
+export async function askManual(request: object): Promise<ManualReply | undefined> {
+  const reply = await callBank<ManualReply>('userManualpdfDownload', request, {
+    paint: true,
+    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  });
+  if (!reply || reply.statusCode === '0') return reply;
+  const { error, errorMessage } = reply.statusCode === '1' ? reply : {};
+  if (error) await tell('PLQ-INFO-001', error);
+  else if (errorMessage) await tell('PLQ-ERROR', errorMessage);
+  else await tell('QZR-LOGIN-TECH');
+  return undefined;
+}

@@ -1,0 +1,25 @@
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+// @ts-expect-error The package has no types for it.
+import * as pdfjsWorker from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
+import type { OpenPdf } from '../kit/pdfViewer/pdfViewer';
+
+// The container's pages can't start a worker from a file of theirs. Found here, it runs in the page.
+Object.assign(globalThis, { pdfjsWorker });
+
+async function openPdf(data: Uint8Array): Promise<OpenPdf> {
+  const pdf = await getDocument({ data, isEvalSupported: false, useSystemFonts: true }).promise;
+  return {
+    pages: pdf.numPages,
+    async draw(number) {
+      const page = await pdf.getPage(number);
+      const viewport = page.getViewport({ scale: 2 });
+      const canvas = document.createElement('canvas');
+      Object.assign(canvas, { width: viewport.width, height: viewport.height });
+      await page.render({ canvas, viewport }).promise;
+      return canvas;
+    },
+    close: () => void pdf.loadingTask.destroy(),
+  };
+}
+
+Object.assign(globalThis, { openPdf });

@@ -1,0 +1,31 @@
+import type { ManualRecord, ManualReply } from '../../../src/screens/documents/shared/manual';
+import type { Services } from '../service';
+import { bankFile } from '../statementFiles';
+
+const manual: [heading: string, ...sections: string[]][] = [
+  ['First steps'],
+  ['Payments', 'To your own accounts', 'To payees', 'Bills'],
+  ['Cards', 'Limits', 'A lost card'],
+];
+
+const records: ManualRecord[] = manual.flatMap(([heading, ...sections], chapter) =>
+  (sections.length > 0 ? sections : ['']).map((section, index) => ({
+    MAIN_MENU_HEADING: heading,
+    SUB_MENU_HEADING: section,
+    LOCATION: `/manual/${chapter + 1}`,
+    PDF_NAME: `${section || heading}.pdf`,
+    MAIN_MENU_NUMBER: chapter + 1,
+    SUB_MENU_NUMBER: index + 1,
+  })),
+);
+
+/** Long enough for two pages. */
+const steps = Array.from({ length: 60 }, (_, index) => [`Step ${index + 1}`, 'Tap what you need']);
+
+export const services: Services = {
+  userManualpdfDownload: ({ type, PDF_NAME }): ManualReply =>
+    type === 'init'
+      ? // Not in their order, which their numbers tell.
+        { statusCode: '0', UserManualDetails: [...records].reverse() }
+      : { statusCode: '0', PDFBase64: bankFile(PDF_NAME, { title: PDF_NAME, rows: steps }).base64FileStr },
+};

@@ -1,0 +1,49 @@
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { onScreen, read, tap } from './road';
+
+test('a chapter of the manual opens in the app and is read page by page', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'userManualpdfDownload');
+  await page.evaluate(() => void fernlight.app.userManualpdfDownload());
+  await onScreen(page, 'UserManual');
+  await expect(page.locator('#fgp_chapters_main .list-row-title:visible')).toHaveText([
+    'First steps',
+    'Payments',
+    'Cards',
+  ]);
+  await tap(page, 'Payments');
+  await expect(page.locator('#header_title')).toHaveText('Payments');
+  await tap(page, 'To payees');
+  const viewer = page.locator('#pdfDialog');
+  await expect(viewer).toContainText('Page: 1 of 2');
+  expect(sent.at(-1)).toEqual({ LOCATION: '/manual/2', PDF_NAME: 'To payees.pdf' });
+  // Something is drawn on the page.
+  const isBlank = () =>
+    viewer.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
+      const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
+      return data.every((value) => value === 255);
+    });
+  expect(await isBlank()).toBe(false);
+  await tap(page, 'Next');
+  await expect(viewer).toContainText('Page: 2 of 2');
+  await expect(viewer.getByRole('button', { name: 'Next' })).toBeDisabled();
+
+  await page.evaluate(() => globalThis.backPressed?.());
+  await expect(viewer).toBeHidden();
+  await tap(page, 'Back');
+  await expect(page.locator('#header_title')).toHaveText('User Manual');
+  desk.bank.orderFault(testId, 'userManualpdfDownload', {
+    body: { statusCode: '1', error: 'Being revised.' },
+  });
+  await tap(page, 'First steps');
+  await read(page, 'Being revised.');
+  desk.bank.orderFault(testId, 'userManualpdfDownload', { body: { statusCode: '0', PDFBase64: 'AAAA' } });
+  await tap(page, 'First steps');
+  await page.locator('#popup_ok').click();
+  await tap(page, 'Back');
+  await atHome(page);
+});
