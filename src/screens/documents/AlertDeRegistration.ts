@@ -12,7 +12,6 @@ import { chosenAccount } from '../../shell/accounts/chosen';
 import { formatNumber } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import { hundredths } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts';
 
@@ -43,10 +42,10 @@ export function AlertDeRegistration_Shown(): void {
 async function AlertEnquiry(): Promise<void> {
   hide('alerts');
   hide('footer');
-  const hasLeft = watchScreen();
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await fetchAlerts(account.AccountNo));
-  if (!alerts || hasLeft()) return;
+  // He may have gone on to another account or screen.
+  if (!alerts || chosenAccount('FromAccRow') !== account) return;
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
     leaveTo(exit);

@@ -20,7 +20,8 @@ async function AlertEnquiry(): Promise<void> {
   paintRows('alerts', []);
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await fetchAlerts(account.AccountNo));
-  if (!alerts) return;
+  // He may have gone on to another account or screen.
+  if (!alerts || chosenAccount('FromAccRow') !== account) return;
   const often = frequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
   paintRows('alerts', [
     ['Balance', describe(alerts.bal, often)],
@@ -29,10 +30,15 @@ async function AlertEnquiry(): Promise<void> {
   ]);
 }
 
-const ways = { BOTH: 'by SMS and e-mail', SMS: 'by SMS', EMAIL: 'by e-mail' };
+const ways: Partial<Record<Delivery, string>> = {
+  BOTH: 'by SMS and e-mail',
+  SMS: 'by SMS',
+  EMAIL: 'by e-mail',
+};
 
 function describe(delivery: Delivery, when: string): string {
-  return delivery === 'None' ? 'No alerts' : `${when}, ${ways[delivery]}`;
+  const way = ways[delivery];
+  return way ? `${when}, ${way}` : 'No alerts';
 }
 
 /** Leads on with the account in front, the only one that can be changed there. */
