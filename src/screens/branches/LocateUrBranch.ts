@@ -4,12 +4,10 @@ import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
-import { chosenKind } from './shared/locator';
+import { chosenKind, mapScreen } from './shared/locator';
 
 const kind = chosenKind() ?? 'BRM';
 const titles = { ATM: 'Find an ATM', BRM: 'Find a branch', CDM: 'Find a cash deposit machine' };
-/** One kind of phone draws no maps in a page. */
-const mapScreen = fernlight.data.devicetype === 'WIN8.1PHONE' ? 'LocatorWindows' : 'LocatorMenu';
 
 export const { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN } = placeSearch({
   kind,

@@ -1,4 +1,5 @@
 import type { PlaceKind } from '../../../kit/placeSearch/placeSearch';
+import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { belongsTo } from '../../../shell/owners';
 
@@ -8,6 +9,9 @@ export interface ChosenPlace {
   LATTITUDE: string;
   LONGITUDE: string;
 }
+
+/** One kind of phone draws no maps in a page. */
+export const mapScreen = fernlight.data.devicetype === 'WIN8.1PHONE' ? 'LocatorWindows' : 'LocatorMenu';
 
 belongsTo('session', { keys: ['ATMORCDM', 'MAPDETAILS'] });
 

@@ -199,6 +199,27 @@ const utilities: Menu = {
   open: 'listClick',
 };
 
+const information: Menu = {
+  title: 'Information',
+  items: {
+    '': [
+      {
+        label: 'Branches open on Sundays',
+        icon: 'account',
+        detail: 'And when',
+        screen: 'SundayWorkBranch',
+      },
+      asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
+      {
+        label: 'Currency converter',
+        icon: 'international',
+        detail: 'What your rupees are worth abroad',
+        screen: 'CalcRateConversion',
+      },
+    ],
+  },
+};
+
 /** Their screens come back here unless they find a key or mark of the dashboard's. */
 const services: Menu = {
   title: 'Services',
@@ -435,6 +456,7 @@ export const menus = {
   CardMenu: cards,
   DepositMenu: deposits,
   DownloadMenu: downloads,
+  Info_Corner: information,
   InvestMenu: investments,
   OffersMenu: offers,
   RatesMenu: rates,

@@ -1,0 +1,18 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen title="More" home={false}>
+    <Section title="Without logging in">
+      <ListRow icon="qr" title="Scan & pay" detail="Pay a shop by its QR code" run="preScanPay" />
+      <ListRow icon="calculator" title="Calculator" detail="Deposits and loans" run="onClickcontact" />
+      <ListRow icon="insurance" title="Insurance" detail="Policies of our partners" run="onClickcontact" />
+    </Section>
+    <Section title="Help">
+      <ListRow icon="location" title="Locator" detail="Branches and ATMs near you" run="onClickcontact" />
+      <ListRow icon="call" title="Contact Us" run="onClickcontact" />
+      <ListRow icon="help" title="Frequently asked questions" run="openQuestions" />
+    </Section>
+  </Screen>
+);

@@ -1,0 +1,55 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { mapScreen } from './shared/locator';
+
+interface Entry {
+  event: string;
+  open: () => void;
+}
+
+const entries: Record<string, Entry> = {
+  Locator: { event: 'pre_login_locator_click', open: () => leaveFor(mapScreen) },
+  Calculator: { event: 'pre_login_calc_click', open: () => leaveFor('Calculator') },
+  'Contact Us': {
+    event: 'pre_login_contactus_click',
+    open() {
+      // The contacts come back here, not to the login screen.
+      store('CLICKLOGINCONTACT', '');
+      leaveFor('ContactUs');
+    },
+  },
+  Insurance: { event: 'pre_login_insurance_click', open: () => fernlight.app.preLoginInsurance() },
+};
+
+export function load_ContactUs_New(): void {
+  fernlight.app.initSwipeMenu();
+  endBusy();
+}
+
+export function ContactUs_New_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export function onClickcontact(row: Element): void {
+  const label = row.querySelector('.list-row-title')?.textContent ?? '';
+  if (!Object.hasOwn(entries, label)) return;
+  const { event, open } = entries[label];
+  fernlight.app.common.setGACustEvntScr(event, event);
+  open();
+}
+
+export const preScanPay = (): void => leaveFor('Pre_scanPayMenu');
+export const openQuestions = (): void => leaveFor('FAQ');
+
+/** Whoever goes on from here gives up the payment that another app had asked for. */
+function leaveFor(screen: string): void {
+  fernlight.app.clearIntentGlobals();
+  fernlight.util.launchScreen(screen, 9);
+}
+
+export const backPressed = wayBack(() =>
+  leaveTo({ screen: Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login' }),
+);

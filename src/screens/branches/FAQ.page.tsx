@@ -1,0 +1,31 @@
+import type { JSX } from 'preact';
+import { Text } from '../../kit/form/Text';
+import { Icon } from '../../kit/icon/Icon';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+/** Questions of one category, which the data file holds under the same name. */
+function Questions({ title, node }: { title: string; node: string }): JSX.Element {
+  return (
+    <Section title={title}>
+      <List id={`questions${node}`} node={node} iface="FAQ">
+        <div class="question">
+          <ListRow title={<Text field="Q" />} value={<Icon name="down" />} run="showanswer" />
+          <p class="dispnone">
+            <Text field="A" />
+          </p>
+        </div>
+      </List>
+    </Section>
+  );
+}
+
+export default (
+  <Screen title="Questions" home={false}>
+    <Questions title="Logging in" node="Login" />
+    <Questions title="PINs and OTPs" node="Pins" />
+    <Questions title="Payments" node="Payments" />
+  </Screen>
+);

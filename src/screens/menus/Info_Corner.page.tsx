@@ -1,0 +1,3 @@
+import { MenuPage } from './MenuPage';
+
+export default <MenuPage id="Info_Corner" />;

@@ -1,0 +1,5 @@
+import { menuScreen } from './shared/menuScreen';
+
+const { load, shown, open, backPressed } = menuScreen('Info_Corner');
+
+export { backPressed, load as load_Info_Corner, open as openItem, shown as Info_Corner_Shown };

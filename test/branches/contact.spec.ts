@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+
+const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
+const title = (page: Page) => page.locator('.pt-page-current #header_title');
+
+async function back(page: Page): Promise<void> {
+  // The key does nothing while a page still moves in.
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onPhone(page, (phone) => phone.pressBack());
+}
+
+test('what needs no login stands behind "More", and every road leads back', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await row(page, 'More').tap();
+  await row(page, 'Contact Us').tap();
+  await row(page, 'Call us').tap();
+  await row(page, 'Write to us').tap();
+  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['18004250426', 'QZR Customer Care Support']);
+  await back(page);
+  await expect(title(page)).toHaveText('More');
+
+  await row(page, 'Frequently asked questions').tap();
+  const question = row(page, 'What do I need to log in?');
+  const answer = page.getByText('The login PIN that you chose');
+  await expect(answer).toBeHidden();
+  await question.tap();
+  await expect(answer).toBeVisible();
+  await question.tap();
+  await expect(answer).toBeHidden();
+  await back(page);
+  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+});
+
+test('a logged-in customer comes back from the contacts to where he was', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
+  await expect(title(page)).toHaveText('Contact us');
+  await back(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
