@@ -4,6 +4,7 @@ import { isBlocked } from './blockList';
 import { endBusy } from './busy';
 import { isIOS } from './device';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard';
+import { leavePayment } from './payer';
 
 const openScreen = fernlight.util.launchScreen;
 
@@ -18,7 +19,8 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
     return;
   }
   // No page will come that ends what the caller has begun; the customer reads so.
-  if (!fernlight.util.getLayout(screenId)) endBusy();
+  if (fernlight.util.getLayout(screenId)) leavePayment(screenId);
+  else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);
 }

@@ -72,9 +72,8 @@ export function watchScreen(): () => boolean {
   return () => fernlight.data.scrid !== scrid;
 }
 
-/** Back to the login screen, without the accounts and the MPIN that an action before login had brought. */
+/** Back to the login screen. */
 function loginpage(): void {
-  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
   fernlight.util.launchScreen('Login', 9);
 }
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
-import type * as authorise from '../../src/kit/authorise/authorise';
 import { Button } from '../../src/kit/button/Button';
 import { ResultView } from '../../src/kit/result/ResultView';
 import { View } from '../../src/kit/views/View';
+import type * as payer from '../../src/shell/payer';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
@@ -236,7 +236,7 @@ test('who is led elsewhere before the bank answers hears the outcome there, and 
   await expect(page.locator('.pt-page-current h1')).toHaveText('Offer');
 });
 
-test('before login the payer authorises with his own id, at the second try too, and gets his accounts', async ({
+test('before login the payer unlocks his accounts, which only the screens of his payment keep', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -249,25 +249,34 @@ test('before login the payer authorises with his own id, at the second try too, 
       fernlight.app.pay = authorise('preBill', {
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
-        result: (outcome, { AccountDet }) => { Qzr.prelogin.custAccount = AccountDet; },
+        result: () => undefined,
         staysOpen: ({ look }) => look === 'failure',
+        paysOn: ['Payment'],
       }).start;`,
   });
+  for (const screen of ['Payment', 'Offer']) await addScreen(page, screen);
   await launch(page, 'Pre_InstantBillPayment');
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await page.evaluate(() => (Qzr.prelogin.custId = '10234567'));
   await confirm.click();
   const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not now' } } };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
-  for (const accounts of [0, 6]) {
+  for (const accounts of [0, 3]) {
     await enter(page, '2468', '12345678');
     await submit(page).click();
     await expect.poll(() => digits(page)).toBe(' ');
     expect(await page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
-  const kept = await page.evaluate(() => {
-    const { takeKeptMpin } = loader.modules['./src/kit/authorise/authorise.ts'] as typeof authorise;
-    return [takeKeptMpin(), takeKeptMpin()];
+  const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount.length]);
+  await launch(page, 'Payment');
+  expect(await kept()).toEqual(['2468', 3]);
+  const taken = await page.evaluate(() => {
+    const { takeKeptMpin } = loader.modules['./src/shell/payer.ts'] as typeof payer;
+    const mpins = [takeKeptMpin(), takeKeptMpin()];
+    Qzr.prelogin.mPin = mpins[0];
+    return mpins;
   });
-  expect(kept).toEqual(['2468', '']);
+  expect(taken).toEqual(['2468', '']);
+  await launch(page, 'Offer');
+  expect(await kept()).toEqual(['', 0]);
 });

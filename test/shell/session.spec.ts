@@ -12,7 +12,11 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
   for (const member of Object.values(Qzr)) {
     if (typeof member === 'object' && !Array.isArray(member)) Object.assign(member, { anna });
   }
-  Object.assign(Qzr, { addUser: { UserList: ['Bela'] }, prelogin: { custId: 'Bela' }, otpinterval: 5 });
+  Object.assign(Qzr, {
+    addUser: { UserList: ['Bela'] },
+    prelogin: { custId: 'Bela', mPin: 'Anna' },
+    otpinterval: 5,
+  });
   Object.assign(Qzr, { unlock: {}, passexp: {}, Regn: {}, promotions: {}, app: {} });
   Object.assign(Qzr, {
     AccountList: [anna],

@@ -1,5 +1,6 @@
 import { guarded } from '../../runtime/hooks';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { unlockPayer } from '../../shell/payer';
 import { tell } from '../../shell/question';
 import { stopCountDown } from '../countdown/countdown';
 import { paintResult, type Result } from '../result/result';
@@ -28,8 +29,10 @@ export interface Authorisation extends OrderRules {
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   staysOpen?(outcome: Outcome, answer: any): boolean;
-  /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
-  events?: { opened?: Event; submitted?: Event; refused?: Event };
+  /** Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when he gives up. */
+  events?: { opened?: Event; submitted?: Event; refused?: Event; left?: Event };
+  /** Before login: further screens that pay from the accounts which this unlocks. */
+  paysOn?: string[];
 }
 
 export interface Authorise {
@@ -91,7 +94,13 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
   }
 
   function open(): void {
-    current = { submit, leave };
+    current = {
+      submit,
+      leave() {
+        report(events?.left);
+        leave();
+      },
+    };
     globalThis.isAuthBack = true;
     report(events?.opened);
     views.show('authorise');
@@ -137,7 +146,9 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
   }
 
   function showOutcome(outcome: Outcome, answer: unknown): true {
-    if (isBeforeLogin(flow) && outcome.look === 'success') keepMpin();
+    if (isBeforeLogin(flow) && outcome.look === 'success') {
+      unlockPayer(answer as object, fernlight.app.MpinOtpAuth.getAuthMpinFieldValue(), spec.paysOn);
+    }
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     const result = spec.result(outcome, answer);
@@ -160,18 +171,6 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
 }
 
 const isBeforeLogin = ({ service }: Flow): boolean => service === preLoginService;
-
-/** Who pays before login gets his accounts for the MPIN, and then pays with it once more. */
-function keepMpin(): void {
-  Qzr.prelogin.mPin = fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
-}
-
-/** The payer's MPIN, for the payment before login. It is forgotten with this. */
-export function takeKeptMpin(): string {
-  const { mPin = '' } = Qzr.prelogin;
-  Qzr.prelogin.mPin = '';
-  return mPin;
-}
 
 function close(): void {
   globalThis.isAuthBack = false;

@@ -37,8 +37,10 @@ export interface OrderRules extends AnswerRules {
   seenIn?: SeenIn;
   /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
   changesNothing?: boolean;
-  /** A success has changed the balances: the accounts are fetched anew. */
+  /** A success has changed the balances: the accounts are fetched anew, once somebody has logged in. */
   movesMoney?: boolean;
+  /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
+  afterFailure?: () => void;
 }
 
 /** What came of an order, and the bank's whole reply to it. */
@@ -49,21 +51,24 @@ export type Answered = Outcome & { reply: any };
 export async function sendOrder(
   service: string,
   body: object,
-  { callId = service, failure, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
+  { callId = service, failure, afterFailure, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
 ): Promise<Answered | undefined> {
   const hasLeft = watchScreen();
-  const sent = await sendOnce(service, body, { callId, failure, paint: true });
+  const sent = await sendOnce(service, body, { callId, failure, afterFailure, paint: true });
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, rules);
+  // An answer that says nothing is as good as none: the money may have left.
+  const isLost = !reply || (movesMoney && !outcome);
   if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
-  if (changesNothing && (hasLeft() || !reply)) {
+  if (changesNothing && (hasLeft() || isLost)) {
     if (!hasLeft()) await tell('PLQ-NETWORKERROR');
-  } else if (hasLeft() || !reply) {
+  } else if (hasLeft() || isLost) {
     await tellOutcome(outcome, seenIn);
     if (!hasLeft()) showPlace(seenIn);
   } else if (outcome) {
-    if (movesMoney && outcome.look !== 'failure') fernlight.app.common.getCust360AccountList();
+    const isSpent = movesMoney && outcome.look !== 'failure';
+    if (isSpent && loggedIn()) fernlight.app.common.getCust360AccountList();
     return { ...outcome, reply };
   } else await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
   return undefined;

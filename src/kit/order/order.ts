@@ -20,9 +20,9 @@ import { leaveTo, type WayOut } from '../views/wayOut';
 
 /**
  * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
- * customer out of the screen. False or nothing: he stays where he is, and knows why.
+ * customer out of the screen, "restart" to open it anew. False or nothing: he stays where he is, and knows why.
  */
-export type Said<Order> = Partial<Order> | boolean | 'leave' | undefined;
+export type Said<Order> = Partial<Order> | boolean | 'leave' | 'restart' | undefined;
 
 /** Something that happens between two views, such as a form's checks or the bank's. Knows the last outcome. */
 type Between<Order> = (order: Order, last: Outcome) => Said<Order> | Promise<Said<Order>>;
@@ -36,9 +36,9 @@ interface Stop<Order> {
 
 /**
  * Where a refusal leaves the customer: at the result, which says why. Or he reads it in a message, and then the panel
- * is open for another try, he is back where he has confirmed, or out of the screen.
+ * is open for another try, he is back where he has confirmed, or out of the screen, or it begins anew.
  */
-export type Refused = 'result' | 'open' | 'back' | 'leave';
+export type Refused = 'result' | 'open' | 'back' | 'leave' | 'restart';
 
 /** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
 export interface Sending<Order> extends OrderRules {
@@ -120,6 +120,12 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     else leaveTo(road.exit);
   }
 
+  /** Another order of the same kind. */
+  function restart(): void {
+    fernlight.util.launchScreen(fernlight.data.scrid, 10);
+  }
+  const ways = { leave, restart };
+
   /** Does something that a second tap must not start again. */
   async function once(act: () => Promise<void>): Promise<void> {
     if (isUnderWay) return;
@@ -152,8 +158,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       if (typeof step === 'function') {
         const said = await step(order, last);
         if (hasLeft() || !said) return;
-        if (said === 'leave') {
-          leave();
+        if (said === 'leave' || said === 'restart') {
+          ways[said]();
           return;
         }
         if (said !== true) Object.assign(order, said);
@@ -223,7 +229,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       if (end !== 'open') panels.get(step)?.leave();
       if (end && end !== 'result') {
         await tellRefusal(outcome);
-        if (end === 'leave') leave();
+        if (end === 'leave' || end === 'restart') ways[end]();
         return;
       }
       Object.assign(order, step.keep?.(reply, outcome));
@@ -255,8 +261,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     begin,
     proceed,
     leave,
-    /** Another order of the same kind. */
-    restart: () => fernlight.util.launchScreen(fernlight.data.scrid, 10),
+    restart,
     backPressed: views.back,
     order,
   };

@@ -8,7 +8,7 @@ export const services: Services = {
   /** Who pays before login shows with it that he is the customer, and gets his accounts. */
   ThreeFactorAuth_PreLoginServices: authorised((_request, phone) => ({
     status: 'success',
-    AccountDet: accountRecords(phone),
+    AccountDet: accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y'),
     MobileNumber: phone.customer.mobile,
     emailId: phone.customer.email,
     userName: phone.customer.name,

@@ -1,0 +1,54 @@
+import { takeKeptMpin } from '../../shell/payer';
+import type { Outcome } from '../authorise/outcome';
+import type { SeenIn } from '../authorise/unseen';
+import type { Sending } from './order';
+
+interface Paid {
+  /** "0" when the payment was made. */
+  statuscode?: string | number;
+  bankRefno?: string;
+  rechargeUrnNo?: string;
+  exectime?: string;
+  error?: string;
+}
+
+const answerOf = (reply: { threeFactorAuthRes?: { transferresponse?: Paid } }): Paid | undefined =>
+  reply.threeFactorAuthRes?.transferresponse;
+
+function readPaid(reply: object): Outcome | undefined {
+  const answer = answerOf(reply);
+  if (!answer) return undefined;
+  const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
+  const look = String(statuscode) === '0' ? 'success' : 'failure';
+  return { look, reference: bankRefno || rechargeUrnNo, time, reason };
+}
+
+/** Only a login shows what has become of it. */
+const seenIn: SeenIn = ['your balance after the next login', 'Login'];
+
+interface Payment<Order> extends Pick<Sending<Order>, 'result' | 'keep'> {
+  service: string;
+  request(order: Order): object;
+  /** The MPIN is good for one request: after a refusal the payer has to prove himself again. */
+  restart(): void;
+}
+
+/** The payment of somebody who has unlocked his accounts. `keep` gets what the service answers about it. */
+export function payBeforeLogin<Order>({
+  request,
+  restart,
+  keep,
+  ...payment
+}: Payment<Order>): Sending<Order> {
+  return {
+    ...payment,
+    callId: 'TransferAuth',
+    request: (order) => ({ threeFactorAuthReq: { ...request(order), PinNo: takeKeptMpin() } }),
+    read: readPaid,
+    keep: (reply, outcome) => keep?.(answerOf(reply), outcome) ?? {},
+    afterFailure: restart,
+    seenIn,
+    movesMoney: true,
+    titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+  };
+}

@@ -1,0 +1,90 @@
+import { type DebitAccount, offeredAccount } from './accounts/debit';
+import type { AccountRecord } from './accounts/record';
+import { belongsTo } from './owners';
+
+/** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
+export interface Payer {
+  custId: string;
+  userId: string;
+  name: string;
+  mobile: string;
+  email: string;
+  pan?: string;
+}
+
+export function loggedIn(): Payer {
+  const { custId, userId, custName: name, mobNo, eMail: email } = Qzr.custDetails;
+  return { custId, userId, name, mobile: String(mobNo), email };
+}
+
+/** What the bank answers to the MPIN and OTP of somebody who hasn't logged in. */
+interface Unlocked {
+  AccountDet?: AccountRecord[];
+  emailId?: string;
+  MobileNumber?: string | number;
+  PanNo?: string;
+  AadhaarNo?: string;
+  userName?: string;
+}
+
+/** The screens to which the payer may go on without having to prove himself again. */
+let paysOn: string[] = [];
+
+/** Keeps the payer's accounts, and his MPIN, which the payment has to bring along once more. */
+export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = []): void {
+  paysOn = screens;
+  Object.assign(Qzr.prelogin, {
+    custAccount: answer.AccountDet ?? [],
+    custEmail: answer.emailId,
+    custMobNo: answer.MobileNumber,
+    custPanNo: answer.PanNo,
+    custAadhaarNo: answer.AadhaarNo,
+    custName: answer.userName,
+    mPin,
+  });
+}
+
+/** The payer who has proved himself before login. */
+export function unlocked(): Payer {
+  const { custId, custName = '', custMobNo = '', custEmail = '', custPanNo = '' } = Qzr.prelogin;
+  return {
+    custId,
+    userId: custId,
+    name: custName,
+    mobile: String(custMobNo),
+    email: custEmail,
+    pan: custPanNo,
+  };
+}
+
+/** His accounts, all that the bank has named. */
+export function unlockedAccounts(): DebitAccount[] {
+  const accounts: AccountRecord[] = Qzr.prelogin.custAccount ?? [];
+  return accounts.map(offeredAccount);
+}
+
+/** The payer's MPIN, for the one payment that it is kept for. It is forgotten with this. */
+export function takeKeptMpin(): string {
+  const { mPin = '' } = Qzr.prelogin;
+  Qzr.prelogin.mPin = '';
+  return mPin;
+}
+
+function lockPayer(): void {
+  paysOn = [];
+  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
+}
+
+/** Another screen opens. Whatever has led there, what was unlocked stays with the payment. */
+export function leavePayment(screenId: string): void {
+  if (!paysOn.includes(screenId)) lockPayer();
+}
+
+belongsTo('session', {
+  forget: () => {
+    const { custId } = Qzr.prelogin;
+    // The login screen still asks the bank about the user who was in front.
+    Qzr.prelogin = { custId };
+    paysOn = [];
+  },
+});
