@@ -119,7 +119,6 @@ export const planned = [
   'PreFASTagViewStatement',
   'Pre_BQRMerchantDetails',
   'Pre_BQRPayment',
-  'Pre_InstantBillPayment',
   'Pre_mobileRecharge',
   'Pre_scanPayMenu',
   'PzWallet_StatementView',

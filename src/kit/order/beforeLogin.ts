@@ -3,6 +3,13 @@ import type { Outcome } from '../authorise/outcome';
 import type { SeenIn } from '../authorise/unseen';
 import type { Sending } from './order';
 
+/** Whether the bank has unlocked the payer's accounts; if not, why. Without a reason of its own it says `unclear`. */
+export function readUnlocked(answer: { status?: string; error?: string }, unclear?: string): Outcome {
+  const { status, error } = answer;
+  if (status === 'success') return { look: 'success' };
+  return { look: 'failure', reason: (status === 'failure' && error) || unclear };
+}
+
 interface Paid {
   /** "0" when the payment was made. */
   statuscode?: string | number;

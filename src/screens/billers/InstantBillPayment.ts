@@ -1,24 +1,23 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser';
 import type { Outcome } from '../../kit/authorise/outcome';
-import { billerForm } from '../../kit/billers/billerForm';
 import { isCovered } from '../../kit/order/balance';
 import { orderRoad } from '../../kit/order/order';
 import { paintRows } from '../../kit/rows/rows';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { formatNumber } from '../../shell/amounts';
 import { chooseBiller } from '../../shell/billers/master';
-import type { Biller } from '../../shell/billers/record';
 import { asList } from '../../shell/callBank';
+import { loggedIn } from '../../shell/payer';
+import { ask } from '../../shell/question';
 import {
   type BillPayment,
   fetchBill,
   isFetched,
-  loggedIn,
+  paymentForm,
   paymentRequest,
   paymentRows,
   type Receipt,
@@ -28,25 +27,14 @@ import {
 } from './shared/payment';
 import { type RegisteredBill, viewBillsBillDesk } from './shared/registeredBills';
 
-const form = billerForm({
-  refuse: (biller) =>
-    mayPay(biller)
-      ? undefined
-      : 'This Biller is not allowed for Instant Bill Payment,Kindly Register the Biller and check for Bill',
-  changed: (biller) => setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill'),
-  checked: 2,
-});
-
-/** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
-function mayPay({ online_validation, biller_type }: Biller): boolean {
-  return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
-}
+const form = paymentForm();
 
 const road = orderRoad<BillPayment>({
   steps: [
     'form',
     form.read,
     getBill,
+    ({ warning }) => warning === undefined || ask(warning),
     offerAccounts,
     showBill,
     'bill',

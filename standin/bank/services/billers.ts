@@ -5,6 +5,7 @@ import { hundredths } from '../../../src/shell/money';
 import { authorised } from '../authorised';
 import { billerOf, billers } from '../billers';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills';
+import { checkPin } from '../checkPin';
 import { debit, findAccount } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
@@ -73,7 +74,7 @@ interface PaymentRequest {
   };
 }
 
-const pay = authorised(({ additionalData, BillDeskReqBody }: PaymentRequest, phone) => {
+function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Phone) {
   const { billerid, authenticators } = additionalData;
   const { validationid = '', payment_amount, payment_account } = BillDeskReqBody;
   const billid = BillDeskReqBody.billid ?? billIdOf(billerid, authenticators);
@@ -101,7 +102,20 @@ const pay = authorised(({ additionalData, BillDeskReqBody }: PaymentRequest, pho
     source_ref_no: payment.paymentid,
   };
   return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
-});
+}
+
+/** The payer has unlocked his accounts with MPIN and OTP; the payment brings only the MPIN, as it was typed. */
+function payBeforeLogin(
+  { threeFactorAuthReq: { PinNo, ...request } }: { threeFactorAuthReq: PaymentRequest & { PinNo: string } },
+  phone: Phone,
+): object {
+  const loginResponse = checkPin(phone.mpin, PinNo);
+  if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
+  const { status, billDeskUrnNo, ...paid } = payBill(request, phone);
+  const outcome =
+    status === 'success' ? { statuscode: '0', bankRefno: billDeskUrnNo, billDeskUrnNo } : { statuscode: '1' };
+  return { threeFactorAuthRes: { transferresponse: { ...outcome, ...paid } } };
+}
 
 /** The bills that the customer's registered billers have for him. */
 function listBills(_request: unknown, phone: Phone): object {
@@ -129,7 +143,8 @@ export const services: Services = {
   BillerFetchAPI: askMaster,
   DIZRetrieveBillerList: () => answered(billers),
   DIZValidateInstaPayment: fetchBill,
-  DIZInstantBillPaythreefactorAuth: pay,
+  DIZInstantBillPaythreefactorAuth: authorised(payBill),
+  DIZPreLoginInstantBillPayAuth: payBeforeLogin,
   DIZViewBillerAccount: (_request, phone) => answered(registrations(phone)),
   DIZOneViewAPI: listBills,
 };

@@ -33,8 +33,13 @@ export function BillViews(): JSX.Element {
   );
 }
 
+interface ResultProps {
+  /** What leads out of the receipt. */
+  end?: JSX.Element;
+}
+
 /** What came of the payment, and its receipt. */
-export function BillResult(): JSX.Element {
+export function BillResult({ end = <Button run="goHome">Home</Button> }: ResultProps): JSX.Element {
   return (
     <>
       <ResultView
@@ -51,7 +56,7 @@ export function BillResult(): JSX.Element {
           </Button>
         </AfterResult>
       </ResultView>
-      <View name="receipt" footer={<Button run="goHome">Home</Button>}>
+      <View name="receipt" footer={end}>
         <Summary id="receiptRows">{null}</Summary>
         <NetworkMark />
       </View>

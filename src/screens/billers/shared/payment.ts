@@ -1,3 +1,4 @@
+import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
 import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
 import { fillField } from '../../../kit/field/values';
 import type { Row } from '../../../kit/rows/rows';
@@ -6,28 +7,15 @@ import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../..
 import { checkField, type Rule } from '../../../kit/rules/rules';
 import { parseDate, writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
+import { setText } from '../../../runtime/page/text';
 import { chosenAccount } from '../../../shell/accounts/chosen';
 import { formatNumber, rupees } from '../../../shell/amounts';
 import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
 import { hundredths } from '../../../shell/money';
-import { ask } from '../../../shell/question';
+import type { Payer } from '../../../shell/payer';
 import { amountField } from './ids';
-
-/** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
-export interface Payer {
-  custId: string;
-  userId: string;
-  name: string;
-  mobile: string;
-  email: string;
-}
-
-export function loggedIn(): Payer {
-  const { custId, userId, custName: name, mobNo, eMail: email } = Qzr.custDetails;
-  return { custId, userId, name, mobile: String(mobNo), email };
-}
 
 /** What a biller wants to have, as far as he says so. */
 interface Bill {
@@ -55,6 +43,8 @@ export interface BillPayment {
   parameters: Filled[];
   /** Only of a biller whose bills can be fetched. */
   bill?: Bill;
+  /** Said by the bank about an amount that may still change. */
+  warning?: string;
   account: string;
   amount: string;
   /** What the bank has answered to the payment. */
@@ -69,13 +59,30 @@ export interface Receipt {
   };
 }
 
+/** The form of a payment at once. */
+export function paymentForm(): BillerForm {
+  return billerForm({
+    refuse: (biller) =>
+      mayPay(biller)
+        ? undefined
+        : 'This Biller is not allowed for Instant Bill Payment,Kindly Register the Biller and check for Bill',
+    changed: (biller) => setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill'),
+    checked: 2,
+  });
+}
+
+/** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
+function mayPay({ online_validation, biller_type }: Biller): boolean {
+  return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
+}
+
 export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';
 
 const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 /** How the aggregator names a customer, in the order in which it reads him. */
-function personNode({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer> & { pan?: string }) {
+function personNode({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer>) {
   return {
     email_alt: '',
     firstname: name,
@@ -126,8 +133,8 @@ export async function fetchBill(
     },
   );
   if (!reply) return false;
-  if (reply.isBillerFlucating === 'Y' && !(await ask(reply.message ?? ''))) return false;
-  return { bill: reply.BillDeskRes?.Response };
+  const { isBillerFlucating, message = '', BillDeskRes } = reply;
+  return { bill: BillDeskRes?.Response, warning: isBillerFlucating === 'Y' ? message : undefined };
 }
 
 const day = (text = ''): string => {
@@ -223,7 +230,7 @@ export function readPayment({ biller }: BillPayment): Partial<BillPayment> | und
 export function paymentRequest(
   { biller, parameters, bill, account, amount }: BillPayment,
   { custId, userId, mobile, email }: Payer,
-  named: { name?: string; pan?: string } = {},
+  named: Pick<Partial<Payer>, 'name' | 'pan'> = {},
 ) {
   const { biller_name, billerid, biller_category } = biller;
   const paid = formatNumber(amount);

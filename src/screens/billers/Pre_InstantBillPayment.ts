@@ -1,0 +1,115 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { isCovered } from '../../kit/order/balance';
+import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { chooseBiller } from '../../shell/billers/master';
+import { follow } from '../../shell/links/following';
+import { unlocked, unlockedAccounts } from '../../shell/payer';
+import { convertStringToBase64 } from '../../shell/texts';
+import {
+  type BillPayment,
+  fetchBill,
+  paymentForm,
+  paymentRequest,
+  paymentRows,
+  type Receipt,
+  readPayment,
+  receiptRows,
+  showBill,
+} from './shared/payment';
+
+const form = paymentForm();
+
+const road = orderRoad<BillPayment>({
+  steps: [
+    'form',
+    reported('getbill'),
+    form.read,
+    {
+      flow: 'preBill',
+      request: () => ({}),
+      read: (answer: object) =>
+        readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
+      refused: 'leave',
+      events: { left: eventOf('3facancel') },
+    },
+    // Whoever gets no bill has to prove himself again, and so he begins anew.
+    async (payment) => (await fetchBill(payment, unlocked())) || 'restart',
+    (payment) => {
+      offerAccounts('FromAccRow', unlockedAccounts());
+      return showBill(payment);
+    },
+    'bill',
+    reported('submit'),
+    readPayment,
+    ({ account, amount }) => isCovered(account, amount),
+    'confirm',
+    reported('confirm'),
+    payBeforeLogin({
+      service: 'DIZPreLoginInstantBillPayAuth',
+      request: (payment) => paymentRequest(payment, unlocked(), unlocked()),
+      restart: () => road.restart(),
+      keep(receipt: Receipt, { look }) {
+        report(look);
+        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+        return { receipt };
+      },
+    }),
+    'result',
+    reported('viewreceipt'),
+    (payment) => {
+      paintRows('receiptRows', receiptRows(payment, unlocked()));
+      return true;
+    },
+    'receipt',
+  ],
+  rows: paymentRows,
+  exit: { screen: 'Login' },
+  views: {
+    confirm: { title: 'Confirm' },
+    receipt: { title: 'Payment Receipt', back: () => leave() },
+  },
+});
+export const { proceed, restart: CancelBill, leave, backPressed } = road;
+
+/** The result leads on to the receipt. */
+export const fetchAnotherBill = proceed;
+
+function eventOf(step: string): [screen: string, event: string] {
+  const event = `pre_login_bbps_${step}_click`;
+  return [event, event];
+}
+
+function report(step: string): void {
+  fernlight.app.common.setGACustEvntScr(...eventOf(step));
+}
+
+function reported(step: string): () => true {
+  return () => {
+    report(step);
+    return true;
+  };
+}
+
+export function load_Pre_InstantBillPayment(): void {
+  chooseBiller(undefined);
+  store('PRELOGINBILLER', '');
+}
+
+export function Pre_InstantBillPayment_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'Pre_InstantBillPayment');
+}
+
+export function prePaymentBack(): void {
+  report('home');
+  fernlight.app.loginpage();
+}
+
+/** Only who has logged in can register a biller. */
+export function addBiller(): void {
+  void follow({ action: convertStringToBase64('addBiller') }, { fromStart: true });
+}

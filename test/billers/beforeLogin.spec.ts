@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { openLogin } from '../pins/roads';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, chooseBiller, fill } from './road';
+
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const service = 'DIZPreLoginInstantBillPayAuth';
+
+async function openBills(page: Page): Promise<void> {
+  await openLogin(page);
+  await page
+    .getByRole('navigation', { name: 'Without logging in' })
+    .getByRole('button', { name: 'Bills' })
+    .click();
+  await arrived(page, 'Pre_InstantBillPayment');
+}
+
+async function getBill(page: Page): Promise<void> {
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, { 'Consumer Number': '1234567890' });
+  await tap(page, 'Get bill');
+  await authorise(page);
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
+}
+
+/** Where the MPIN still stands: in what screens share, in the store, or in the page. */
+const placesOfMpin = (page: Page) =>
+  page.evaluate(() => {
+    const seen = new Set<unknown>();
+    const found: string[] = [];
+    const look = (value: unknown, path: string) => {
+      if (typeof value === 'string' && /(^|\D)2468(\D|$)/.test(value)) found.push(path);
+      if (typeof value !== 'object' || value === null || value instanceof Node || seen.has(value)) return;
+      seen.add(value);
+      for (const [name, member] of Object.entries(value)) look(member, `${path}.${name}`);
+    };
+    look({ Qzr, fernlight, store: { ...localStorage, ...sessionStorage } }, '');
+    look(document.body.innerHTML, 'page');
+    look(
+      [...document.querySelectorAll('input')].map(({ value }) => value),
+      'fields',
+    );
+    return found;
+  });
+
+test('a bill is paid without a login, once, and shown with its receipt', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', 'DIZValidateInstaPayment', service);
+  await openBills(page);
+  await getBill(page);
+  expect(await placesOfMpin(page)).toEqual(['.Qzr.prelogin.mPin']);
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('50100012345678');
+  await page.getByRole('button', { name: 'Confirm' }).evaluate((button) => {
+    (button as HTMLElement).click();
+    (button as HTMLElement).click();
+  });
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(await placesOfMpin(page)).toEqual([]);
+  await tap(page, 'View receipt');
+  await expect(page.locator('#receiptRows')).toContainText(/Mobile number9845012345.*Biller statusSUCCESS/);
+  await back(page);
+  await arrived(page, 'Login');
+
+  const [unlocking, fetched, paid, ...more] = sent;
+  expect(more).toEqual([]);
+  expect(unlocking.threeFactorAuthReq).toMatchObject({
+    userId: '10234567',
+    functionId: 'VALIDATETPINACCDETS',
+    TXN_Module_Alias: 'PRE_BILL_PAY',
+    newapp: 'Y',
+  });
+  const customer = { firstname: 'Asha Rao', mobile: '9845012345' };
+  expect(fetched.BillDeskReqBody).toMatchObject({ billerid: 'KAVE', customer });
+  expect(Object.keys(paid.threeFactorAuthReq)).toEqual(['additionalData', 'BillDeskReqBody', 'PinNo']);
+  expect(paid.threeFactorAuthReq).toMatchObject({
+    additionalData: { CustId: '10234567', UserId: '10234567', billerid: 'KAVE' },
+    BillDeskReqBody: { payment_type: 'instapay', customer },
+    PinNo: '2468',
+  });
+  expect(desk.bank.phone(testId).ledger[0].balance).toBeLessThan(1000_00);
+});
+
+test('the back key leads step by step to the login, which leaves no MPIN; nor does any other way out', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const view = (name: string) =>
+    expect(page.locator(`.pt-page-current [data-view=${name}].view`)).toBeVisible();
+  await openBills(page);
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, { 'Consumer Number': '1234567890' });
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await back(page);
+  await authorise(page);
+  await view('bill');
+  await tap(page, 'Proceed');
+  await view('confirm');
+  await back(page);
+  await view('bill');
+  await back(page);
+  await view('form');
+  await back(page);
+  await arrived(page, 'Login');
+  expect(await placesOfMpin(page)).toEqual([]);
+
+  const waysOut = {
+    'a link': () => fernlight.util.launchScreen('LocatorMenu', 9),
+    'the time-out': () => fernlight.app.timeOut(),
+  };
+  for (const leave of Object.values(waysOut)) {
+    await openBills(page);
+    await getBill(page);
+    await page.evaluate(leave);
+    await expect.poll(() => placesOfMpin(page)).toEqual([]);
+    expect(await page.evaluate(() => Qzr.prelogin.custAccount ?? [])).toEqual([]);
+    await page.evaluate(() => fernlight.util.launchScreen('Login', 9));
+  }
+});
+
+test('who is refused begins anew; a lost answer leads to the login, not to a second payment', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await openBills(page);
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, { 'Consumer Number': '1234567890' });
+  const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not tonight.' } } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
+  await tap(page, 'Get bill');
+  await authorise(page);
+  await read(page, 'Not tonight.');
+  await arrived(page, 'Login');
+
+  await openBills(page);
+  await getBill(page);
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, service, { code: 'REX_0' });
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('');
+
+  await getBill(page);
+  await tap(page, 'Proceed');
+  const transferresponse = { statuscode: '1', error: 'The biller is closed today.' };
+  desk.bank.orderFault(testId, service, { body: { threeFactorAuthRes: { transferresponse } } });
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
+  await expect(page.locator('#result_reason')).toHaveText('The biller is closed today.');
+  await tap(page, 'Try again');
+  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('');
+
+  await getBill(page);
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, service, 'silence');
+  await tap(page, 'Confirm');
+  await read(page, /your balance after the next login/);
+  await arrived(page, 'Login');
+  expect(sent).toHaveLength(3);
+});
