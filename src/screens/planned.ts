@@ -26,7 +26,6 @@ export const planned = [
   'BranchPorting_Request',
   'CPPSViewStatus',
   'CalcRateConversion',
-  'Calculator',
   'CashRemitLimit',
   'ChangeDisplayName',
   'ChequeBookRequest',

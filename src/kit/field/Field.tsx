@@ -9,6 +9,8 @@ const kinds = {
   text: { type: 'text' },
   /** Rupees; decimals are allowed. */
   amount: { type: 'text', inputmode: 'decimal' },
+  /** A number with decimals that isn't money, such as a rate or a weight. */
+  decimal: { type: 'text', inputmode: 'decimal' },
   /** Digits only, such as an account number. */
   number: { type: 'text', inputmode: 'numeric' },
   tel: { type: 'tel' },

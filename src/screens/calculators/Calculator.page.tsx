@@ -1,0 +1,169 @@
+import { Button } from '../../kit/button/Button';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { Table } from '../../kit/list/Table';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+
+const rupees = (field: string) => <Text kind="amount" field={field} rules={{ maxdec: 0 }} />;
+
+export default (
+  <Screen title="Calculator" home={false}>
+    <View
+      name="forms"
+      front
+      footer={
+        <>
+          <Button id="DepositeFooter" run="validateDepositDetails">
+            Calculate
+          </Button>
+          <Button id="LoanFooter" hidden run="validateLoanDetails">
+            Calculate
+          </Button>
+        </>
+      }
+    >
+      <Tabs
+        label="What to calculate"
+        run="changeCalculator"
+        tabs={[
+          { id: 'depositTab', label: 'Deposits', panel: 'depositPanel' },
+          { id: 'loanTab', label: 'Loans', panel: 'loanPanel' },
+        ]}
+      />
+      <div id="depositPanel" role="tabpanel" aria-labelledby="depositTab">
+        <Choice
+          id="depositProduct"
+          label="Kind of deposit"
+          look="row"
+          options={[
+            { val: 'FD', desc: 'Term' },
+            { val: 'RD', desc: 'Recurring' },
+          ]}
+          value="FD"
+          on={{ change: 'depositTypeChange' }}
+        />
+        <Field
+          id="depositAmount"
+          row="depositAmountRow"
+          kind="amount"
+          label="Deposit amount"
+          maxlength={13}
+        />
+        <Field
+          id="instaAmount"
+          row="instaAmountRow"
+          hidden
+          kind="amount"
+          label="Monthly instalment"
+          maxlength={13}
+        />
+        <Field id="depositInterestRate" kind="decimal" label="Interest, % a year" placeholder="1 - 15" />
+        <Field
+          id="depositTenure"
+          kind="number"
+          label="Number of months"
+          placeholder="1 - 240"
+          maxlength={3}
+        />
+        <Select
+          id="payableInterest"
+          row="payableInterestRow"
+          label="Interest is paid"
+          options={[
+            { val: 'Mat', desc: 'Maturity' },
+            { val: 'Qtr', desc: 'Every quarter' },
+            { val: 'Mon', desc: 'Every month' },
+          ]}
+        />
+      </div>
+      <div id="loanPanel" class="dispnone" role="tabpanel" aria-labelledby="loanTab">
+        <Select
+          id="Loan_Calculator"
+          label="What would you like to know?"
+          options={[
+            { val: 'emi', desc: 'The instalment of a loan' },
+            { val: 'reverseEmi', desc: 'The loan for an instalment' },
+            { val: 'housingloan', desc: 'The house loan for my income' },
+            { val: 'GoldLoan', desc: 'The loan for my gold' },
+          ]}
+          on={{ change: 'startLoanForm' }}
+        />
+        <Field id="loanAmount" row="loanAmountRow" kind="amount" label="Loan amount" maxlength={13} />
+        <Field
+          id="loanInstalment"
+          row="loanInstalmentRow"
+          hidden
+          kind="amount"
+          label="Monthly instalment"
+          maxlength={13}
+        />
+        <Field
+          id="annualIncome"
+          row="annualIncomeRow"
+          hidden
+          kind="amount"
+          label="Income a year"
+          maxlength={13}
+        />
+        <Field
+          id="otherInstalments"
+          row="otherInstalmentsRow"
+          hidden
+          kind="amount"
+          label="Instalments that you pay already, a month"
+          maxlength={13}
+        />
+        <Field id="interestRateLoan" row="interestRateLoanRow" kind="decimal" label="Interest, % a year" />
+        <Field
+          id="tenureLoan"
+          row="tenureLoanRow"
+          kind="number"
+          label="Number of months"
+          placeholder="1 - 240"
+          maxlength={3}
+        />
+        <Field
+          id="rd_type"
+          row="rd_typeRow"
+          hidden
+          label="Loan product"
+          readonly
+          placeholder="Please Select"
+          run="DepTypeselectGL"
+        />
+        <div id="goldWeights" class="dispnone">
+          <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
+          <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />
+        </div>
+        <Notice id="goldDisclaimer" hidden>
+          An estimate: the branch weighs and tests your gold, without stones. That day's price holds.
+        </Notice>
+      </div>
+    </View>
+    <View name="schedule" footer={<Button run="closeEmiTable">Done</Button>}>
+      <Summary id="instalmentRows">{null}</Summary>
+      <Table
+        id="emiTable"
+        label="Month by month"
+        node="EmiTable"
+        iface="LoanEmiTable"
+        columns={[
+          { title: 'Month', cell: <Text field="Count" /> },
+          { title: 'Principal', cell: rupees('Pres'), number: true },
+          { title: 'Interest', cell: rupees('Ires'), number: true },
+          { title: 'Still owed', cell: rupees('Ores'), number: true },
+        ]}
+      />
+    </View>
+    <Sheet id="result" title="Result">
+      <Summary id="resultRows">{null}</Summary>
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+
+const tap = (page: Page, name: string) =>
+  page.locator('.pt-page-current').getByRole('button', { name, exact: true }).tap();
+const rows = (page: Page) => page.locator('#resultRows');
+const faults = (page: Page) => page.locator('.row-errormsg:not(.dispnone)');
+
+async function fill(page: Page, values: Record<string, string>): Promise<void> {
+  for (const [id, value] of Object.entries(values)) await page.locator(`#${id}`).fill(value);
+}
+
+async function openCalculator(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.preCalc());
+  await expect(page.locator('.pt-page-current #scr_Calculator_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+async function readResult(page: Page): Promise<string> {
+  const text = (await rows(page).locator('dd').allTextContents()).join(' ').replaceAll('₹\u00a0', '');
+  await page.getByRole('button', { name: 'Close' }).tap();
+  return text;
+}
+
+test('deposits come out to the last digit, and what is wrong is said at once', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openCalculator(page);
+  await tap(page, 'Calculate');
+  await expect(faults(page)).toHaveText([
+    'Please enter a valid deposit amount.',
+    'Please enter a valid rate of interest.',
+    'Please enter a valid No. of months.',
+  ]);
+  await page.getByLabel('Recurring', { exact: true }).check();
+  await expect(faults(page)).toHaveCount(0);
+
+  const results = [
+    ['1000', '7', '12', '12,462.13 462.13 12,000.00'],
+    ['1000', '7', '1', '1,005.80 5.80 1,000.00'],
+  ];
+  for (const [instaAmount, depositInterestRate, depositTenure, result] of results) {
+    await fill(page, { instaAmount, depositInterestRate, depositTenure });
+    await tap(page, 'Calculate');
+    expect(await readResult(page)).toBe(result);
+  }
+
+  const rateFault = 'Please enter ROI in the range of 1-15';
+  const monthsFault = 'Please enter months in the range of 1-240';
+  const limits = [
+    ['15.05', '240', []],
+    ['0.5', '1', []],
+    ['15.1', '241', [rateFault, monthsFault]],
+    ['0', '0', [rateFault, monthsFault]],
+  ] as const;
+  for (const [depositInterestRate, depositTenure, said] of limits) {
+    await fill(page, { depositInterestRate, depositTenure });
+    await tap(page, 'Calculate');
+    await expect(faults(page)).toHaveText([...said]);
+    if (said.length === 0) await readResult(page);
+  }
+
+  await page.getByLabel('Term', { exact: true }).check();
+  await fill(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
+  for (const [payout, result] of [
+    ['Mat', '10,824.32 824.32 10,000.00'],
+    ['Qtr', '200.00 10,000.00'],
+    ['Mon', '66.23 10,000.00'],
+  ]) {
+    await page.locator('#payableInterest').selectOption(payout);
+    await tap(page, 'Calculate');
+    expect(await readResult(page)).toBe(result);
+  }
+});
+
+test('loans come out to the last digit, after login too', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openCalculator(page);
+  await page.getByRole('tab', { name: 'Loans' }).tap();
+
+  await fill(page, { loanAmount: '100000', interestRateLoan: '10', tenureLoan: '12' });
+  await tap(page, 'Calculate');
+  await expect(page.locator('#instalmentRows')).toContainText('8,791.59');
+  const months = page.locator('#emiTable_tbody tr:visible');
+  await expect(months).toHaveCount(12);
+  await expect(months.first()).toHaveText('17,95983392,041');
+  await expect(months.nth(10)).toContainText('8,714');
+  await expect(months.last()).toHaveText('128,719730');
+  await onPhone(page, (phone) => phone.pressBack());
+
+  const kind = page.locator('#Loan_Calculator');
+  await kind.selectOption('reverseEmi');
+  await fill(page, { loanInstalment: '10000', interestRateLoan: '10', tenureLoan: '12' });
+  await tap(page, 'Calculate');
+  expect(await readResult(page)).toBe('1,13,745.08');
+
+  await kind.selectOption('housingloan');
+  await fill(page, {
+    annualIncome: '1200000',
+    otherInstalments: '60000',
+    interestRateLoan: '9',
+    tenureLoan: '240',
+  });
+  await tap(page, 'Calculate');
+  await expect(faults(page)).toHaveText(['These instalments leave no room in your income for another loan.']);
+  await fill(page, { otherInstalments: '10000' });
+  await tap(page, 'Calculate');
+  expect(await readResult(page)).toBe('55,57,247.70');
+
+  // The bank's list may not come at the first try.
+  await kind.selectOption('GoldLoan');
+  desk.bank.orderFault(testId, 'GoldLoanCalculator', {
+    body: { StatusCode: '1', ErrorMessage: 'Prices come at 10.' },
+  });
+  await page.locator('#rd_type').tap();
+  await expect(page.locator('#popup_content')).toContainText('Prices come at 10.');
+  await page.locator('#popup_ok').tap();
+  await page.locator('#rd_type').tap();
+  await page.getByRole('button', { name: 'Personal' }).tap();
+  for (const [g22CaratGold, g24CaratGold, result] of [
+    ['10', '5', 'Personal 40,000.00 22,500.00 62,500.00'],
+    ['', '5', 'Personal 22,500.00 22,500.00'],
+    ['10', '', 'Personal 40,000.00 40,000.00'],
+  ]) {
+    await fill(page, { g22CaratGold, g24CaratGold });
+    await tap(page, 'Calculate');
+    expect(await readResult(page)).toBe(result);
+  }
+
+  await page.getByRole('tab', { name: 'Deposits' }).tap();
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
