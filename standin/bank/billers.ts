@@ -118,6 +118,7 @@ export const billers: Biller[] = [
     ...withoutFetch,
     ...withoutAutopay('10.00', '100000.00'),
   }),
+  biller('NIVA', 'Rental Payment', 'Nivas Homes', [text('Flat Number')], withoutFetch),
   biller('PATR', 'Subscription', 'Patrika Daily', [digits('Subscriber Number', 6)], {
     online_validation: 'N',
   }),

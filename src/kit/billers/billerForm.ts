@@ -20,7 +20,7 @@ import { pick } from '../picker/picker';
 import { checkField } from '../rules/rules';
 import { categoryIcon } from './categoryIcons';
 import { ids, listField, typedFields } from './ids';
-import { type Filled, isAccepted, isDate, isList, type ParameterValue } from './parameters';
+import { type Filled, isAccepted, isDate, isList, type ParameterValue, typedValue } from './parameters';
 
 interface Rules {
   /** Why the customer can't choose a biller here; nothing when he can. */
@@ -28,7 +28,12 @@ interface Rules {
   /** Runs when a biller was chosen, and without one when he has gone from the form. */
   changed?(biller?: Biller): void;
   /** Categories and their billers where they are at hand. Unless given, the bank is asked for them. */
-  from?: { categories: string[]; billers(category: string): Biller[] };
+  from?: {
+    categories: string[];
+    billers(category: string): Biller[];
+    /** Said for a category without any. */
+    none: string;
+  };
   /** Of the parameters that may be left out, only so many at the front are checked; all of them unless given. */
   checked?: number;
 }
@@ -98,8 +103,12 @@ export function billerForm({
     const look = { title: 'Select Biller', search: 'Search billers' };
     const icon = categoryIcon(category);
     if (from) {
-      const show = ({ biller_name: title }: Biller) => ({ title, icon });
-      return pick({ ...look, from: from.billers(category), show });
+      const found = from.billers(category);
+      if (found.length === 0) {
+        await tell('PLQ-INFO-001', from.none);
+        return undefined;
+      }
+      return pick({ ...look, from: found, show: ({ biller_name: title }) => ({ title, icon }) });
     }
     const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) => ({ title, icon, picture });
     if (isPaged(category)) {
@@ -202,13 +211,13 @@ function showField(id: string, parameter: Parameter, value = ''): void {
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
     const latest = parameter_name === 'Date of Birth' ? new Date() : undefined;
     if (isDate(parameter)) guiutils.initCalendar('', id, { maxDate: latest });
-    fillField(id, value);
+    fillField(id, typedValue(parameter, value));
   }
   show(`${id}_row`);
 }
 
 /** Every mark of the page is about the chosen biller. */
-function showNetworkMark(biller?: Biller): void {
+export function showNetworkMark(biller?: Biller): void {
   for (const mark of document.querySelectorAll('.network-mark')) {
     mark.classList.toggle('dispnone', biller?.isbillerbbps !== 'Y');
   }

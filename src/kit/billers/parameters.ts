@@ -31,6 +31,12 @@ function sentValue({ parameter, value }: Filled): string {
   return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
 }
 
+/** What the form shows of a value that the biller knows already: dates in the customer's own format. */
+export function typedValue(parameter: Parameter, value: string): string {
+  const date = isDate(parameter) && parseDate(value, datePatterns[parameter.parameter_name]);
+  return date ? writeDate(date, fernlight.user.dateformat) : value;
+}
+
 /** The parameters for a request. Without a value only dates are sent. */
 export function collectParameters(filled: Filled[]): ParameterValue[] {
   return filled

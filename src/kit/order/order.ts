@@ -40,6 +40,9 @@ interface Stop<Order> {
  */
 export type Refused = 'result' | 'open' | 'back' | 'leave' | 'restart';
 
+/** Where a screen has something of its own to say and to do then, it runs once the panel has closed. */
+type AfterRefusal = () => void | Promise<void>;
+
 /** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
 export interface Sending<Order> extends OrderRules {
   /** Confirmed with MPIN and OTP, as this flow. */
@@ -67,7 +70,7 @@ export interface Sending<Order> extends OrderRules {
   result?(outcome: Outcome, order: Order): Partial<Result>;
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  refused?: Refused | ((outcome: Outcome, answer: any) => Refused);
+  refused?: Refused | ((outcome: Outcome, answer: any) => Refused | AfterRefusal);
   /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
   events?: Authorisation['events'];
 }
@@ -213,7 +216,11 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     });
   }
 
-  function endOf({ refused }: Sending<Order>, outcome: Outcome, answer: unknown): Refused | undefined {
+  function endOf(
+    { refused }: Sending<Order>,
+    outcome: Outcome,
+    answer: unknown,
+  ): Refused | AfterRefusal | undefined {
     if (outcome.look !== 'failure') return undefined;
     const chosen = typeof refused === 'function' ? refused(outcome, answer) : refused;
     return chosen ?? (hasResult ? 'result' : 'back');
@@ -227,6 +234,10 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     try {
       const end = endOf(step, outcome, reply);
       if (end !== 'open') panels.get(step)?.leave();
+      if (typeof end === 'function') {
+        await end();
+        return;
+      }
       if (end && end !== 'result') {
         await tellRefusal(outcome);
         if (end === 'leave' || end === 'restart') ways[end]();

@@ -27,6 +27,8 @@ export interface BillDeskReply<Response> {
     Response?: Response;
     ErrorResponse?: { error_code?: string; message?: string };
     ErrorMessage?: string;
+    /** "N" beside an empty list. */
+    valid?: string;
   };
 }
 
@@ -52,10 +54,13 @@ export function readBillDeskRefusal(
   { reason = 'PLQ-INFORMATION', unclear = noAnswer, missing = noDetails }: BillDeskRefusals = {},
 ): Notice | undefined {
   if (!BillDeskRes) return missing;
-  const { StatusCode, Status, ErrorResponse, ErrorMessage } = BillDeskRes;
+  const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
-    outer === undefined ? String(StatusCode) === '200' && Status === 'success' : /^[02]$/.test(String(outer));
+    valid === 'N' ||
+    (outer === undefined
+      ? String(StatusCode) === '200' && Status === 'success'
+      : /^[02]$/.test(String(outer)));
   if (isDone && !ErrorResponse?.error_code) return undefined;
   if (ErrorResponse?.message) return [reason, ErrorResponse.message];
   return ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unclear;

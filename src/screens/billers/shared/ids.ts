@@ -1,2 +1,19 @@
 /** The field for the amount of a bill. */
 export const amountField = 'insta_pay_paymentAmount';
+
+/** Fields of a registration beside the biller and his parameters. */
+export const registrationIds = {
+  billerId: 'billerId',
+  nickname: 'shortName',
+  schedule: 'schedule',
+  start: 'Biller_Start_date',
+  end: 'Biller_End_date',
+  frequency: 'Biller_Frequency',
+  autopay: 'autopay',
+  isAutomatic: 'fingurePrintToggle',
+  terms: 'autopayTerms',
+  limit: 'Biller_Limit_Amt',
+  account: 'FromAccRow',
+};
+
+export const registeredList = 'view_biller_list';

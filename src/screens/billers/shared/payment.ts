@@ -16,6 +16,7 @@ import type { Notice } from '../../../shell/callBank';
 import { hundredths } from '../../../shell/money';
 import type { Payer } from '../../../shell/payer';
 import { amountField } from './ids';
+import { parameterRows } from './parameterRows';
 
 /** What a biller wants to have, as far as he says so. */
 interface Bill {
@@ -141,18 +142,6 @@ const day = (text = ''): string => {
   const date = parseDate(text, 'yyyyMMdd');
   return date ? writeDate(date, fernlight.user.dateformat) : text;
 };
-
-/** What was given to the biller. The number of a card is nobody's business but his. */
-function parameterRows(parameters: Filled[]): Row[] {
-  return parameters
-    .filter(({ value }) => value)
-    .map(({ parameter: { parameter_name: name, list_of_values = [] }, value }) => [
-      name,
-      name === 'Credit Card'
-        ? fernlight.app.common.maskNumber(value, 4, value.length - 4)
-        : (list_of_values.find((one) => one.value === value)?.name ?? value),
-    ]);
-}
 
 function billRows({ biller, parameters, bill }: BillPayment): Row[] {
   const { customer_name, billnumber, billdate, billduedate } = bill?.billlist?.[0] ?? {};

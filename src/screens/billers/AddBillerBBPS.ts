@@ -1,0 +1,111 @@
+import { isTicked } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { chooseBiller } from '../../shell/billers/master';
+import type { Biller } from '../../shell/billers/record';
+import { asList } from '../../shell/callBank';
+import { registrationIds as ids } from './shared/ids';
+import {
+  additionRequest,
+  afterRefusal,
+  type NewRegistration,
+  newRegistrationRows,
+  registrationForm,
+} from './shared/registration';
+import { allowsAutopay, type ChangeAnswer, readChange, seenInBillers } from './shared/registrations';
+
+const form = registrationForm();
+
+const road = orderRoad<NewRegistration>({
+  steps: [
+    'form',
+    form.read,
+    () => {
+      report('add_biller_proceed_screen', 'bbps_add_biller_proceed_click');
+      return true;
+    },
+    'confirm',
+    {
+      flow: 'addBiller',
+      request: additionRequest,
+      read: readChange,
+      titles: { success: 'Biller Addition Successfully', failure: 'Biller Addition Failed' },
+      events: {
+        opened: ['add_billers_confirm_screen', 'bbps_add_biller_confirm_click'],
+        submitted: ['add_billers_authentication', 'bbps_add_biller_auth_click'],
+      },
+      keep({ applnResponse }: ChangeAnswer, { look }) {
+        const event = look === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
+        report(event, event);
+        return look === 'failure'
+          ? {}
+          : { billeraccountid: applnResponse?.BillDeskRes?.Response?.billeraccountid };
+      },
+      refused: afterRefusal(
+        addAnotherBiller,
+        'You have added this biller. Please delete the biller and add in Register Pay again',
+      ),
+      seenIn: seenInBillers,
+    },
+    'result',
+  ],
+  rows: newRegistrationRows,
+  exit: goBack,
+  search: false,
+  views: { confirm: { title: 'Add Billers' } },
+});
+export const { proceed, backPressed } = road;
+
+const report = (screen: string, event: string) => fernlight.app.common.setGACustEvntScr(screen, event);
+
+/** A refused biller may only have a wrong digit: the form is as the customer has left it. */
+export const backConf = (): void => road.begin({});
+
+/** Where the customer came from, if he was paying a bill there. */
+const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';
+
+function goBack(): void {
+  store('AddBillerDetails', '');
+  if (!isFromPayment()) {
+    backmanage();
+    return;
+  }
+  chooseBiller(undefined);
+  store('SCRNAME', '');
+  leaveTo({ screen: 'UtilityBillPayment' });
+}
+
+export function backmanage(): void {
+  leaveTo({ screen: 'ManageBillerBBPS' });
+}
+
+export function addAnotherBiller(): void {
+  chooseBiller(undefined);
+  for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
+  fernlight.util.launchScreen('AddBillerBBPS', 10);
+}
+
+export function load_AddBillerBBPS(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function AddBillerBBPS_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'AddBillerBBPS');
+  if (['InstantBillPayment', 'ViewPayBills'].includes(retrieve('SCRNAME'))) {
+    const [biller] = asList<Biller>(retrieve('AddBillerDetails'));
+    if (biller) await AutoloadDetails(biller);
+  }
+}
+
+/** Begins with the biller whom the customer has just paid, and with what he has typed there. */
+async function AutoloadDetails(biller: Biller): Promise<void> {
+  const { billerid, authenticators } = retrieve('BBPSFetchData') || {};
+  if (!(await form.fill(biller, billerid === biller.billerid ? authenticators : []))) return;
+  form.askSchedule(allowsAutopay(biller) && biller.biller_type === 'PAYEE');
+  if (allowsAutopay(biller)) await form.setAutopay(true);
+}
+
+export const verifyFPTStatus = (): Promise<void> => form.setAutopay(isTicked(ids.isAutomatic));

@@ -1,0 +1,22 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Manage billers" menu>
+    <ListRow icon="add" title="Add a biller" detail="Find his bills without typing" run="openAddition" />
+    <ListRow
+      icon="bill"
+      title="View billers"
+      detail="Your billers and their autopay"
+      run="openRegistered"
+      with={['ViewBillerBBPS']}
+    />
+    <ListRow
+      icon="delete"
+      title="Delete a biller"
+      detail="Take a biller off your list"
+      run="openRegistered"
+      with={['DeleteBillerBBPS']}
+    />
+  </Screen>
+);

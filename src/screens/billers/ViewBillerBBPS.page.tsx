@@ -1,0 +1,18 @@
+import { Button } from '../../kit/button/Button';
+import { DetailsPage } from './shared/DetailsPage';
+
+export default (
+  <DetailsPage
+    title="Your billers"
+    footer={
+      <>
+        <Button id="stopAutopay" look="secondary" run="clickofStop">
+          Stop autopay
+        </Button>
+        <Button id="modifyAutopay" run="clickofModify">
+          Modify autopay
+        </Button>
+      </>
+    }
+  />
+);

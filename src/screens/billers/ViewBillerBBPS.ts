@@ -1,0 +1,28 @@
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { detailsViews } from './shared/details';
+import { paintRegistrations } from './shared/registeredList';
+import { type HandedOver, handOver } from './shared/registrations';
+
+export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {
+  handOver(registration, 'ViewBillerBBPS');
+  const { deleterowCount }: HandedOver = retrieve('details');
+  const offer = retrieve('VIEWPAYSTATUS')?.[Number(deleterowCount)]?.autopay_status;
+  showIf(offer === 'Y', 'stopAutopay');
+  showIf(offer === 'Y' || offer === 'N', 'modifyAutopay');
+});
+
+export function load_ViewBillerBBPS(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function ViewBillerBBPS_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  paintRegistrations();
+  endBusy();
+}
+
+export const clickofStop = (): void => fernlight.util.launchScreen('AutoPayment_Stop', 9);
+export const clickofModify = (): void => fernlight.util.launchScreen('AutoPayment_Modify', 9);

@@ -1,0 +1,27 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { NetworkMark } from '../../../kit/billers/BillerFields';
+import { Screen } from '../../../kit/page/Screen';
+import { Summary } from '../../../kit/summary/Summary';
+import { View } from '../../../kit/views/View';
+import { RegisteredBillers } from './RegisteredBillers';
+
+interface Props {
+  title: string;
+  /** What can be done with the biller whose details are open. */
+  footer?: ComponentChildren;
+}
+
+/** Registered billers with their details. `detailsViews` is its behaviour. */
+export function DetailsPage({ title, footer }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="list" front>
+        <RegisteredBillers run="viewDetailsofBiller" />
+      </View>
+      <View name="details" footer={footer}>
+        <Summary id="billerRows">{null}</Summary>
+        <NetworkMark />
+      </View>
+    </Screen>
+  );
+}

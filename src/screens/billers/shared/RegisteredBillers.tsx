@@ -1,0 +1,46 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { EmptyState } from '../../../kit/emptyState/EmptyState';
+import { Text } from '../../../kit/form/Text';
+import { List } from '../../../kit/list/List';
+import { ListRow } from '../../../kit/listRow/ListRow';
+import { registeredList } from './ids';
+
+interface Props {
+  /** What a tap on a biller does. */
+  run?: string;
+  /** Further controls of each row. */
+  tools?: ComponentChildren;
+}
+
+/** The billers that the customer has registered. `paintRegistrations` fills the list. */
+export function RegisteredBillers({ run, tools }: Props): JSX.Element {
+  const none = (
+    <EmptyState icon="bill" title="No billers yet">
+      <p>Register a biller once, and you will find his bills here.</p>
+      <Button look="secondary" run="openAddition">
+        Add a biller
+      </Button>
+    </EmptyState>
+  );
+  return (
+    <List id={registeredList} node="Viewbiller_Res" iface="Viewbiller" empty={none}>
+      <ListRow
+        icon="bill"
+        title={<Text field="name" />}
+        detail={
+          <>
+            <Text field="short_name" />
+            <br />
+            <Text field="BillerAuth" />
+            <Text field="Billerval" />
+            <br />
+            <Text field="marks" />
+          </>
+        }
+        run={run}
+        tools={tools}
+      />
+    </List>
+  );
+}

@@ -1,0 +1,49 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser';
+import { BillerFields } from '../../../kit/billers/BillerFields';
+import { Switch } from '../../../kit/field/Checkbox';
+import { Field } from '../../../kit/field/Field';
+import { Select } from '../../../kit/field/Select';
+import { Section } from '../../../kit/section/Section';
+import { registrationIds as ids } from './ids';
+
+interface Props {
+  /** Bills of this biller pay themselves in any case. */
+  automatic?: boolean;
+}
+
+const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
+
+/** Asks for a biller, what he knows the customer by, and how his bills may pay themselves. */
+export function RegistrationFields({ automatic = false }: Props): JSX.Element {
+  return (
+    <>
+      <BillerFields />
+      <Field id={ids.billerId} row={`${ids.billerId}_row`} label="Biller Id" disabled hidden />
+      <Field
+        id={ids.nickname}
+        label="Nick Name"
+        hint="Your own name for this biller"
+        maxlength={15}
+        on={{ focusout: 'common.toUpperCase' }}
+      />
+      <Section id={ids.schedule} title="Schedule" hidden>
+        <Field kind="date" id={ids.start} label="Start Date" />
+        <Field kind="date" id={ids.end} label="End Date" />
+        <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
+      </Section>
+      <Section id={ids.autopay} title="Autopay" hidden={!automatic}>
+        <p>Automatically pay presented bills from this biller if the amount is less than specified limit.</p>
+        {!automatic && (
+          <Switch id={ids.isAutomatic} on={{ change: 'verifyFPTStatus' }}>
+            Enable Auto Payment
+          </Switch>
+        )}
+        <div id={ids.terms} class={automatic ? '' : 'dispnone'}>
+          <Field kind="amount" id={ids.limit} label="Amount Limit" maxlength={15} />
+          <AccountChooser id={ids.account} title="From Account" />
+        </div>
+      </Section>
+    </>
+  );
+}

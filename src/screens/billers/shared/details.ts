@@ -1,0 +1,23 @@
+import { showNetworkMark } from '../../../kit/billers/billerForm';
+import { paintRows } from '../../../kit/rows/rows';
+import { defineViews } from '../../../kit/views/views';
+import { registrationOf } from './registeredList';
+import { type RegisteredBiller, registrationRows } from './registrations';
+
+/** A list of registered billers, and the details of the one that was tapped. */
+export function detailsViews(screen: string, opened?: (registration: RegisteredBiller) => void) {
+  const views = defineViews({
+    list: { back: { screen }, search: false },
+    details: { title: 'Biller details', back: 'list', search: false },
+  });
+  return {
+    backPressed: views.back,
+    viewDetailsofBiller(row: Element): void {
+      const registration = registrationOf(row);
+      paintRows('billerRows', registrationRows(registration));
+      showNetworkMark(registration.billerObj);
+      opened?.(registration);
+      views.show('details');
+    },
+  };
+}

@@ -1,0 +1,225 @@
+import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
+import { collectParameters, type Filled } from '../../../kit/billers/parameters';
+import { fillField, isTicked } from '../../../kit/field/values';
+import type { Row } from '../../../kit/rows/rows';
+import { isAmount, isAtLeast, isAtMost, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
+import { parseDate, writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import { chosenAccount } from '../../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../../shell/accounts/relations';
+import { rupees } from '../../../shell/amounts';
+import { billDeskHeader } from '../../../shell/billers/aggregator';
+import type { Biller, Registration } from '../../../shell/billers/record';
+import { hundredths, plainAmount } from '../../../shell/money';
+import { tell } from '../../../shell/question';
+import { registrationIds as ids } from './ids';
+import { parameterRows } from './parameterRows';
+import { allowsAutopay, customerNodes, isAutomatic } from './registrations';
+
+/** Bills up to the limit are paid from the account. */
+interface Autopay {
+  limit: string;
+  account: string;
+}
+
+/** For a payee who sends no bills: days in the customer's format. */
+interface Schedule {
+  start: string;
+  end: string;
+  frequency: string;
+}
+
+/** A biller on his way to the customer's list, or with new terms on it. */
+export interface NewRegistration {
+  biller: Biller;
+  parameters: Filled[];
+  nickname: string;
+  autopay?: Autopay;
+  schedule?: Schedule;
+  /** Given by the aggregator once it is done. */
+  billeraccountid?: string;
+}
+
+export interface RegistrationForm {
+  /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
+  fill: BillerForm['fill'];
+  /** Shows a registration as it stands. */
+  fillFrom(registration: Registration, biller: Biller): Promise<boolean>;
+  /** A payee without bills is paid by dates. */
+  askSchedule(isAsked: boolean): void;
+  /** Switches autopay on or off. Without an account to pay from it stays off. */
+  setAutopay(isOn: boolean, terms?: Registration): Promise<void>;
+  /** Offers the accounts for autopay. Answers false once the customer knows why there is none. */
+  offerAccounts(chosen?: string): Promise<boolean>;
+  /** A step of an order: the registration; nothing once the customer has been told what is wrong. */
+  read(): NewRegistration | undefined;
+}
+
+/** What `RegistrationFields` do. */
+export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {}) {
+  const isAlways = () => !document.getElementById(ids.isAutomatic);
+  const isOn = () => isAlways() || isTicked(ids.isAutomatic);
+
+  const form = billerForm({
+    ...rules,
+    changed(biller) {
+      fillField(ids.billerId, biller?.billerid);
+      showIf(biller !== undefined, `${ids.billerId}_row`);
+      for (const id of [ids.nickname, ids.limit]) fillField(id);
+      askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
+      if (isAlways()) return;
+      showIf(allowsAutopay(biller), ids.autopay);
+      void setAutopay(false);
+    },
+  });
+
+  function askSchedule(isAsked: boolean): void {
+    for (const id of [ids.start, ids.end, ids.frequency]) fillField(id);
+    showIf(isAsked, ids.schedule);
+  }
+
+  async function setAutopay(isOn: boolean, terms?: Registration): Promise<void> {
+    (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
+    fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
+    showIf(isOn, ids.terms);
+    if (isOn && !(await offerAccounts(terms?.payment_account?.account_number))) await setAutopay(false);
+  }
+
+  async function offerAccounts(chosen?: string): Promise<boolean> {
+    if (chosenAccount(ids.account)) return true;
+    const relations = await fetchRelationTypes();
+    return relations !== undefined && offerDebitAccounts(ids.account, relations, { chosen });
+  }
+
+  async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
+    if (!(await form.fill(biller, registration.authenticators))) return false;
+    fillField(ids.nickname, registration.short_name);
+    await setAutopay(isAutomatic(registration), registration);
+    return true;
+  }
+
+  function read(): NewRegistration | undefined {
+    const filled = form.read();
+    const nickname = typedIn(ids.nickname).toUpperCase();
+    const isNamed = checkField(ids.nickname, nickname, [
+      [(name) => QzrPattern.alphaNumeric.test(name), 'Please enter the valid nickname.'],
+    ]);
+    const autopay = isOn() && readAutopay(filled?.biller);
+    const schedule = isShown(ids.schedule) && readSchedule();
+    if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
+    return { ...filled, nickname, autopay: autopay || undefined, schedule: schedule || undefined };
+  }
+
+  return {
+    fill: form.fill,
+    fillFrom,
+    askSchedule,
+    setAutopay,
+    offerAccounts,
+    read,
+  } satisfies RegistrationForm;
+}
+
+const isShown = (id: string) => !document.getElementById(id)!.classList.contains('dispnone');
+
+function readAutopay(biller: Biller | undefined): Autopay | undefined {
+  const [{ min_limit, max_limit } = {} as Partial<Record<'min_limit' | 'max_limit', string>>] =
+    biller?.allowed_payment_methods ?? [];
+  const [least, most] = [min_limit || '1.00', max_limit || '100000.00'];
+  const limit = typedAmount(ids.limit);
+  const account = chosenAccount(ids.account)?.AccountNo;
+  const isRight = checkField(ids.limit, limit, [
+    [isFilled, 'Please enter the Amount value.'],
+    [isAmount, 'Please enter the Amount limit.'],
+    [isAtMost(most), `Please enter the valid Amount limit within Rs.${most}`],
+    [isAtLeast(least), `Please enter the Amount limit above Rs.${least}`],
+    [isPositive, 'Please enter the valid Amount limit.'],
+  ]);
+  return isRight && account ? { limit, account } : undefined;
+}
+
+function readSchedule(): Schedule | undefined {
+  const [start, end, frequency] = [ids.start, ids.end, ids.frequency].map(typedIn);
+  const areGiven = [
+    checkField(ids.start, start, [[isFilled, 'Please Select the Start Date']]),
+    checkField(ids.end, end, [[isFilled, 'Please Select the End Date']]),
+    checkField(ids.frequency, frequency, [[isFilled, 'Please Select the Frequency']]),
+  ];
+  return areGiven.every(Boolean) ? { start, end, frequency } : undefined;
+}
+
+/** The registration once more, for its confirmation and its result. */
+export function newRegistrationRows(registration: NewRegistration): Row[] {
+  const { biller, parameters, nickname, autopay, schedule, billeraccountid } = registration;
+  return [
+    billeraccountid !== undefined && ['Biller account id', billeraccountid],
+    ['Category', biller.biller_category],
+    ['Biller', biller.biller_name],
+    ['Biller Id', biller.billerid],
+    ['Nickname', nickname],
+    ...parameterRows(parameters),
+    schedule !== undefined && ['Start date', schedule.start],
+    schedule !== undefined && ['End date', schedule.end],
+    schedule !== undefined && ['Frequency', schedule.frequency],
+    autopay !== undefined && ['Autopay', 'Enabled'],
+    autopay !== undefined && ['From account', autopay.account],
+    autopay !== undefined && ['Amount limit', rupees(autopay.limit)],
+  ];
+}
+
+const sentDay = (text: string): string => {
+  const date = parseDate(text, fernlight.user.dateformat);
+  return date ? writeDate(date, 'dd-MM-yyyy') : text;
+};
+
+function autopayNodes({ biller, autopay, schedule }: NewRegistration): object {
+  if (!autopay) return {};
+  return {
+    autopay_amount: plainAmount(hundredths(autopay.limit)),
+    autopay_status: 'Y',
+    payment_account: { account_number: autopay.account, ifsc: '', payment_method: 'BankAccount' },
+    currency: '356',
+    ...(biller.biller_type === 'PAYEE' &&
+      schedule && {
+        autopay_start_date: sentDay(schedule.start),
+        autopay_end_date: sentDay(schedule.end),
+        frequency: schedule.frequency,
+      }),
+  };
+}
+
+/** What the aggregator gets for a new registration, member by member in its order. */
+export function additionRequest(registration: NewRegistration): object {
+  const { biller, parameters, nickname, autopay } = registration;
+  return {
+    Request: {
+      BillDeskReqHeader: billDeskHeader(),
+      BillDeskReqBody: {
+        billerid: biller.billerid,
+        biller_category: biller.biller_category,
+        ...autopayNodes(registration),
+        short_name: nickname,
+        authenticators: collectParameters(parameters),
+        ...customerNodes(),
+      },
+      ActionType: autopay ? 'ADDBILLER_AUTOPAY' : 'ADDBILLER',
+    },
+  };
+}
+
+/**
+ * What follows a refusal: the result says why. Who has the biller already begins anew, and without a reason there is
+ * nothing to show.
+ */
+export function afterRefusal(another: () => void, text: string) {
+  return ({ reason }: Outcome) => {
+    if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
+    if (reason) return 'result' as const;
+    return () => tell('QZR-LOGIN-TECH').then(() => fernlight.util.launchScreen('LandingPage', 10));
+  };
+}

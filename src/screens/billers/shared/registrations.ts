@@ -1,0 +1,174 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import type { SeenIn } from '../../../kit/authorise/unseen';
+import type { Row } from '../../../kit/rows/rows';
+import { fernlight } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import { rupees } from '../../../shell/amounts';
+import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
+import { findBiller } from '../../../shell/billers/lookUps';
+import { chooseBiller, loadBillers } from '../../../shell/billers/master';
+import type { Biller, Registration } from '../../../shell/billers/record';
+import { asList } from '../../../shell/callBank';
+import { shownValue } from './parameterRows';
+
+/** A registration with all that is known of its biller. */
+export interface RegisteredBiller extends Registration {
+  /** Missing once the biller has left the bank's list. */
+  billerObj?: Biller;
+}
+
+export const isAutomatic = ({ autopay_status }: Registration): boolean => autopay_status === 'Y';
+
+export const allowsAutopay = (biller: Biller | undefined): boolean =>
+  biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
+
+/** What the details of a registration offer: "Y" stopping and changing its autopay, "N" changing it. */
+function autopayOffer(registration: RegisteredBiller): string {
+  if (isAutomatic(registration)) return 'Y';
+  return allowsAutopay(registration.billerObj) ? 'N' : '';
+}
+
+/**
+ * Fetches the billers that the customer has registered, or those of them that `only` accepts, and keeps them for the
+ * screens that show them. Answers nothing once he knows why there are none.
+ */
+export async function fetchRegistrations(
+  only: (registration: Registration) => boolean = () => true,
+): Promise<RegisteredBiller[] | undefined> {
+  if (!(await loadBillers())) return undefined;
+  const reply = await askBillDesk<Registration[]>(
+    'DIZViewBillerAccount',
+    { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) },
+    { callId: 'ViewBiller' },
+  );
+  if (!reply) return undefined;
+  const found = asList(reply.BillDeskRes?.Response)
+    .filter(only)
+    .map(
+      (registration): RegisteredBiller => ({
+        ...registration,
+        billerObj: findBiller(registration.billerid),
+      }),
+    );
+  // Together, as both are read by the place of a row.
+  store('VIEW_BILLER_BILLER_LIST', JSON.stringify(found));
+  store(
+    'VIEWPAYSTATUS',
+    found.map((registration) => ({ autopay_status: autopayOffer(registration) })),
+  );
+  return found;
+}
+
+/** The registrations as they were fetched last. */
+export const keptRegistrations = (): RegisteredBiller[] =>
+  JSON.parse(fernlight.plugin.retrieve('VIEW_BILLER_BILLER_LIST') || '[]');
+
+/** The registration whose autopay is to change, for the screens that do it. */
+export interface HandedOver {
+  deleterowCount: string;
+  lBillerId: string;
+  lBillerAcctId: string;
+  lBilerName: string;
+  lBilerlegalName: string;
+  /** Where the customer has chosen it, and comes back to. */
+  scrid: string;
+}
+
+export function handOver(registration: RegisteredBiller, from: string): void {
+  const { billerid, billeraccountid, short_name, billerObj } = registration;
+  const place = keptRegistrations().findIndex((one) => one.billeraccountid === billeraccountid);
+  const details: HandedOver = {
+    deleterowCount: String(place),
+    lBillerId: billerid,
+    lBillerAcctId: billeraccountid,
+    lBilerName: short_name,
+    lBilerlegalName: billerObj?.biller_legal_name ?? '',
+    scrid: from,
+  };
+  store('details', details);
+  chooseBiller(billerObj);
+}
+
+/** What the customer has chosen before this screen opened; nothing when he is to choose here. */
+export function handedOver(): { registration: RegisteredBiller; from: string } | undefined {
+  const { lBillerAcctId, scrid = '' }: Partial<HandedOver> = fernlight.plugin.retrieve('details') || {};
+  const registration = keptRegistrations().find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
+  return registration && { registration, from: scrid };
+}
+
+/** All that the customer reads of a registration. */
+export function registrationRows(registration: RegisteredBiller): Row[] {
+  const { billerid, billeraccountid, short_name, authenticators, billerObj } = registration;
+  const { autopay_amount, payment_account } = registration;
+  const [first] = authenticators ?? [];
+  const account = payment_account?.account_number;
+  const hasTerms = isAutomatic(registration) && Boolean(account && autopay_amount);
+  return [
+    ['Biller id', billerid],
+    ['Category', billerObj?.biller_category],
+    ['Biller', billerObj?.biller_legal_name],
+    ['Nickname', short_name],
+    first !== undefined && [first.parameter_name, shownValue(first, first.value)],
+    ['Biller account id', billeraccountid],
+    hasTerms && ['Autopay', 'Enable'],
+    hasTerms && ['Autopay account', account],
+    hasTerms && ['Autopay limit', rupees(autopay_amount)],
+  ];
+}
+
+/** The aggregator's answer to whatever changes a registration. */
+export interface ChangeAnswer {
+  applnResponse?: {
+    status?: string;
+    errorMessage?: string;
+    BillDeskRes?: {
+      StatusCode?: string | number;
+      Status?: string;
+      error_code?: string;
+      ErrorResponse?: { error_code?: string; message?: string };
+      Response?: {
+        billeraccountid?: string;
+        registration_date?: string;
+        modified_date?: string;
+        deletion_date?: string;
+      };
+    };
+  };
+}
+
+/** What came of a change. Nothing when the answer doesn't say. */
+export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
+  const { status, errorMessage, BillDeskRes = {} } = applnResponse;
+  const { StatusCode = 200, Status = 'success', error_code, ErrorResponse, Response } = BillDeskRes;
+  if (error_code || ErrorResponse?.error_code || status === 'failure') {
+    return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
+  }
+  const isDone = (status ?? 'success') === 'success' && String(StatusCode) === '200' && Status === 'success';
+  if (!isDone || !Response) return undefined;
+  const { registration_date, modified_date, deletion_date } = Response;
+  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date };
+}
+
+/** Where the customer sees whether a change was made whose answer is lost. */
+export const seenInBillers: SeenIn = ['your billers', 'ManageBillerBBPS'];
+
+/** How the aggregator knows a customer and his phone, for a registration. */
+export function customerNodes(): object {
+  const { custName, mobNo } = Qzr.custDetails;
+  return {
+    customer: {
+      firstname: custName,
+      lastname: '',
+      mobile: mobNo,
+      mobile_alt: '',
+      email: '',
+      email_alt: '',
+      pan: '',
+      aadhaar: '',
+    },
+    metadata: {
+      agent: { agentid: '', sub_agentid: '' },
+      device: { init_channel: '', ip: '', mac: '', imei: '', app: '', os: '' },
+    },
+  };
+}

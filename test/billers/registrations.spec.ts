@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+import { arrived, chooseBiller, fill, openItem } from './road';
+
+const service = 'HBDBBPSThreefactorAuth';
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const tapAutopay = (page: Page) => page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
+
+async function openManager(page: Page, item: string, screen: string): Promise<void> {
+  await openItem(page, 'Manage billers', 'ManageBillerBBPS');
+  await tap(page, new RegExp(`^${item}`));
+  await arrived(page, screen);
+}
+
+test('a biller is added with autopay, found on the list, shown and deleted', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await logIn(page);
+  await openManager(page, 'Add a biller', 'AddBillerBBPS');
+  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'my mobile' });
+  await tapAutopay(page);
+  const faults = {
+    '': 'Please enter the Amount value.',
+    '0': 'Please enter the Amount limit above Rs.1.00',
+    '50000.01': 'Please enter the valid Amount limit within Rs.50000.00',
+  };
+  for (const [typed, fault] of Object.entries(faults)) {
+    await fill(page, { 'Amount Limit': typed });
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText([fault]);
+  }
+  await fill(page, { 'Amount Limit': '1500' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(/MY MOBILE.*9876543210.*Enabled.*₹\s1,500\.00/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Biller Addition Successfully' })).toBeVisible();
+  expect(sent[0].threeFactorAuthReq).toMatchObject({
+    Request: {
+      BillDeskReqBody: {
+        billerid: 'VAYU',
+        biller_category: 'Mobile Postpaid',
+        autopay_amount: '1500.00',
+        autopay_status: 'Y',
+        payment_account: { account_number: '50100012345678', ifsc: '', payment_method: 'BankAccount' },
+        currency: '356',
+        short_name: 'MY MOBILE',
+        authenticators: [{ parameter_name: 'Mobile Number', value: '9876543210' }],
+      },
+      ActionType: 'ADDBILLER_AUTOPAY',
+    },
+    TXN_Module_Alias: 'BILL_PAY_ADD_BILLER',
+    newapp: 'Y',
+  });
+
+  await tap(page, 'Manage billers');
+  await arrived(page, 'ManageBillerBBPS');
+  await tap(page, /^View billers/);
+  await arrived(page, 'ViewBillerBBPS');
+  await tap(page, /^Vayu Mobile/);
+  await expect(page.locator('#billerRows')).toContainText(/Vayu Mobile Limited.*MY MOBILE.*₹\s1,500\.00/);
+  await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeVisible();
+  await back(page);
+  await back(page);
+  await arrived(page, 'ManageBillerBBPS');
+
+  await tap(page, /^Delete a biller/);
+  await arrived(page, 'DeleteBillerBBPS');
+  await tap(page, /^Vayu Mobile/);
+  await tap(page, 'Confirm');
+  // The aggregator writes its code as a number too.
+  const BillDeskRes = { StatusCode: 200, Status: 'success', Response: { deletion_date: '23-12-2026' } };
+  const body = {
+    threeFactorAuthRes: {
+      loginResponse: { status: 'true' },
+      transferresponse: { applnResponse: { BillDeskRes } },
+    },
+  };
+  desk.bank.orderFault(testId, service, { body });
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Biller Deleted Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('23-12-2026');
+  const { Request } = sent[1].threeFactorAuthReq;
+  expect(Request.ActionType).toBe('DELETEBILLER');
+  expect(Request.BillDeskReqHeader).toHaveProperty('billeraccountid', 'HBA0000101');
+  expect(Request.BillDeskReqHeader).not.toHaveProperty('customerid');
+});
+
+test('a payee without bills wants his dates; who has the biller already begins anew', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await logIn(page);
+  await openManager(page, 'Add a biller', 'AddBillerBBPS');
+  const add = async () => {
+    await chooseBiller(page, 'Rental Payment', 'Nivas Homes');
+    await fill(page, { 'Flat Number': '12 B', 'Nick Name': 'FLAT' });
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText([
+      'Please Select the Start Date',
+      'Please Select the End Date',
+      'Please Select the Frequency',
+    ]);
+    await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
+    await enterDay(page, 'Biller_End_date', '05-Dec-2027');
+    await page.getByLabel('Frequency').selectOption('Monthly');
+    await tapAutopay(page);
+    await fill(page, { 'Amount Limit': '9000' });
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  await add();
+  await tap(page, 'Add another biller');
+  await arrived(page, 'AddBillerBBPS');
+  await add();
+  await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');
+  await arrived(page, 'AddBillerBBPS');
+  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('');
+  expect(sent[0].threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({
+    autopay_start_date: '05-01-2027',
+    autopay_end_date: '05-12-2027',
+    frequency: 'Monthly',
+  });
+});
+
+test('the biller of a payment comes filled in; a refusal leads back to the form, a lost answer to the list', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await logIn(page);
+  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+  await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
+  await page.getByLabel('Subdivision').selectOption('SAKLESHPUR');
+  await fill(page, { 'RR Number': '12345678' });
+  await tap(page, 'Get bill');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, 'Add this biller to my billers');
+  await arrived(page, 'AddBillerBBPS');
+  await expect(page.getByLabel('Subdivision')).toHaveValue('SAKLESHPUR');
+  await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
+  await tapAutopay(page);
+  const confirm = async () => {
+    await fill(page, { 'Nick Name': 'FARM' });
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+  };
+  await confirm();
+  const ErrorResponse = { error_code: 'E1', message: 'This number is closed.' };
+  const transferresponse = { applnResponse: { status: 'success', BillDeskRes: { ErrorResponse } } };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, service, { body });
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Biller Addition Failed' })).toBeVisible();
+  await expect(page.locator('#result_reason')).toHaveText('This number is closed.');
+  await tap(page, 'Try again');
+  await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
+  await confirm();
+  desk.bank.orderFault(testId, service, 'silence');
+  await authorise(page);
+  await read(page, /your billers/);
+  await arrived(page, 'ManageBillerBBPS');
+  expect(sent).toHaveLength(2);
+  expect(sent[1].threeFactorAuthReq.Request).toMatchObject({ ActionType: 'ADDBILLER' });
+  expect(sent[1].threeFactorAuthReq.Request.BillDeskReqBody).not.toHaveProperty('autopay_status');
+});
