@@ -31,7 +31,7 @@ function stopidletimeout(): void {
 }
 
 /** An Android container counts on unless it is told to stop first. */
-function restartIdleTimer(): void {
+export function restartIdleTimer(): void {
   if (!isIOS()) fernlight.app.stopidletimeout();
   fernlight.app.startidletimeout();
 }

@@ -1,49 +1,7 @@
-import type { Page } from '@playwright/test';
 import { isReady, onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { expect, onPhone, test } from '../desk';
 import { listen, read, tap } from '../transfers/form';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
-
-async function openHub(openApp: OpenApp): Promise<Page> {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await tap(page, 'Trains');
-  await onScreen(page, 'IRCTC_Booking');
-  return page;
-}
-
-async function chooseStation(page: Page, end: 'From' | 'To', text: string): Promise<void> {
-  await page.getByLabel(end, { exact: true }).click();
-  await page.getByLabel('Station or its code').fill(text);
-  await page.locator('#picker').getByRole('button', { name: text }).click();
-  await expect(page.locator('#picker')).toHaveCount(0);
-}
-
-/** The trains from Bengaluru to Chennai. */
-async function findTrains(page: Page): Promise<void> {
-  await chooseStation(page, 'From', 'BENGALURU CITY');
-  await chooseStation(page, 'To', 'CHENNAI CENTRAL');
-  await tap(page, 'Search trains');
-  await onScreen(page, 'IRCTC_Search');
-}
-
-const train = (page: Page, name: string) => page.locator('#fgp_Search_list_ul > li', { hasText: name });
-const days = (page: Page) => page.locator('.train-day:visible');
-
-async function askPlaces(page: Page, name: string, trainClass: string): Promise<void> {
-  await train(page, name)
-    .getByRole('button', { name: new RegExp(`^${trainClass}`) })
-    .click();
-  await isReady(page);
-}
-
-async function verifyUser(page: Page, id: string): Promise<void> {
-  const sheet = page.locator('#UserIDDetailsToggle_main_div');
-  await sheet.getByLabel('IRCTC user ID').fill(id);
-  await sheet.getByRole('button', { name: 'Proceed' }).click();
-}
+import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
   openApp,
@@ -138,17 +96,18 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   expect(day).not.toBe(sent[0].TrainBetweenStationReq.JourneyDate);
 
   // The payment leads back to the passengers, with the trains behind them.
-  await page.locator('#popup_ok').click();
-  await page.evaluate(() => {
-    fernlight.util.store('QZR-EDIT-SCR-BACK', 'IRCTC_AccountDetails');
-    fernlight.util.launchScreen('IRCTC_Search', 10);
-  });
-  await isReady(page);
+  const backFromPayment = async () => {
+    await onScreen(page, 'IRCTC_AccountDetails');
+    await onPhone(page, (phone) => phone.pressBack());
+    await read(page, /Nothing has been paid yet/);
+    await onScreen(page, 'IRCTC_Search');
+  };
+  await backFromPayment();
   await expect(page.locator('#fgp_savedetails_list_ul')).toContainText('Kiran Rao');
   await tap(page, 'Book now');
   await expect.poll(() => sent.filter((one) => one.FareVerificationReq)).toHaveLength(2);
   expect(sent.at(-1).FareVerificationReq).toEqual(asked);
-  await page.locator('#popup_ok').click();
+  await backFromPayment();
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());

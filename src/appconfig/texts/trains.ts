@@ -1,3 +1,9 @@
 import { messageTexts } from '../catalogue';
 
-export const messages = messageTexts({});
+export const messages = messageTexts({
+  'QZR-IRCTC-BACK': {
+    type: 'C',
+    en: 'Do you want to go back to the passengers? Nothing has been paid yet.',
+    hi: 'क्या आप यात्रियों पर वापस जाना चाहते हैं? अभी तक कोई भुगतान नहीं हुआ है।',
+  },
+});

@@ -10,6 +10,7 @@ import { retrieve } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
 import { callArea } from '../../shell/callArea';
 import { tell } from '../../shell/question';
+import { openBookings } from './shared/bookingLists';
 import { searchTrains } from './shared/search';
 import { railway } from './shared/state';
 import { findStation, type Station, stations, stationText } from './shared/stations';
@@ -128,6 +129,8 @@ export const IRCTC_Booking = {
   SearchToPlace: () => pickStation('To', 'Where do you get off?'),
   SearchFromToSwap: swapStations,
   validateSubmit,
+  LaunchMyBooking: () => openBookings('all'),
+  LaunchCancelBooking: () => openBookings('cancellable'),
   async SearchTrainBetStations(): Promise<void> {
     if (validateSubmit()) await searchTrains();
   },

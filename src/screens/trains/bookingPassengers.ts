@@ -5,10 +5,10 @@ import { showIf } from '../../runtime/page/visibility';
 import { asList } from '../../shell/callBank';
 import { ask, tell } from '../../shell/question';
 import { views } from './searchViews';
-import { berthName } from './shared/berths';
 import { fillInfant, fillPassenger, offerChoices, readInfant, readPassenger } from './shared/passengerForm';
-import { foodName, genderName } from './shared/records';
+import { genderName } from './shared/records';
 import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state';
+import { aboutInfant, aboutPassenger } from './shared/travellers';
 
 interface PartyOptions<Person> {
   view: 'adult' | 'infant';
@@ -83,8 +83,6 @@ function party<Person>(options: PartyOptions<Person>) {
   };
 }
 
-const described = (...parts: (string | false)[]) => parts.filter(Boolean).join(' · ');
-
 const adults = party<Passenger>({
   view: 'adult',
   node: 'savedetails',
@@ -92,15 +90,7 @@ const adults = party<Passenger>({
   most: 6,
   full: 'Maximum number of passengers already added',
   deletes: 'Are you sure you want to Delete the passenger?',
-  show: (one) => ({
-    gName: one.passengerName,
-    gAge: described(
-      `${one.passengerAge} Years`,
-      genderName(one.passengerGender),
-      one.passengerBerthChoice !== 'NP' && berthName(one.passengerBerthChoice),
-      one.passengerFoodChoice !== '' && foodName(one.passengerFoodChoice),
-    ),
-  }),
+  show: (one) => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
   fill(passenger) {
     const { applicableBerthTypes, foodChoiceEnabled, foodDetails } = railway().TrainAvailStatus?.bkgCfg ?? {};
     offerChoices({
@@ -122,10 +112,7 @@ const infants = party<Infant>({
   most: 2,
   full: 'Maximum number of infant already added',
   deletes: 'Are you sure you want to Delete the Infant?',
-  show: ({ name, age, gender }) => ({
-    gInfantName: name,
-    gInfantNameAge: described(`${age} Years`, genderName(gender)),
-  }),
+  show: (one) => ({ gInfantName: one.name, gInfantNameAge: aboutInfant(one) }),
   fill: fillInfant,
   read: readInfant,
   saved: () => railway().InfantPassDetails,

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { offerActions } from '../../shell/navigation';
 import { watchScreen } from '../../shell/page';
 import { askRailway, thisApp } from './shared/service';
 import type { RailwayState } from './shared/state';
@@ -33,6 +34,8 @@ function callIrctc(): void {
   fernlight.app.common.setGACustEvntScr('irctc', 'irctc_click');
   void openTrains('IRCTC_Booking');
 }
+
+offerActions({ checkPnrStatus: () => void openTrains('IRCTC_PNRStatus') });
 
 const common = { callIrctc };
 publish(fernlight.app.common, common);

@@ -11,6 +11,8 @@ interface PartnerPage {
   title: string;
   /** Asked before the page opens. */
   question?: string;
+  /** Asked before the customer closes the page by hand. */
+  leave?: string;
   /** Fields that are posted to the page. */
   post?: Record<string, string>;
   /** Name of the function that the container calls with each report of the page. */
@@ -24,6 +26,7 @@ export async function openPartnerPage({
   address,
   title,
   question,
+  leave = 'Do you want to exit?',
   post,
   reports,
   fails = 'fernlight.app.fnFailure',
@@ -33,7 +36,7 @@ export async function openPartnerPage({
     URL: address,
     titleText: title,
     showAlert: 'YES',
-    alertMsg: 'Do you want to exit?',
+    alertMsg: leave,
     isCloseWebAPICB: 'N',
     cancelButton: 'Y',
     ...(post && { postData: post }),

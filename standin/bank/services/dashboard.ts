@@ -49,6 +49,7 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Gold loan', 'Online Gold Loan', 'jewel loan'],
   ['FASTag', 'FasTag', 'toll car highway'],
   ['Train tickets', 'Trains', 'rail irctc pnr'],
+  ['PNR status', 'checkPnrStatus', 'train ticket seat berth waiting list confirmed'],
   ['Standing instructions', 'SI Maintanence', 'auto debit repeat monthly'],
   ['Nominee', 'Manage Nominee', 'add change nominee'],
   ['Change the MPIN', 'ChangePIN', 'transaction pin secret'],

@@ -1,19 +1,13 @@
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck';
 import type { Availability, Country, Quota, SavedPassenger } from '../../../src/screens/trains/shared/state';
-import { hundredths, plainAmount } from '../../../src/shell/money';
+import { plainAmount } from '../../../src/shell/money';
+import { fares, verifyFare } from '../fares';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 import { stationNames, stopsOf, trainsBetween } from '../timetable';
+import { done, offerTicket, refused, serviceCharge } from '../trainBookings';
 import { accountRecords } from './accounts';
-
-const done = { status: 'success', statusCode: '0' };
-const refused = (errorMessage: string) => ({
-  status: 'success',
-  statusCode: '1',
-  errorCode: 'VYL-ACTIONS-INFO',
-  errorMessage,
-});
 
 /** What the railway knows of a customer: the user id that he has proved, his last search, his saved passengers. */
 const customers = perPhone(() => ({
@@ -59,17 +53,6 @@ const countries: Country[] = [
   ['US', 'United States'],
 ].map(([COUNTRY_CODE, DESCRIPTION]) => ({ COUNTRY_CODE, DESCRIPTION }));
 
-/** In rupees, for an adult. */
-const fares: Record<string, number> = {
-  '2S': 180,
-  SL: 290,
-  CC: 645,
-  '3E': 710,
-  '3A': 765,
-  '2A': 1080,
-  EC: 1315,
-  '1A': 1815,
-};
 const berths: Record<string, string | string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: 'WS', EC: 'WS' };
 const places = [
   'AVAILABLE-0042',
@@ -110,38 +93,6 @@ function availability(trainClass: string, date: string): Availability {
     },
   };
 }
-
-/** What the railway takes for the journey, once it has looked at everything again. */
-function verifyFare({ FareVerificationReq: asked }: FareRequest): FareReply['Response'] {
-  const fare = hundredths(fares[asked.Class] ?? 500);
-  const isChild = (age: string, hasBerth?: boolean) => Number(age) < 12 && !hasBerth;
-  const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
-    isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
-  const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
-  const insured = asked.PassengerDetails.filter(({ passengerNationality }) => passengerNationality === 'IN');
-  const [charge, tax, insurance] = [1500, 270, insured.length * 45];
-  const train = trainsBetween(asked.FromStation, asked.ToStation).find(
-    ({ trainNumber }) => trainNumber === asked.TrainNumber,
-  );
-  return {
-    totalCollectibleAmount: plainAmount(total + charge + tax + insurance),
-    totalFare: plainAmount(total),
-    baseFare: plainAmount(total),
-    wpServiceCharge: plainAmount(charge),
-    wpServiceTax: plainAmount(tax),
-    travelInsuranceCharge: plainAmount(insurance),
-    travelInsuranceServiceTax: '0.00',
-    trainName: train?.trainName ?? '',
-    trainNo: asked.TrainNumber,
-    enqClass: asked.Class,
-    quota: asked.Quota,
-    from: asked.FromStation,
-    to: asked.ToStation,
-    avlDayList: { journeyDate: asked.JourneyDate, availablityStatus: places[0] },
-  };
-}
-
-let transactions = 4100;
 
 export const services: Services = {
   IrctcGetStationDetails: (_request, phone) => ({
@@ -258,14 +209,14 @@ export const services: Services = {
     const isNew = ({ NICKNAME }: SavedPassenger) =>
       NICKNAME !== '' && !customer.passengers.some((known) => known.NICKNAME === NICKNAME);
     customer.passengers.push(...named.filter(isNew));
-    transactions += 1;
+    const fare = verifyFare(request.FareVerificationReq);
     return {
       ...done,
-      Response: verifyFare(request),
+      Response: fare,
       CASAAccountArray: accountRecords(phone).filter(({ Flg }) => ['SB', 'CA', 'OD'].includes(Flg)),
-      clientTransactionId: `QZR${transactions}`,
+      clientTransactionId: offerTicket(phone, request.FareVerificationReq, fare),
       RefundMsg: '',
-      AgentServiceChrg: '10.00',
+      AgentServiceChrg: serviceCharge,
     };
   },
 };

@@ -1,7 +1,10 @@
 import type { JSX } from 'preact';
 import { Text } from '../../../kit/form/Text';
 
-/** A train with its times and stations, of the surrounding form or list. `faceOf` makes its record. */
+/**
+ * A train with its times and stations, of the surrounding form or list. `faceOf` makes the record of one that was
+ * found; a booked one has the days of its journey too.
+ */
 export function TrainFace(): JSX.Element {
   return (
     <div class="train-face">
@@ -14,6 +17,9 @@ export function TrainFace(): JSX.Element {
             <Text field="departureTime" />
           </strong>
           <small>
+            <Text field="fromDate" />
+          </small>
+          <small>
             <Text field="from" />
           </small>
         </span>
@@ -24,6 +30,9 @@ export function TrainFace(): JSX.Element {
           <strong>
             <Text field="arrivalTime" />
           </strong>
+          <small>
+            <Text field="toDate" />
+          </small>
           <small>
             <Text field="to" />
           </small>

@@ -18,6 +18,8 @@ interface Options {
   silent?: boolean;
   /** What a code shows that is neither success nor refusal; the bank's own text, unless given. */
   otherCode?: OtherCode;
+  /** Said where the railway refuses without a word. */
+  withoutText?: Notice;
   /** Runs once the customer knows why there is no good answer. Gets the message that he has read. */
   failed?: (code: MessageCode) => void;
 }
@@ -30,7 +32,7 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 export async function askRailway<Reply extends object>(
   service: string,
   body: object,
-  { callId = '', silent, otherCode, failed }: Options = {},
+  { callId = '', silent, otherCode, withoutText, failed }: Options = {},
 ): Promise<Reply | undefined> {
   const reply = await callBank<Reply & Answer>(service, body, {
     callId,
@@ -39,7 +41,7 @@ export async function askRailway<Reply extends object>(
     afterFailure: failed,
   });
   if (!reply) return undefined;
-  const refusal = readRefusal(reply, otherCode);
+  const refusal = readRefusal(reply, otherCode, withoutText);
   if (!refusal) return reply;
   if (refusal === 'nothing') return undefined;
   if (!silent) await tell(...refusal);
@@ -51,6 +53,7 @@ export async function askRailway<Reply extends object>(
 export function readRefusal(
   { status, statusCode, errorCode, errorMessage, error }: Answer,
   otherCode?: OtherCode,
+  withoutText = technical,
 ): Notice | 'nothing' | undefined {
   const outcome = status?.toLowerCase() || 'success';
   if (outcome === 'success') {
@@ -59,7 +62,7 @@ export function readRefusal(
     if (otherCode && code !== '' && code !== '1') return otherCode;
   } else if (outcome !== 'failure') return technical;
   if (error) return ['PLQ-INFO-001', error];
-  if (!errorMessage) return technical;
+  if (!errorMessage) return withoutText;
   return [errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
 }
 

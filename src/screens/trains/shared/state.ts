@@ -1,5 +1,5 @@
 import { belongsTo } from '../../../shell/owners';
-import type { GstDetails } from './records';
+import type { BookingRecord, GstDetails, TicketRecord } from './records';
 
 export interface Quota {
   value: string;
@@ -128,6 +128,14 @@ export interface RailwayState {
   UserIDDetails: { userID: string };
   GSTDetails: Partial<GstDetails>;
   TrainDetailSConf: ChosenTrain;
+  /** Lists of bookings, each as its screen has asked for it. */
+  MyBookingDet: BookingRecord | BookingRecord[];
+  CancelBookingDet: BookingRecord | BookingRecord[];
+  TDSBookingDet: BookingRecord | BookingRecord[];
+  RefundDet: BookingRecord | BookingRecord[];
+  /** The ticket that is on show. */
+  BookingDetails: TicketRecord;
+  CancelTicketDetails: TicketRecord;
   // biome-ignore lint/suspicious/noExplicitAny: the screens after the booking keep their replies here too.
   [member: string]: any;
 }

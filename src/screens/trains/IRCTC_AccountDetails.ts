@@ -1,0 +1,164 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths } from '../../shell/money';
+import { ask, tell } from '../../shell/question';
+import { openBookings } from './shared/bookingLists';
+import { downloadTicket } from './shared/eTicket';
+import { issueOnRailwayPage, type RailwayPage, seenInBookings } from './shared/railwayPage';
+import type { BookingRecord } from './shared/records';
+import { railway } from './shared/state';
+import { sumOf } from './shared/ticket';
+import { journeyOf, messageOf, paintReview, resultRows } from './ticketReview';
+
+interface Payment {
+  account: string;
+  kind: string;
+  /** When the account was debited, and the page on which the railway issues the ticket. */
+  paidOn: string;
+  page: RailwayPage;
+  booking?: BookingRecord;
+}
+
+/** What the bank answers to MPIN and OTP. */
+export interface DebitReply {
+  status: string;
+  /** "05/01/2027-10:31:20" */
+  exectime?: string;
+  TransferReferenceNum?: string;
+  RedirctionDetails?: Partial<RailwayPage>;
+  error?: string;
+}
+
+const total = (): string =>
+  sumOf(railway().TrainFundDetails?.totalCollectibleAmount, railway().AgentServiceChrg);
+
+const failed = 'Ticket Booking Failed';
+
+export const { proceed, leave, backPressed } = orderRoad<Payment>({
+  steps: [
+    'booking',
+    offerAllAccounts,
+    'account',
+    readAccount,
+    ({ account }) => {
+      paintReview(account, total());
+      return true;
+    },
+    'confirm',
+    {
+      flow: 'bookTrain',
+      request: ({ account, kind }) => ({
+        FromAcc: account,
+        IRCTC_Client_TxnId: railway().clientTransactionId,
+        FromAccType: kind,
+        PaymentAmt: total(),
+        TXN_Amt: formatNumber(total()),
+      }),
+      read: readDebit,
+      keep: ({ exectime = '', RedirctionDetails }: DebitReply) => ({
+        paidOn: exectime.split('-')[0],
+        page: RedirctionDetails as RailwayPage,
+      }),
+      titles: { failure: failed },
+      result: (_outcome, { account, paidOn }) => ({
+        rows: [
+          ['Booking date', paidOn],
+          ['Amount', rupees(total())],
+          ['Pay from', account],
+          ['Transaction id', railway().clientTransactionId],
+        ],
+      }),
+      seenIn: seenInBookings,
+      events: {
+        submitted: ['irctc_auth', 'irctc_auth_click'],
+        refused: ['irctc_book_failed', 'irctc_book_failed'],
+      },
+    },
+    {
+      service: issueOnRailwayPage,
+      request: ({ page }) => page,
+      keep: (reply) => ({ booking: reply?.SuccessData }),
+      titles: {
+        success: 'Ticket Booked Successfully',
+        pending: 'Ticket not confirmed yet',
+        failure: failed,
+      },
+      result: ({ look, reason }, { account, paidOn, booking }) => ({
+        reason: { success: messageOf(booking), pending: unclear, failure: reason }[look],
+        rows: resultRows({ account, paidOn, total: total(), booking, look }),
+      }),
+      seenIn: seenInBookings,
+    },
+    'result',
+  ],
+  rows: () => [],
+  exit: { screen: 'IRCTC_Booking' },
+  views: {
+    booking: { back: () => void backToPassengers() },
+    account: { title: 'Select Account' },
+    confirm: { title: 'Review Booking' },
+  },
+  search: false,
+});
+
+const unclear =
+  'Your account has been debited, and the railway has not confirmed the ticket yet. Please look at your bookings before you book again.';
+
+export function IRCTC_AccountDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fernlight.data.scrdata.bookingJourney = [journeyOf()];
+  fernlight.data.loadData('Train_Payment');
+  for (const id of ['Amount_value', 'Amount_account']) setText(id, rupees(total()));
+  endBusy();
+}
+
+/** The railway takes any account for everyday use. */
+async function offerAllAccounts(): Promise<boolean> {
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);
+  offerAccounts('FromAccRow', accounts);
+  if (accounts.length > 0) return true;
+  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  return false;
+}
+
+async function readAccount(): Promise<Partial<Payment> | undefined> {
+  const account = chosenAccount<DebitAccount>('FromAccRow');
+  if (!account) return undefined;
+  const { AccountNo, Flg, BalanceAvail } = account;
+  if (hundredths(total()) <= hundredths(BalanceAvail)) return { account: AccountNo, kind: Flg };
+  await tell('PLQ-INFORMATION', 'Insufficient Fund in the Source account');
+  return undefined;
+}
+
+/** A debit is only half of the order: without the railway's page there is no ticket. */
+function readDebit(reply: DebitReply): Outcome | undefined {
+  const { status, error, TransferReferenceNum, RedirctionDetails } = reply;
+  if (status === 'success') globalThis.isIRCTCFundTransDone = true;
+  if (status === 'success' && RedirctionDetails?.postUrl) return { look: 'success' };
+  if (!['success', 'failure'].includes(status)) return undefined;
+  const isWithoutPage = Object.keys(RedirctionDetails ?? {}).length === 0;
+  return {
+    look: 'failure',
+    reference: isWithoutPage ? TransferReferenceNum || '-' : undefined,
+    reason: error || 'FAILURE',
+  };
+}
+
+async function backToPassengers(): Promise<void> {
+  if (!(await ask('', undefined, 'QZR-IRCTC-BACK'))) return;
+  store('QZR-EDIT-SCR-BACK', 'IRCTC_AccountDetails');
+  fernlight.util.launchScreen('IRCTC_Search', 10);
+}
+
+export const IRCTC_AccountDetails = {
+  downloadERSTicket: () => downloadTicket(railway().clientTransactionId),
+  showBookings: () => openBookings('all'),
+};

@@ -1,0 +1,57 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+import { BookingRow } from './shared/BookingRow';
+import { Ticket } from './shared/Ticket';
+
+export default (
+  <Screen title="My bookings">
+    <View name="list" front>
+      <Tabs
+        label="Journeys"
+        tabs={[
+          { id: 'UPCOMING', label: 'Upcoming', panel: 'upcomingBookings' },
+          { id: 'COMPLETED', label: 'Completed', panel: 'completedBookings' },
+        ]}
+      />
+      <div id="upcomingBookings" role="tabpanel" aria-labelledby="UPCOMING">
+        <List
+          id="Upcoming_list"
+          node="UpcomingBooking"
+          iface="IRCTC_MyBookings"
+          empty={<EmptyState icon="train" title="No journey ahead" />}
+        >
+          <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
+        </List>
+      </div>
+      <div id="completedBookings" role="tabpanel" aria-labelledby="COMPLETED" class="dispnone">
+        <List
+          id="Completed_list"
+          node="BookingDetails"
+          iface="IRCTC_MyBookings"
+          empty={<EmptyState icon="train" title="No journey behind you yet" />}
+        >
+          <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
+        </List>
+      </div>
+    </View>
+    <View
+      name="ticket"
+      footer={
+        <>
+          <Button id="cancelTicket" look="secondary" run="IRCTC_MyBooking.CancelTicket">
+            Cancel ticket
+          </Button>
+          <Button icon="download" run="IRCTC_MyBooking.downloadERSTicket">
+            E-ticket
+          </Button>
+        </>
+      }
+    >
+      <Ticket />
+    </View>
+  </Screen>
+);

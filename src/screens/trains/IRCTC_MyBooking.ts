@@ -1,0 +1,51 @@
+import { recordOf } from '../../kit/list/list';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { openBookings } from './shared/bookingLists';
+import { bookingRow, byBoardingDate } from './shared/bookingRows';
+import { downloadTicket } from './shared/eTicket';
+import { bookingState } from './shared/records';
+import { railway } from './shared/state';
+import { bookingOf, paintTicket, ticketParts } from './shared/ticket';
+import { fetchTicket } from './shared/ticketDetails';
+
+const refresh = () => openBookings('all', { isAsked: false });
+
+const views = defineViews({
+  list: { back: { screen: 'IRCTC_Booking', animation: 9 } },
+  // A ticket may have changed since the list was fetched.
+  ticket: { title: 'Ticket Details', back: () => void refresh() },
+});
+export const backPressed = views.back;
+
+export function IRCTC_MyBooking_Shown(): void {
+  const { app, data } = fernlight;
+  app.appUtilitiesInit();
+  const bookings = asList(railway().MyBookingDet);
+  const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
+  data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map(bookingRow);
+  data.scrdata.BookingDetails = bookings.filter(isCompleted).sort(byBoardingDate).map(bookingRow);
+  data.loadData('IRCTC_MyBookings');
+  endBusy();
+}
+
+async function TicketBookingStatus(row: Element): Promise<void> {
+  const { CLIENTTRANSID } = recordOf(row) as { CLIENTTRANSID: string };
+  const ticket = await fetchTicket(CLIENTTRANSID);
+  if (!ticket) return;
+  railway().BookingDetails = ticket;
+  const booking = bookingOf(ticket, railway().MyBookingDet);
+  paintTicket(ticketParts(ticket, booking));
+  showIf(booking !== undefined && bookingState(booking) === 'BOOKED', 'cancelTicket');
+  views.show('ticket');
+}
+
+export const IRCTC_MyBooking = {
+  TicketBookingStatus,
+  downloadERSTicket: () => downloadTicket(railway().BookingDetails?.requestedClientTransactionId),
+  CancelTicket: () => openBookings('cancellable'),
+  LaunchMyBooking: refresh,
+};

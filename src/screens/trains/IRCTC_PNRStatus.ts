@@ -1,0 +1,124 @@
+import { orDash } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { downloadTicket } from './shared/eTicket';
+import { type BookingRecord, quotaName, type TicketRecord } from './shared/records';
+import { askRailway } from './shared/service';
+import { railway } from './shared/state';
+import { stationText } from './shared/stations';
+import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket';
+
+export interface PnrReply {
+  Response: {
+    trainName: string;
+    trainNumber: string;
+    journeyClass: string;
+    pnrNumber: string;
+    chartStatus: string;
+    bookingFare: string;
+    /** Station codes. */
+    boardingPoint: string;
+    sourceStation: string;
+    destinationStation: string;
+    /** Only of tickets that were booked through the bank. */
+    BookingDetails?: Partial<BookingRecord>;
+  };
+  TicketDetails: {
+    Response: Pick<
+      TicketRecord,
+      'gstDetailsDTO' | 'travelInsuranceCharge' | 'travelInsuranceServiceTax' | 'psgnDtlList'
+    >;
+  };
+}
+
+const views = defineViews({
+  entry: { back: { screen: 'IRCTC_Booking', animation: 9 } },
+  ticket: { back: 'entry' },
+});
+export const backPressed = views.back;
+
+export function IRCTC_PNRStatus_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+async function validateSubmit(): Promise<boolean> {
+  const { length } = typedIn('Enter_PNRNo');
+  if (length === 10) return true;
+  await tell(
+    'PLQ-INFORMATION',
+    length === 0 ? 'Please Enter PNR Number to Proceed' : 'Please Enter valid PNR Number',
+  );
+  return false;
+}
+
+async function checkStatus(): Promise<void> {
+  if (!(await validateSubmit())) return;
+  const hasLeft = watchScreen();
+  const request = { PNREnquiryReq: { PNRNumber: typedIn('Enter_PNRNo') } };
+  const reply = await askRailway<PnrReply>('IrctcPNREnquiry', request);
+  if (!reply || hasLeft()) return;
+  railway().TrainPNRStatus = reply.Response;
+  railway().PNRTicketDetails = reply.TicketDetails.Response;
+  paint(reply);
+  views.show('ticket');
+}
+
+function paint({ Response: status, TicketDetails: { Response: ticket } }: PnrReply): void {
+  const booking = status.BookingDetails ?? {};
+  const charges = {
+    ...ticket,
+    totalFare: status.bookingFare,
+    wpServiceCharge: booking.WPSERVICECHARGE,
+    wpServiceTax: booking.WPSERVICETAX,
+  };
+  paintTicket({
+    journey: {
+      trainName: status.trainName,
+      trainNumber: `(${status.trainNumber})`,
+      departureTime: clockTime(booking.BOARDINGTIME),
+      fromDate: booking.BOARDINGDATE,
+      from: stationText(status.sourceStation),
+      arrivalTime: clockTime(booking.DESTINATIONTIME),
+      toDate: booking.DESTINATIONDATE,
+      to: stationText(status.destinationStation),
+    },
+    rows: [
+      ['PNR', status.pnrNumber],
+      ['Chart', status.chartStatus],
+      ['Boarding at', stationText(status.boardingPoint)],
+      ['Journey date', booking.JOURNEYDATE],
+      ['Class', status.journeyClass],
+      ['Quota', quotaName(booking.QUOTA)],
+      ['Booked on', booking.BOOKINGDATE],
+      ['Paid from', booking.DEBITACCOUNTNUM],
+      ['Transaction id', booking.CLIENTTRANSID],
+    ],
+    passengers: asList(ticket.psgnDtlList).map((one) => {
+      const { passengerName, ...row } = passengerRow(one);
+      return { ...row, passengerName: `${orDash(one.passengerSerialNumber)}) ${passengerName}` };
+    }),
+    fare: [
+      ...fareRows(charges, booking.AGENTSERVICECHRG),
+      ['Ticket amount', rupees(booking.TOTALAMOUNT)],
+      ['Amount paid', rupees(booking.DEDUCTEDAMT), { total: true }],
+    ],
+    gst: ticket.gstDetailsDTO,
+  });
+}
+
+export const IRCTC_PNRStatus = {
+  validateSubmit,
+  checkStatus,
+  downloadERSTicket: () =>
+    downloadTicket(railway().TrainPNRStatus.BookingDetails?.CLIENTTRANSID, [
+      'PLQ-ERROR',
+      'Unable to generate ERS for other customer PNR',
+    ]),
+};

@@ -1,0 +1,38 @@
+import type { JSX } from 'preact';
+import { Badge } from '../../../kit/badge/Badge';
+import { Text } from '../../../kit/form/Text';
+import { ListRow } from '../../../kit/listRow/ListRow';
+
+/** One booking of a list. `bookingRow` makes its record. */
+export function BookingRow({ run }: { run: string }): JSX.Element {
+  return (
+    <ListRow
+      icon="train"
+      title={<Text field="way" />}
+      detail={
+        <>
+          <Text field="train" />
+          <br />
+          PNR <Text field="PNRNUMBER" /> · <Text field="QUOTA" />
+          <br />
+          Booked on <Text field="BOOKINGDATE" />
+        </>
+      }
+      value={<Text field="JOURNEYDATE" />}
+      valueDetail={
+        <>
+          <Badge look="good">
+            <Text field="booked" />
+          </Badge>
+          <Badge look="bad">
+            <Text field="cancelled" />
+          </Badge>
+          <Badge>
+            <Text field="completed" />
+          </Badge>
+        </>
+      }
+      run={run}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { fernlight } from '../../../runtime/namespace';
+import { asList, type Notice } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import type { BookingRecord } from './records';
+import { askRailway, thisApp } from './service';
+import { railway } from './state';
+
+interface Listing {
+  request(): object;
+  /** Member of the reply that holds the bookings. */
+  node: 'BookingDetails' | 'CancelDetails';
+  keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
+  screen: string;
+  none: Notice;
+  event?: string;
+}
+
+const noBookings: Notice = ['PLQ-ERROR-001', 'No Journey Details Found.'];
+
+const listings = {
+  all: {
+    request: () => ({ MyBookingEnqReq: {} }),
+    node: 'BookingDetails',
+    keptAs: 'MyBookingDet',
+    screen: 'IRCTC_MyBooking',
+    none: noBookings,
+    event: 'irctc_bookings',
+  },
+  cancellable: {
+    request: () => ({ MyBookingEnqReq: { type: 'CANCEL' }, ...thisApp() }),
+    node: 'BookingDetails',
+    keptAs: 'CancelBookingDet',
+    screen: 'IRCTC_CancelBooking',
+    none: noBookings,
+    event: 'irctc_cancel_ticket',
+  },
+} satisfies Record<string, Listing>;
+
+interface Options {
+  /** False where the customer hasn't asked for the list himself. */
+  isAsked?: boolean;
+  /** Runs when there is nothing to show, once the customer knows why. */
+  failed?: () => void;
+}
+
+/** Fetches the customer's bookings of a kind and opens the screen that lists them. */
+export async function openBookings(
+  kind: keyof typeof listings,
+  { isAsked = true, failed }: Options = {},
+): Promise<void> {
+  const { request, node, keptAs, screen, none, event }: Listing = listings[kind];
+  if (event && isAsked) fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  const hasLeft = watchScreen();
+  type Reply = Partial<Record<typeof node, BookingRecord | BookingRecord[]>>;
+  const reply = await askRailway<Reply>('IrctcMyBooking', request(), { failed });
+  if (!reply || hasLeft()) return;
+  const bookings = asList(reply[node]);
+  if (bookings.length > 0) {
+    railway()[keptAs] = bookings;
+    fernlight.util.launchScreen(screen, 9);
+    return;
+  }
+  await tell(...none);
+  failed?.();
+}
+
+/**
+ * Leads a customer whose order may have been carried out to where he can see it, and not back to where he could
+ * order it again. His balance may have changed with it.
+ */
+export function showBookings(): void {
+  globalThis.isIRCTCFundTransDone = true;
+  const toHub = () => fernlight.util.launchScreen('IRCTC_Booking', 9);
+  void openBookings('all', { isAsked: false, failed: toHub });
+}

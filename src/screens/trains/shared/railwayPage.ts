@@ -1,0 +1,124 @@
+import type { Answered } from '../../../kit/authorise/sendOnce';
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
+import type { Carrier } from '../../../kit/order/order';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { restartIdleTimer } from '../../../shell/idleTimer';
+import { belongsTo } from '../../../shell/owners';
+import { openPartnerPage } from '../../../shell/partners/openPage';
+import { ask } from '../../../shell/question';
+import { showBookings } from './bookingLists';
+import type { BookingRecord } from './records';
+import { askRailway } from './service';
+
+/*
+ * The account has been debited, and the railway issues the ticket on a page of its own. Until that page has
+ * reported, nobody knows whether there is a ticket: nothing leads back to paying it again.
+ */
+
+export interface RailwayPage {
+  postUrl: string;
+  /** Tells the railway what has been paid. */
+  enckey: string;
+}
+
+/** What has happened: the page has reported, it can't be shown, or nothing has come from it yet. */
+export type ReportType = 'REPORT' | 'ERROR' | 'HEARTBEAT';
+
+/** What the bank makes of it. */
+export interface ReportReply {
+  /** The page goes on, there is a ticket, there is none, or the customer may try once more. */
+  action: 'HEARTBEAT' | 'BOOKED' | 'FAILED' | 'CONTINUE';
+  SuccessData?: BookingRecord;
+  reason?: string;
+  /** The bank's reference of the debit, and what becomes of the money. */
+  TransferReferenceNum?: string;
+  EticketMsg?: string;
+}
+
+export const seenInBookings: SeenIn = ['your bookings', showBookings];
+
+/** Milliseconds after which the bank is asked about a page that hasn't reported. */
+const patience = 150_000;
+
+let open: { page: RailwayPage; settled: (answered: Answered) => void } | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+belongsTo('customer', { forget });
+
+function forget(): void {
+  clearTimeout(timer);
+  open = undefined;
+}
+
+/** Has a ticket issued that the bank has been paid for: the last step of its order. */
+export const issueOnRailwayPage: Carrier = async (page, settled) => {
+  open = { page: page as RailwayPage, settled };
+  await showPage(open.page);
+  return { look: 'pending', reply: undefined };
+};
+
+async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
+  const isOpen = await openPartnerPage({
+    address: postUrl,
+    title: ' IRCTC Booking',
+    leave: 'Do you want Cancel the Ticket Booking?',
+    post: { enckey },
+    reports: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlSucc',
+    fails: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlFail',
+  });
+  if (!isOpen) return;
+  restartIdleTimer();
+  timer = setTimeout(() => void report('HEARTBEAT'), patience);
+}
+
+/** Hands to the bank what the page has said, and does what it makes of that. */
+async function report(Type: ReportType, Param = ''): Promise<void> {
+  if (!open) return;
+  const { page, settled } = open;
+  clearTimeout(timer);
+  const request = { CallBackEnqiryReq: { Type, Param } };
+  const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, { silent: true });
+  if (reply?.action === 'HEARTBEAT') {
+    // Who works in the page isn't idle.
+    restartIdleTimer();
+    return;
+  }
+  // The page may still report.
+  if (!reply && Type === 'HEARTBEAT') return;
+  fernlight.plugin.closeWebview();
+  if (!reply) {
+    forget();
+    await tellOutcome(undefined, seenInBookings);
+    showPlace(seenInBookings);
+    return;
+  }
+  const { action, SuccessData, TransferReferenceNum, EticketMsg } = reply;
+  const reason = reply.reason || 'Booking Failed';
+  if (action === 'CONTINUE' && (await ask(`${reason} Do you want to continue with the booking?`))) {
+    await showPage(page);
+    return;
+  }
+  forget();
+  const isBooked = action === 'BOOKED' && SuccessData !== undefined;
+  const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
+  fernlight.app.common.setGACustEvntScr(event, isBooked ? `${event}_click` : event);
+  settled(
+    isBooked
+      ? { look: 'success', reference: SuccessData.TransferReferenceNum, reply }
+      : {
+          look: 'failure',
+          reference: TransferReferenceNum || '-',
+          reason: [reason, EticketMsg].filter(Boolean).join(' '),
+          reply,
+        },
+  );
+}
+
+publish(fernlight.app, {
+  IRCTC_AccountDetails: {
+    /** The container also tells which address the page has reached. */
+    IRCTCURlSucc({ response }: { response?: string }): void {
+      if (response) void report('REPORT', response);
+    },
+    IRCTCURlFail: ({ response }: { response?: string } = {}) => report('ERROR', response),
+  },
+});

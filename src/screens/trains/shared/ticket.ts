@@ -1,0 +1,150 @@
+import { orDash, paintRows, type Row } from '../../../kit/rows/rows';
+import { fernlight } from '../../../runtime/namespace';
+import { showIf } from '../../../runtime/page/visibility';
+import { rupees } from '../../../shell/amounts';
+import { asList } from '../../../shell/callBank';
+import { hundredths, plainAmount } from '../../../shell/money';
+import {
+  type BookingRecord,
+  foodName,
+  type GstDetails,
+  genderName,
+  quotaName,
+  seatOf,
+  type TicketPassenger,
+  type TicketRecord,
+} from './records';
+import { stationText } from './stations';
+import { described } from './travellers';
+
+/** What a `Ticket` of the page shows. */
+export interface TicketParts {
+  /** For its `TrainFace`. */
+  journey: object;
+  rows: Row[];
+  passengers: object[];
+  fare: Row[];
+  gst?: Partial<GstDetails> | '';
+}
+
+export function paintTicket({ journey, rows, passengers, fare, gst }: TicketParts): void {
+  const { data } = fernlight;
+  data.scrdata.ticketJourney = [journey];
+  data.scrdata.BookingDet = passengers;
+  data.loadData('IRCTC_MyBookingDetails');
+  paintRows('ticketRows', rows);
+  paintRows('ticketFare', fare);
+  const { gstIn, nameOnGst, flat, city, state, pin } = gst || {};
+  showIf(Boolean(gstIn), 'GST_Row_main_div');
+  paintRows('ticketGst', [
+    ['GST number', gstIn],
+    ['Company', nameOnGst],
+    ['Address', flat],
+    ['City', city],
+    ['State', state],
+    ['PIN code', pin],
+  ]);
+}
+
+/** The sum of amounts, of which any may be missing. */
+export function sumOf(...amounts: unknown[]): string {
+  return plainAmount(amounts.reduce<number>((sum, amount) => sum + (hundredths(amount) || 0), 0));
+}
+
+interface Charges {
+  totalFare: string;
+  wpServiceCharge?: string;
+  wpServiceTax?: string;
+  travelInsuranceCharge?: string;
+  travelInsuranceServiceTax?: string;
+}
+
+export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsuranceCharge'>): boolean =>
+  hundredths(travelInsuranceCharge) > 0;
+
+/** What the railway and the bank take. */
+export function fareRows(charges: Charges, bankCharge: unknown): Row[] {
+  const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
+    charges;
+  const isWithInsurance = isInsured(charges);
+  return [
+    ['Ticket fare', rupees(totalFare)],
+    [
+      isWithInsurance ? 'Convenience Fee (Incl.GST)' : 'Convenience Fee',
+      rupees(sumOf(wpServiceCharge, wpServiceTax)),
+    ],
+    isWithInsurance && ['Travel insurance', rupees(sumOf(travelInsuranceCharge, travelInsuranceServiceTax))],
+    ["Bank's service charge", rupees(bankCharge)],
+  ];
+}
+
+/** Hours and minutes of a time that may have seconds. */
+export const clockTime = (time = ''): string => time.split(':').slice(0, 2).join(':');
+
+/** A passenger in the list of a `Ticket`. */
+export function passengerRow(passenger: TicketPassenger) {
+  const { passengerAge, passengerGender, passengerFoodChoice, name } = passenger;
+  const { status, coach, berth, berthCode } = seatOf(passenger);
+  const food = foodName(passengerFoodChoice);
+  const looks: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
+  return {
+    passengerName: orDash(passenger.passengerName),
+    about: described(
+      passengerAge ? `${passengerAge} yrs` : '-',
+      passengerGender && genderName(passengerGender),
+      food !== '-' && food,
+      name && `with ${name}`,
+    ),
+    currentStatus: status,
+    [looks[status] ?? 'waiting']: status,
+    seat: status === 'CNF' ? `${coach} / ${berth} / ${berthCode}` : '',
+  };
+}
+
+/** The booking that a ticket belongs to. */
+export function bookingOf(
+  { requestedClientTransactionId }: TicketRecord,
+  bookings: BookingRecord | BookingRecord[] | undefined,
+): BookingRecord | undefined {
+  return asList(bookings).find(({ CLIENTTRANSID }) => CLIENTTRANSID === requestedClientTransactionId);
+}
+
+/** A ticket with what only the list of bookings knows of it. */
+export function ticketParts(ticket: TicketRecord, booking?: BookingRecord): TicketParts {
+  const { numberOfAdults: adults, numberOfChilds: children } = ticket;
+  const party = [
+    `${adults} ${adults === '1' ? 'Adult' : 'Adults'}`,
+    children !== '0' && `${children} ${children === '1' ? 'Child' : 'Children'}`,
+  ];
+  return {
+    journey: {
+      trainName: ticket.trainName,
+      trainNumber: `(${ticket.trainNumber})`,
+      departureTime: clockTime(ticket.departureTime),
+      fromDate: booking?.BOARDINGDATE,
+      from: stationText(ticket.boardingStn),
+      timeDuration: ticket.gStatus,
+      arrivalTime: clockTime(ticket.arrivalTime),
+      toDate: booking?.DESTINATIONDATE,
+      to: stationText(ticket.destStn),
+    },
+    rows: [
+      ['PNR', ticket.pnrNumber],
+      ['Status', ticket.reservationStatus],
+      ['Class', ticket.journeyClass],
+      ['Quota', quotaName(ticket.journeyQuota)],
+      ['Passengers', party.filter(Boolean).join(', ')],
+      ['Journey date', booking?.JOURNEYDATE],
+      ['Booked on', booking?.BOOKINGDATE],
+      ['Paid from', booking?.DEBITACCOUNTNUM],
+      ['Transaction id', ticket.requestedClientTransactionId],
+      ['Reservation id', ticket.reservationId],
+    ],
+    passengers: asList(ticket.psgnDtlList).map(passengerRow),
+    fare: [
+      ...fareRows(ticket, booking?.AGENTSERVICECHRG),
+      ['Amount paid', rupees(booking?.DEDUCTEDAMT), { total: true }],
+    ],
+    gst: ticket.gstDetailsDTO,
+  };
+}

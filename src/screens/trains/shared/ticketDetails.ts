@@ -1,0 +1,13 @@
+import { watchScreen } from '../../../shell/page';
+import type { TicketRecord } from './records';
+import { askRailway } from './service';
+
+/** Fetches the ticket of a booking; nothing once the customer knows why there is none. */
+export async function fetchTicket(clientTransactionId: string): Promise<TicketRecord | undefined> {
+  const hasLeft = watchScreen();
+  const request = { BookingDetailsEnqReq: { agentTxnId: clientTransactionId.trim() } };
+  const reply = await askRailway<{ Response: TicketRecord }>('IrctcBookingDetails', request, {
+    otherCode: 'nothing',
+  });
+  return hasLeft() ? undefined : reply?.Response;
+}

@@ -1,0 +1,17 @@
+import { berthName } from './berths';
+import { foodName, genderName } from './records';
+import type { Infant, Passenger } from './state';
+
+/** What is known of somebody, in one line. */
+export const described = (...parts: (string | false | undefined)[]): string =>
+  parts.filter(Boolean).join(' · ');
+
+export const aboutPassenger = (one: Passenger): string =>
+  described(
+    `${one.passengerAge} Years`,
+    genderName(one.passengerGender),
+    one.passengerBerthChoice !== 'NP' && berthName(one.passengerBerthChoice),
+    one.passengerFoodChoice !== '' && foodName(one.passengerFoodChoice),
+  );
+
+export const aboutInfant = ({ age, gender }: Infant): string => described(`${age} Years`, genderName(gender));

@@ -1,0 +1,105 @@
+import type { Look } from '../../kit/result/result';
+import type { Row } from '../../kit/rows/rows';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { rupees } from '../../shell/amounts';
+import type { BookingRecord } from './shared/records';
+import { type ChosenTrain, railway } from './shared/state';
+import { stationText } from './shared/stations';
+import { fareRows, isInsured, paintTicket } from './shared/ticket';
+import { placesOf } from './shared/trains';
+import { aboutInfant, aboutPassenger, described } from './shared/travellers';
+
+/** The day on which a train arrives: "11hrs 25min" after a departure at "20:15" it is the next one. */
+export function arrivalDay(day: string, departure: string, duration: string): string {
+  const date = parseDate(day, 'dd-MMM-yyyy');
+  if (!date) return '';
+  const hours = Number.parseInt(departure, 10) + Number.parseInt(duration, 10);
+  date.setDate(date.getDate() + Math.floor(hours / 24));
+  return writeDate(date, 'dd-MMM-yyyy');
+}
+
+/** The journey that is being booked, for a `TrainFace`. It begins where the customer gets on. */
+export function journeyOf() {
+  const train = SelectTrainDetails as ChosenTrain;
+  const { lDate } = trainFareCick;
+  return {
+    trainName: train.TrainName,
+    trainNumber: `(${train.TrainNo})`,
+    departureTime: train.TrainDepatureTime,
+    fromDate: lDate,
+    from: stationText(train.BoardingStationCode),
+    timeDuration: train.TrainDuration,
+    arrivalTime: train.TrainArrivalTime,
+    toDate: arrivalDay(lDate, train.TrainDepatureTime, train.TrainDuration),
+    to: stationText(train.ToStationCode),
+  };
+}
+
+const travellers = () => [
+  ...passenger_details_arr.map((one) => ({ passengerName: one.passengerName, about: aboutPassenger(one) })),
+  ...Infant_details_arr.map((one) => ({
+    passengerName: one.name,
+    about: described('Infant', aboutInfant(one)),
+  })),
+];
+
+/** The whole booking once more, before it is paid. */
+export function paintReview(account: string, total: string): void {
+  const { TrainFundDetails: fare, AgentServiceChrg, UserIDDetails, GSTDetails } = railway();
+  const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
+  paintTicket({
+    journey: journeyOf(),
+    rows: [
+      FormStationCode !== BoardingStationCode && ['Ticket from', stationText(FormStationCode)],
+      ['Class', trainFareCick.lClass],
+      ['Quota', StationDetails.gQuotaDesc],
+      ['Places', placesOf(trainFareCick.lStatus).text],
+      ['IRCTC user ID', UserIDDetails?.userID],
+      ['Pay from', account],
+    ],
+    passengers: travellers(),
+    fare: [
+      ...(fare ? fareRows(fare, AgentServiceChrg) : []),
+      ['Amount to pay', rupees(total), { total: true }],
+    ],
+    gst: GSTDetails,
+  });
+}
+
+interface Booked {
+  account: string;
+  paidOn: string;
+  total: string;
+  booking?: BookingRecord;
+  look: Look;
+}
+
+export function resultRows({ account, paidOn, total, booking, look }: Booked): Row[] {
+  const { TrainFundDetails: fare, TrainDetailSConf: train, UserIDDetails, clientTransactionId } = railway();
+  const journey = journeyOf();
+  const isBooked = look === 'success';
+  return [
+    look !== 'pending' && ['PNR', isBooked ? booking?.PNRNUMBER : 'Booking Failed'],
+    look !== 'pending' && ['Status', isBooked ? 'Booked' : 'Failed', { look: isBooked ? 'good' : 'bad' }],
+    ...(isBooked ? travellers() : []).map(({ passengerName }): Row => ['Passenger', passengerName]),
+    ['Train', `${fare?.trainName} (${fare?.trainNo})`],
+    ['From', stationText(fare?.from)],
+    ['To', stationText(fare?.to)],
+    train?.BoardingStationCode !== fare?.from && ['Boarding at', stationText(train?.BoardingStationCode)],
+    ['Journey date', booking?.JOURNEYDATE ?? train?.JourneyData],
+    ['Departure', `${journey.fromDate} ${journey.departureTime}`],
+    ['Arrival', `${journey.toDate} ${journey.arrivalTime}`],
+    ['Class', fare?.enqClass],
+    ['Quota', fare?.quota],
+    ['Booking date', booking?.BOOKINGDATE ?? paidOn],
+    ['IRCTC user ID', booking?.IRCTCUSERID ?? UserIDDetails?.userID],
+    ['Transaction id', clientTransactionId],
+    isInsured(fare ?? {}) && ['Travel insurance', 'Opted'],
+    ['Pay from', booking?.DEBITACCOUNTNUM ?? account],
+    ['Amount', rupees(total), { total: true }],
+  ];
+}
+
+/** The bank writes "Text:destination". */
+export const messageOf = (booking?: BookingRecord): string =>
+  (booking?.EticketMsg ?? '').split(':').slice(0, 2).join(' ');

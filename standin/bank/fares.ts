@@ -1,0 +1,49 @@
+import type { FareRequest } from '../../src/screens/trains/fareCheck';
+import type { VerifiedFare } from '../../src/screens/trains/shared/state';
+import { hundredths, plainAmount } from '../../src/shell/money';
+import { trainsBetween } from './timetable';
+
+/** A journey with all who travel, as it is booked. */
+export type Journey = FareRequest['FareVerificationReq'];
+
+/** In rupees, for an adult. */
+export const fares: Record<string, number> = {
+  '2S': 180,
+  SL: 290,
+  CC: 645,
+  '3E': 710,
+  '3A': 765,
+  '2A': 1080,
+  EC: 1315,
+  '1A': 1815,
+};
+
+/** What the railway takes for the journey, once it has looked at everything again. */
+export function verifyFare(asked: Journey): VerifiedFare {
+  const fare = hundredths(fares[asked.Class] ?? 500);
+  const isChild = (age: string, hasBerth?: boolean) => Number(age) < 12 && !hasBerth;
+  const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
+    isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
+  const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
+  const insured = asked.PassengerDetails.filter(({ passengerNationality }) => passengerNationality === 'IN');
+  const [charge, tax, insurance] = [1500, 270, insured.length * 45];
+  const train = trainsBetween(asked.FromStation, asked.ToStation).find(
+    ({ trainNumber }) => trainNumber === asked.TrainNumber,
+  );
+  return {
+    totalCollectibleAmount: plainAmount(total + charge + tax + insurance),
+    totalFare: plainAmount(total),
+    baseFare: plainAmount(total),
+    wpServiceCharge: plainAmount(charge),
+    wpServiceTax: plainAmount(tax),
+    travelInsuranceCharge: plainAmount(insurance),
+    travelInsuranceServiceTax: '0.00',
+    trainName: train?.trainName ?? '',
+    trainNo: asked.TrainNumber,
+    enqClass: asked.Class,
+    quota: asked.Quota,
+    from: asked.FromStation,
+    to: asked.ToStation,
+    avlDayList: { journeyDate: asked.JourneyDate, availablityStatus: 'AVAILABLE-0042' },
+  };
+}

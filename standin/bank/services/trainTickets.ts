@@ -1,0 +1,134 @@
+import { randomUUID } from 'node:crypto';
+import type { DebitReply } from '../../../src/screens/trains/IRCTC_AccountDetails';
+import type { PnrReply } from '../../../src/screens/trains/IRCTC_PNRStatus';
+import type { TicketFile } from '../../../src/screens/trains/shared/eTicket';
+import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage';
+import type { TicketPassenger } from '../../../src/screens/trains/shared/records';
+import { hundredths } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { credit, debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { bankFile } from '../statementFiles';
+import { done, findBooking, issue, railwayOf, refused } from '../trainBookings';
+
+interface Payment {
+  id: string;
+  account: string;
+  amount: number;
+  reference: string;
+}
+
+/** Debits for which the railway hasn't issued a ticket yet, by what its page is posted. */
+const payments = perPhone(() => new Map<string, Payment>());
+
+/** "05/01/2027-10:31:20" */
+const now = () => new Date().toLocaleString('en-IN', { hour12: false }).replace(', ', '-');
+
+function pay(request: Record<string, string>, phone: Phone): DebitReply {
+  const { FromAcc: account, IRCTC_Client_TxnId: id, PaymentAmt } = request;
+  const amount = hundredths(PaymentAmt);
+  debit(phone.ledger, account, amount, `Train ticket ${id}`);
+  const [enckey, reference] = [randomUUID(), `TR${Date.now()}`];
+  payments(phone).set(enckey, { id, account, amount, reference });
+  return {
+    status: 'success',
+    exectime: now(),
+    TransferReferenceNum: reference,
+    RedirctionDetails: { postUrl: '/partners/railway.html', enckey },
+  };
+}
+
+/** What the railway's page has reported, "KEY ISSUED", "KEY REFUSED" or "KEY LEFT". A payment buys one ticket. */
+function takeReport(Type: ReportType, report: string, phone: Phone): ReportReply {
+  const [enckey, outcome] = report.split(' ');
+  const payment = payments(phone).get(enckey);
+  if (Type !== 'REPORT' || !payment) return { action: 'HEARTBEAT' };
+  const { id, account, amount, reference } = payment;
+  if (outcome === 'ISSUED') {
+    payments(phone).delete(enckey);
+    return { action: 'BOOKED', SuccessData: issue(phone, id, account, reference).record };
+  }
+  const lost = { TransferReferenceNum: reference, EticketMsg: 'The amount goes back to your account.' };
+  if (outcome === 'LEFT') {
+    return { action: 'CONTINUE', reason: 'You have left the page of the railway.', ...lost };
+  }
+  payments(phone).delete(enckey);
+  credit(phone.ledger, account, amount, `Refund ${id}`);
+  return { action: 'FAILED', reason: 'The railway has not issued the ticket.', ...lost };
+}
+
+function statusOf(pnr: string, phone: Phone): PnrReply {
+  const booking = railwayOf(phone).bookings.find(({ record }) => record.PNRNUMBER === pnr);
+  // Tickets that were bought elsewhere: the railway knows them, the bank doesn't.
+  const { record, ticket } = booking ?? railwayOf(phone).bookings.at(-1)!;
+  const stranger: TicketPassenger = {
+    passengerSerialNumber: '1',
+    passengerName: '',
+    passengerAge: '',
+    passengerGender: '',
+    bookingStatus: 'WL',
+    currentStatus: 'WL',
+    currentBerthNo: '7',
+  };
+  return {
+    Response: {
+      trainName: ticket.trainName,
+      trainNumber: ticket.trainNumber,
+      journeyClass: ticket.journeyClass,
+      pnrNumber: pnr,
+      chartStatus: 'Chart not prepared',
+      bookingFare: ticket.totalFare,
+      boardingPoint: ticket.boardingStn,
+      sourceStation: record.SOURCE,
+      destinationStation: record.DESTINATION,
+      BookingDetails: booking ? record : undefined,
+    },
+    TicketDetails: { Response: booking ? ticket : { psgnDtlList: stranger } },
+  };
+}
+
+export const services: Services = {
+  IRCTCPymThreefactorAuth: authorised(pay),
+  IrctcRedirectCallBack: ({ CallBackEnqiryReq: { Type, Param } }, phone) => ({
+    ...done,
+    ...takeReport(Type, Param, phone),
+  }),
+  'IrctcMyBooking MyBookingEnqReq': (_request, phone) => ({
+    ...done,
+    BookingDetails: railwayOf(phone).bookings.map(({ record }) => record),
+  }),
+  'IrctcMyBooking MyBookingEnqReq CANCEL': (_request, phone) => ({
+    ...done,
+    BookingDetails: railwayOf(phone)
+      .bookings.map(({ record }) => record)
+      .filter(({ UPCOMING }) => UPCOMING === 'Y'),
+  }),
+  IrctcBookingDetails: ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
+    const booking = findBooking(phone, agentTxnId);
+    return booking ? { ...done, Response: booking.ticket } : refused('There is no such booking.');
+  },
+  IrctcFetchERSDocDetails: ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
+    const booking = findBooking(phone, agentTxnId);
+    if (!booking) return refused('');
+    const { ticket, record } = booking;
+    const rows = [
+      ['PNR', ticket.pnrNumber],
+      ['Train', `${ticket.trainName} (${ticket.trainNumber})`],
+      ['From', record.SOURCE],
+      ['To', record.DESTINATION],
+      ['Date', record.JOURNEYDATE],
+      ...(ticket.psgnDtlList as TicketPassenger[]).map((one) => ['Passenger', one.passengerName]),
+    ];
+    const file: TicketFile = {
+      ERSTicket: {
+        FinalResponse: bankFile(`Ticket_${ticket.pnrNumber}`, { title: 'E-ticket', rows }),
+      },
+    };
+    return { ...done, ...file };
+  },
+  IrctcPNREnquiry: ({ PNREnquiryReq: { PNRNumber } }, phone) =>
+    PNRNumber.startsWith('0')
+      ? refused('The railway knows no ticket with this PNR.')
+      : { ...done, ...statusOf(PNRNumber, phone) },
+};

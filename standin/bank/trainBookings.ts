@@ -1,0 +1,236 @@
+import { parseDate, writeDate } from '../../src/runtime/formats/dates';
+import type { BookingRecord, TicketPassenger, TicketRecord } from '../../src/screens/trains/shared/records';
+import type { VerifiedFare } from '../../src/screens/trains/shared/state';
+import { hundredths, plainAmount } from '../../src/shell/money';
+import { type Journey, verifyFare } from './fares';
+import { type Phone, perPhone } from './phone';
+import { trainsBetween } from './timetable';
+
+/* The customer's train tickets: offered with their fare, paid, issued and cancelled. */
+
+export const done = { status: 'success', statusCode: '0' };
+export const refused = (errorMessage: string) => ({
+  status: 'success',
+  statusCode: '1',
+  errorCode: 'VYL-ACTIONS-INFO',
+  errorMessage,
+});
+
+/** What the bank takes for a booking, in rupees. */
+export const serviceCharge = '10.00';
+
+interface Offer {
+  id: string;
+  journey: Journey;
+  fare: VerifiedFare;
+}
+
+export interface Booking {
+  record: BookingRecord;
+  ticket: TicketRecord;
+}
+
+const text = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
+const inDays = (days: number): string => {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return text(date);
+};
+
+let transactions = 4100;
+
+/** Keeps what the railway has named its price for, and answers the number under which it can be paid. */
+export function offerTicket(phone: Phone, journey: Journey, fare: VerifiedFare): string {
+  transactions += 1;
+  const id = `QZR${transactions}`;
+  railwayOf(phone).offers.push({ id, journey, fare });
+  return id;
+}
+
+function seatFor({ passengerName, ...one }: Journey['PassengerDetails'][number], place: number) {
+  const seat: TicketPassenger = {
+    passengerSerialNumber: String(place + 1),
+    passengerName,
+    passengerAge: one.passengerAge,
+    passengerGender: one.passengerGender,
+    passengerFoodChoice: one.passengerFoodChoice,
+    bookingStatus: 'CNF',
+    currentStatus: 'CNF',
+    currentCoachId: 'S4',
+    currentBerthNo: String(33 + place),
+    currentBerthCode: one.passengerBerthChoice === 'NP' ? 'LB' : one.passengerBerthChoice,
+  };
+  return seat;
+}
+
+interface Paid {
+  account: string;
+  reference: string;
+  paidOn: string;
+}
+
+/** The ticket of an offer that has been paid. */
+function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn }: Paid): Booking {
+  const train = trainsBetween(journey.FromStation, journey.ToStation).find(
+    ({ trainNumber }) => trainNumber === journey.TrainNumber,
+  )!;
+  const number = Number(id.slice(3));
+  const [pnr, reservationId] = [String(4_200_000_000 + number), `10000${number}`];
+  const arrival = parseDate(journey.JourneyDate, 'dd-MMM-yyyy')!;
+  if (train.arrivalTime < train.departureTime) arrival.setDate(arrival.getDate() + 1);
+  const children = journey.PassengerDetails.filter(({ passengerAge }) => Number(passengerAge) < 12).length;
+  const record: BookingRecord = {
+    CLIENTTRANSID: id,
+    IRCTCUSERID: journey.UserID,
+    RESERVATIONID: reservationId,
+    PNRNUMBER: pnr,
+    TRAIN_NUMBER: train.trainNumber,
+    TRAIN_NAME: train.trainName,
+    SOURCE: journey.FromStation,
+    DESTINATION: journey.ToStation,
+    QUOTA: journey.Quota,
+    BOOKINGDATE: paidOn,
+    JOURNEYDATE: journey.JourneyDate,
+    BOARDINGDATE: journey.JourneyDate,
+    BOARDINGTIME: `${train.departureTime}:00`,
+    DESTINATIONDATE: text(arrival),
+    DESTINATIONTIME: `${train.arrivalTime}:00`,
+    DEBITACCOUNTNUM: account,
+    DEDUCTEDAMT: plainAmount(hundredths(fare.totalCollectibleAmount) + hundredths(serviceCharge)),
+    AGENTSERVICECHRG: serviceCharge,
+    WPSERVICECHARGE: fare.wpServiceCharge,
+    WPSERVICETAX: fare.wpServiceTax,
+    TOTALAMOUNT: fare.totalCollectibleAmount,
+    UPCOMING: arrival < new Date() ? 'N' : 'Y',
+    TransferReferenceNum: reference,
+    EticketMsg: `The e-ticket has been sent to:${journey.EmailID}`,
+  };
+  const ticket: TicketRecord = {
+    requestedClientTransactionId: id,
+    reservationId,
+    pnrNumber: pnr,
+    trainName: train.trainName,
+    trainNumber: train.trainNumber,
+    journeyClass: journey.Class,
+    journeyQuota: journey.Quota,
+    boardingStn: journey.BoardingStation,
+    destStn: journey.ToStation,
+    departureTime: train.departureTime,
+    arrivalTime: train.arrivalTime,
+    numberOfAdults: String(journey.PassengerDetails.length - children),
+    numberOfChilds: String(children),
+    reservationStatus: 'Booked',
+    gStatus: 'Confirmed',
+    totalFare: fare.totalFare,
+    wpServiceCharge: fare.wpServiceCharge,
+    wpServiceTax: fare.wpServiceTax,
+    travelInsuranceCharge: fare.travelInsuranceCharge,
+    travelInsuranceServiceTax: fare.travelInsuranceServiceTax,
+    gstDetailsDTO: journey.GSTDetails.gstIn ? journey.GSTDetails : '',
+    psgnDtlList: journey.PassengerDetails.map(seatFor),
+  };
+  return { record, ticket };
+}
+
+type Traveller = [name: string, gender: string, age: string, status: string];
+
+/** A booking from before the desk was opened. The status of a traveller may have a number: "WL/12". */
+function earlier(
+  id: number,
+  [bookedIn, travelsIn]: [number, number],
+  [TrainNumber, Class, FromStation, ToStation]: string[],
+  travellers: Traveller[],
+  GSTDetails = {},
+): Booking {
+  const journey: Journey = {
+    TrainNumber,
+    JourneyDate: inDays(travelsIn),
+    FromStation,
+    ToStation,
+    BoardingStation: FromStation,
+    Class,
+    Quota: 'GN',
+    UserID: 'asharao88',
+    MobileNumber: '9845012345',
+    EmailID: 'asha.rao@example.com',
+    CoachNumber: '',
+    ReservationChoice: '99',
+    PassengerDetails: travellers.map(([passengerName, passengerGender, passengerAge]) => ({
+      passengerName,
+      passengerNickName: '',
+      passengerGender,
+      passengerAge,
+      passengerNationality: 'IN',
+      passengerNationalityDesc: 'India',
+      passengerBerthChoice: 'NP',
+      passengerCardType: '',
+      passengerCardNumber: '',
+      passengerDOB: '',
+      passengerFoodChoice: '',
+    })),
+    InfantDetails: [],
+    GSTDetails,
+  };
+  const booking = writeTicket(
+    { id: `QZR${id}`, journey, fare: verifyFare(journey) },
+    { account: '50100012345678', reference: `TR${id}77`, paidOn: inDays(bookedIn) },
+  );
+  for (const [index, [, , , status]] of travellers.entries()) {
+    const [currentStatus, number] = status.split('/');
+    const seat = (booking.ticket.psgnDtlList as TicketPassenger[])[index];
+    Object.assign(
+      seat,
+      { bookingStatus: currentStatus, currentStatus },
+      number && { currentBerthNo: number },
+    );
+  }
+  return booking;
+}
+
+export const railwayOf = perPhone(() => ({
+  offers: [] as Offer[],
+  bookings: [
+    earlier(
+      4031,
+      [-6, 12],
+      ['16022', 'SL', 'SBC', 'MAS'],
+      [
+        ['Asha Rao', 'F', '38', 'CNF'],
+        ['Lakshmi Rao', 'F', '61', 'CNF'],
+        ['Ravi Menon', 'M', '41', 'WL/12'],
+      ],
+    ),
+    earlier(4018, [-30, -9], ['12640', 'CC', 'SBC', 'MYS'], [['Asha Rao', 'F', '38', 'CNF']], {
+      gstIn: '29ABCDE1234F1Z5',
+      nameOnGst: 'Rao Textiles',
+      flat: '4 MG Road',
+      city: 'BENGALURU',
+      state: 'KARNATAKA',
+      pin: '560001',
+    }),
+    earlier(
+      3977,
+      [-80, -61],
+      ['12658', '3A', 'MAS', 'SBC'],
+      [
+        ['Asha Rao', 'F', '38', 'CNF'],
+        ['Kiran Rao', 'M', '9', 'CNF'],
+      ],
+    ),
+  ],
+}));
+
+/** The offer has been paid, and the railway issues the ticket. */
+export function issue(phone: Phone, id: string, account: string, reference: string): Booking {
+  const { offers, bookings } = railwayOf(phone);
+  const booking = writeTicket(offers.find((offer) => offer.id === id)!, {
+    account,
+    reference,
+    paidOn: inDays(0),
+  });
+  bookings.unshift(booking);
+  return booking;
+}
+
+export const findBooking = (phone: Phone, id: string): Booking | undefined =>
+  railwayOf(phone).bookings.find(({ record }) => record.CLIENTTRANSID === id);

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { openPayment } from './roads';
+
+/** From the first step to the MPIN and the OTP. */
+async function confirm(page: Page): Promise<void> {
+  await tap(page, 'Proceed');
+  await tap(page, 'Pay now');
+  await tap(page, 'Confirm');
+}
+
+const onRailwayPage = (page: Page, button: string) =>
+  page.frameLocator('iframe[name=webview]').getByRole('button', { name: button }).click();
+
+const title = (page: Page) => page.locator('#result_title');
+
+test('a ticket is paid, issued by the railway and saved as a file', async ({ openApp }) => {
+  const page = await openPayment(openApp);
+  const sent = listen(page, 'IRCTCPymThreefactorAuth');
+  await confirm(page);
+  await authorise(page);
+  expect(await page.locator('#ticketFare').textContent()).toContain('318.15');
+  await onRailwayPage(page, 'Close');
+  await read(page, /continue with the booking/);
+  await onRailwayPage(page, 'Pay');
+  await expect(title(page)).toHaveText('Ticket Booked Successfully');
+  await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '318.15', FromAccType: 'SB' } }]);
+  const file = page.waitForEvent('download');
+  await tap(page, 'Download e-ticket');
+  expect((await file).suggestedFilename()).toMatch(/^Ticket_42\d+\.pdf$/);
+});
+
+test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openPayment(openApp);
+  const submit = async () => {
+    await confirm(page);
+    await authorise(page);
+  };
+  const payAgain = async () => {
+    await tap(page, 'Done');
+    await onScreen(page, 'IRCTC_Booking');
+    await page.evaluate(() => fernlight.util.launchScreen('IRCTC_AccountDetails', 9));
+    await onScreen(page, 'IRCTC_AccountDetails');
+  };
+  const rows = page.locator('#result_rows');
+
+  await submit();
+  await onRailwayPage(page, 'Fail');
+  await expect(title(page)).toHaveText('Ticket Booking Failed');
+  await expect(page.locator('#result_reason')).toHaveText(/has not issued the ticket. The amount goes back/);
+  await expect(rows).toHaveText(/^Reference numberTR\d+/);
+
+  // The debit alone is no ticket, whatever the bank calls it.
+  const debits = [
+    [
+      { status: 'success', TransferReferenceNum: 'TR1', exectime: '05/01/2027-10:31' },
+      /^Reference numberTR1.*05\/01\/2027/,
+    ],
+    [{ status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } }, /^Booking date/],
+    [{ status: 'failure', error: 'Closed at night.' }, /^Reference number-/],
+  ] as const;
+  for (const [transferresponse, expected] of debits) {
+    await payAgain();
+    const loginResponse = { status: 'true' };
+    const body = { threeFactorAuthRes: { loginResponse, transferresponse } };
+    desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', { body });
+    await submit();
+    await expect(rows).toHaveText(expected);
+    await expect(page.locator('#result_reason')).toHaveText(
+      'error' in transferresponse ? transferresponse.error : 'FAILURE',
+    );
+  }
+
+  // Who closes the railway's page may have a ticket or not.
+  await payAgain();
+  await submit();
+  await page.getByRole('button', { name: 'Close' }).first().click();
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await expect(title(page)).toHaveText('Ticket not confirmed yet');
+  await tap(page, 'My bookings');
+  await onScreen(page, 'IRCTC_MyBooking');
+});
+
+for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {
+  test(`when the answer of ${service} is lost, the customer sees his bookings`, async ({ openApp, desk }, {
+    testId,
+  }) => {
+    const page = await openPayment(openApp);
+    desk.bank.orderFault(testId, service, 'silence');
+    await confirm(page);
+    await authorise(page);
+    if (service === 'IrctcRedirectCallBack') await onRailwayPage(page, 'Pay');
+    await read(page, /your bookings/);
+    await onScreen(page, 'IRCTC_MyBooking');
+    expect(await page.evaluate(() => isIRCTCFundTransDone)).toBe(true);
+  });
+}

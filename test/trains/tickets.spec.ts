@@ -1,0 +1,62 @@
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { read, tap } from '../transfers/form';
+import { openHub } from './roads';
+
+test('a customer looks through his journeys and at their tickets', async ({ openApp, desk }, { testId }) => {
+  const page = await openHub(openApp);
+  desk.bank.orderFault(testId, 'IrctcMyBooking', {
+    body: { status: 'success', statusCode: '0', BookingDetails: '' },
+  });
+  await tap(page, /^My bookings/);
+  await read(page, 'No Journey Details Found.');
+  await tap(page, /^My bookings/);
+  await onScreen(page, 'IRCTC_MyBooking');
+  await expect(page.locator('#upcomingBookings .list-row:visible')).toHaveText([/Kaveri Express.*BOOKED/]);
+  await page.getByRole('tab', { name: 'Completed' }).click();
+  // The latest one first.
+  const completed = page.locator('#completedBookings .list-row:visible');
+  await expect(completed).toHaveText([/Nilgiri Express/, /Coromandel Mail/]);
+  await completed.first().click();
+  await expect(page.locator('#GST_Row_main_div')).toContainText('29ABCDE1234F1Z5');
+  const file = page.waitForEvent('download');
+  await tap(page, 'E-ticket');
+  await file;
+
+  // What has changed meanwhile is on the list.
+  await onPhone(page, (phone) => phone.pressBack());
+  await page.locator('#upcomingBookings .list-row:visible').click();
+  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/CNFS4 \/ 33 \/ LB.*Ravi Menon.*WL\/12/);
+  await expect(page.locator('#GST_Row_main_div')).toBeHidden();
+});
+
+test('a PNR is looked up right from the search of the dashboard', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await tap(page, 'Search for a service');
+  await page.locator('#searchinput').fill('PNR');
+  await page.locator('#searchList_list_div').getByRole('button', { name: 'PNR status' }).click();
+  await onScreen(page, 'IRCTC_PNRStatus');
+  const look = async (pnr: string) => {
+    await page.getByLabel('PNR number').fill(pnr);
+    await tap(page, 'Check status');
+  };
+  await look('');
+  await read(page, 'Please Enter PNR Number to Proceed');
+  await look('420000403');
+  await read(page, 'Please Enter valid PNR Number');
+  await look('0200004031');
+  await read(page, /knows no ticket/);
+  await look('4200004031');
+  await expect(page.locator('#ticketRows')).toContainText('Boarding atBENGALURU CITY (SBC)');
+  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/1\) Asha Rao.*3\) Ravi Menon.*WL\/12/);
+
+  // The ticket of somebody else has been booked elsewhere.
+  await onPhone(page, (phone) => phone.pressBack());
+  await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PNRStatus', 9));
+  await onScreen(page, 'IRCTC_PNRStatus');
+  await look('9999999999');
+  await tap(page, 'Download e-ticket');
+  await read(page, 'Unable to generate ERS for other customer PNR');
+});
