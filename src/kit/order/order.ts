@@ -138,10 +138,10 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     });
   }
 
-  /** For an order that begins with something known: keeps it, and shows the first view with it. */
-  function begin(known: Partial<Order>): void {
+  /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
+  function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
     Object.assign(order, known);
-    show(nameOf(steps[0])!);
+    show(view);
   }
 
   /** The customer goes on from the view in front. */

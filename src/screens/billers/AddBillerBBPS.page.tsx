@@ -10,7 +10,7 @@ import { RegistrationFields } from './shared/RegistrationFields';
 export default (
   <Screen title="Add Biller">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-      <RegistrationFields />
+      <RegistrationFields schedule />
     </View>
     <ConfirmView>
       <NetworkMark />

@@ -79,4 +79,8 @@ export const services: Services = {
       ? done({ deletion_date: today() })
       : refusedFor('Biller account not found'),
   ),
+  DIZDeleteBillerAccount({ BillDeskReqHeader: { billeraccountid } }: ChangeRequest['Request'], phone) {
+    remove(phone, billeraccountid);
+    return { BillDeskRes: { billeraccountid } };
+  },
 };

@@ -10,12 +10,14 @@ import { registrationIds as ids } from './ids';
 interface Props {
   /** Bills of this biller pay themselves in any case. */
   automatic?: boolean;
+  /** Payees without bills are paid by dates. */
+  schedule?: boolean;
 }
 
 const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
 
 /** Asks for a biller, what he knows the customer by, and how his bills may pay themselves. */
-export function RegistrationFields({ automatic = false }: Props): JSX.Element {
+export function RegistrationFields({ automatic = false, schedule = false }: Props): JSX.Element {
   return (
     <>
       <BillerFields />
@@ -27,11 +29,13 @@ export function RegistrationFields({ automatic = false }: Props): JSX.Element {
         maxlength={15}
         on={{ focusout: 'common.toUpperCase' }}
       />
-      <Section id={ids.schedule} title="Schedule" hidden>
-        <Field kind="date" id={ids.start} label="Start Date" />
-        <Field kind="date" id={ids.end} label="End Date" />
-        <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
-      </Section>
+      {schedule && (
+        <Section id={ids.schedule} title="Schedule" hidden>
+          <Field kind="date" id={ids.start} label="Start Date" />
+          <Field kind="date" id={ids.end} label="End Date" />
+          <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
+        </Section>
+      )}
       <Section id={ids.autopay} title="Autopay" hidden={!automatic}>
         <p>Automatically pay presented bills from this biller if the amount is less than specified limit.</p>
         {!automatic && (

@@ -1,12 +1,15 @@
+import { authoriseView } from '../../../kit/authorise/authorise';
 import type { FlowName } from '../../../kit/authorise/flows';
-import type { SeenIn } from '../../../kit/authorise/unseen';
 import { showNetworkMark } from '../../../kit/billers/billerForm';
 import { orderRoad, type Road, type Sending } from '../../../kit/order/order';
+import type { View } from '../../../kit/views/views';
+import { fernlight } from '../../../runtime/namespace';
 import { registrationOf } from './registeredList';
 import { type RegisteredBiller, readChange, registrationRows, seenInBillers } from './registrations';
 
 interface Chosen {
   registration: RegisteredBiller;
+  isDone?: boolean;
 }
 
 interface Change extends Pick<Road<Chosen>, 'exit' | 'views'> {
@@ -14,13 +17,12 @@ interface Change extends Pick<Road<Chosen>, 'exit' | 'views'> {
   request(registration: RegisteredBiller): object;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];
-  /** Further rows of the confirmation. */
-  more?: Road<Chosen>['rows'];
-  seenIn?: SeenIn;
+  /** What becomes of autopay, on the confirmation and once it is done. */
+  autopay?: [planned?: string, done?: string];
 }
 
 /** One of the registered billers is chosen, shown and changed, with MPIN and OTP. */
-export function changeRoad({ flow, request, exit, views, more, seenIn = seenInBillers, ...rules }: Change) {
+export function changeRoad({ flow, request, exit, views, autopay = [], ...rules }: Change) {
   let chosen: RegisteredBiller | undefined;
   const road = orderRoad<Chosen>({
     steps: [
@@ -31,12 +33,13 @@ export function changeRoad({ flow, request, exit, views, more, seenIn = seenInBi
         flow,
         request: ({ registration }) => request(registration),
         read: readChange,
-        seenIn,
+        seenIn: seenInBillers,
+        keep: (_answer, { look }) => ({ isDone: look === 'success' }),
         ...rules,
       },
       'result',
     ],
-    rows: (order) => [...registrationRows(order.registration), ...(more?.(order) ?? [])],
+    rows: ({ registration, isDone }) => registrationRows(registration, autopay[isDone ? 1 : 0]),
     exit,
     views,
     search: false,
@@ -50,3 +53,12 @@ export function changeRoad({ flow, request, exit, views, more, seenIn = seenInBi
 
   return { ...road, choose, chooseRegistration: (row: Element) => choose(registrationOf(row)) };
 }
+
+/** The panel's row in the table of views, where the back key leaves the screen from it. */
+export const panelLeftBy = (leave: () => void): View => ({
+  ...authoriseView,
+  back() {
+    fernlight.app.leaveAuthorisation();
+    leave();
+  },
+});

@@ -41,7 +41,7 @@ export interface NewRegistration {
   nickname: string;
   autopay?: Autopay;
   schedule?: Schedule;
-  /** Given by the aggregator once it is done. */
+  /** Known to the aggregator by this id, once it is registered. */
   billeraccountid?: string;
 }
 
@@ -125,7 +125,7 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
   } satisfies RegistrationForm;
 }
 
-const isShown = (id: string) => !document.getElementById(id)!.classList.contains('dispnone');
+const isShown = (id: string) => document.getElementById(id)?.classList.contains('dispnone') === false;
 
 function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const [{ min_limit, max_limit } = {} as Partial<Record<'min_limit' | 'max_limit', string>>] =
@@ -177,6 +177,19 @@ const sentDay = (text: string): string => {
   return date ? writeDate(date, 'dd-MM-yyyy') : text;
 };
 
+/** Billers whose bills can pay themselves; `none` is said for a category without any. */
+export const automaticBillers = (none: string) => ({
+  categories: gAutoPayBillerCategory,
+  billers: (category: string) =>
+    gBillerList.filter(
+      (biller) =>
+        biller.biller_category === category &&
+        !['PAYEE', 'BOTH'].includes(biller.biller_type ?? '') &&
+        allowsAutopay(biller),
+    ),
+  none,
+});
+
 function autopayNodes({ biller, autopay, schedule }: NewRegistration): object {
   if (!autopay) return {};
   return {
@@ -208,6 +221,28 @@ export function additionRequest(registration: NewRegistration): object {
         ...customerNodes(),
       },
       ActionType: autopay ? 'ADDBILLER_AUTOPAY' : 'ADDBILLER',
+    },
+  };
+}
+
+/** What the aggregator gets for new terms of a registration. */
+export function changeRequest(registration: NewRegistration): object {
+  const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
+  const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
+  return {
+    Request: {
+      BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),
+      BillDeskReqBody: {
+        billerid: biller.billerid,
+        biller_category: biller.biller_category,
+        ...(autopay
+          ? autopayNodes(registration)
+          : { autopay_amount: '', autopay_status: 'N', payment_account, currency: '356' }),
+        short_name: nickname,
+        authenticators: collectParameters(parameters),
+        ...customerNodes(),
+      },
+      ActionType: 'MODIFIYBILLER',
     },
   };
 }

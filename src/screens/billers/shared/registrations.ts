@@ -29,12 +29,10 @@ function autopayOffer(registration: RegisteredBiller): string {
 }
 
 /**
- * Fetches the billers that the customer has registered, or those of them that `only` accepts, and keeps them for the
- * screens that show them. Answers nothing once he knows why there are none.
+ * Fetches the billers that the customer has registered, and keeps them for the screens that show them. Answers nothing
+ * once he knows why there are none.
  */
-export async function fetchRegistrations(
-  only: (registration: Registration) => boolean = () => true,
-): Promise<RegisteredBiller[] | undefined> {
+export async function fetchRegistrations(): Promise<RegisteredBiller[] | undefined> {
   if (!(await loadBillers())) return undefined;
   const reply = await askBillDesk<Registration[]>(
     'DIZViewBillerAccount',
@@ -42,21 +40,23 @@ export async function fetchRegistrations(
     { callId: 'ViewBiller' },
   );
   if (!reply) return undefined;
-  const found = asList(reply.BillDeskRes?.Response)
-    .filter(only)
-    .map(
-      (registration): RegisteredBiller => ({
-        ...registration,
-        billerObj: findBiller(registration.billerid),
-      }),
-    );
-  // Together, as both are read by the place of a row.
-  store('VIEW_BILLER_BILLER_LIST', JSON.stringify(found));
+  const found = asList(reply.BillDeskRes?.Response).map(
+    (registration): RegisteredBiller => ({
+      ...registration,
+      billerObj: findBiller(registration.billerid),
+    }),
+  );
+  keepRegistrations(found);
+  return found;
+}
+
+/** Leaves these for the next screen. Both keys together, as both are read by the place of a row. */
+export function keepRegistrations(registrations: RegisteredBiller[]): void {
+  store('VIEW_BILLER_BILLER_LIST', JSON.stringify(registrations));
   store(
     'VIEWPAYSTATUS',
-    found.map((registration) => ({ autopay_status: autopayOffer(registration) })),
+    registrations.map((registration) => ({ autopay_status: autopayOffer(registration) })),
   );
-  return found;
 }
 
 /** The registrations as they were fetched last. */
@@ -96,8 +96,8 @@ export function handedOver(): { registration: RegisteredBiller; from: string } |
   return registration && { registration, from: scrid };
 }
 
-/** All that the customer reads of a registration. */
-export function registrationRows(registration: RegisteredBiller): Row[] {
+/** All that the customer reads of a registration. `autopay` says how that stands, or what becomes of it. */
+export function registrationRows(registration: RegisteredBiller, autopay = 'Enable'): Row[] {
   const { billerid, billeraccountid, short_name, authenticators, billerObj } = registration;
   const { autopay_amount, payment_account } = registration;
   const [first] = authenticators ?? [];
@@ -110,7 +110,7 @@ export function registrationRows(registration: RegisteredBiller): Row[] {
     ['Nickname', short_name],
     first !== undefined && [first.parameter_name, shownValue(first, first.value)],
     ['Biller account id', billeraccountid],
-    hasTerms && ['Autopay', 'Enable'],
+    hasTerms && ['Autopay', autopay],
     hasTerms && ['Autopay account', account],
     hasTerms && ['Autopay limit', rupees(autopay_amount)],
   ];

@@ -1,0 +1,3 @@
+import { ChangePage } from './shared/ChangePage';
+
+export default <ChangePage title="Delete auto pay" />;

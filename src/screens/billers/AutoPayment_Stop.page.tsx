@@ -1,0 +1,3 @@
+import { ChangePage } from './shared/ChangePage';
+
+export default <ChangePage title="Stop auto pay" />;

@@ -1,0 +1,60 @@
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { billDeskHeader } from '../../shell/billers/aggregator';
+import { changeRoad, panelLeftBy } from './shared/change';
+import { paintRegistrations, registrationOf } from './shared/registeredList';
+import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations';
+
+const menu = 'AutoBillPayment_DashBoard';
+
+/** Where the customer has chosen the biller: in the menu's list, or in the details of all his billers. */
+const opener = (): string => handedOver()?.from ?? menu;
+
+const road = changeRoad({
+  flow: 'stopAutopay',
+  request: stopRequest,
+  titles: {
+    success: 'Biller Auto Payment Stopped Successfully',
+    failure: 'Biller Auto Payment Stop Failure',
+  },
+  autopay: ['Stop', 'Stopped'],
+  exit: () => leaveTo({ screen: opener() === menu ? menu : 'ManageBillerBBPS' }),
+  views: {
+    confirm: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },
+    authorise: panelLeftBy(() => road.leave()),
+  },
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+/** The biller stays registered, with all that he knows the customer by. */
+function stopRequest({ billeraccountid, authenticators, billerObj }: RegisteredBiller): object {
+  return {
+    Request: {
+      BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),
+      BillDeskReqBody: {
+        autopay_status: 'N',
+        autopay_amount: '',
+        currency: '356',
+        authenticators: authenticators
+          .slice(0, billerObj?.authenticators?.length)
+          .map(({ parameter_name, value }) => ({ parameter_name, value })),
+        payment_account: { payment_method: 'BankAccount', account_number: '', ifsc: '' },
+        ...customerNodes(),
+      },
+      ActionType: 'MODIFIYBILLER',
+    },
+  };
+}
+
+export function chooseRegistration(row: Element): Promise<void> {
+  const registration = registrationOf(row);
+  handOver(registration, menu);
+  return road.choose(registration);
+}
+
+export async function AutoPayment_Stop_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  paintRegistrations();
+  const known = handedOver();
+  if (known) await road.choose(known.registration);
+}

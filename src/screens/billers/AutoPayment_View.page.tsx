@@ -1,0 +1,3 @@
+import { DetailsPage } from './shared/DetailsPage';
+
+export default <DetailsPage title="Auto pay billers" />;

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, choose, chooseBiller, fill, openItem } from './road';
+
+const menu = 'AutoBillPayment_DashBoard';
+const service = 'HBDBBPSThreefactorAuth';
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+
+async function openEntry(page: Page, entry: string, screen: string): Promise<void> {
+  await tap(page, new RegExp(`^${entry}`));
+  await arrived(page, screen);
+}
+
+async function confirm(page: Page, title: string): Promise<void> {
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: title })).toBeVisible();
+  await tap(page, 'Done');
+}
+
+test('autopay is added, changed, stopped and deleted, and the menu shows each change', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await logIn(page);
+  await openItem(page, 'Auto bill payment', menu);
+
+  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
+  await choose(page, 'Category', 'Rental Payment');
+  await page.getByRole('textbox', { name: 'Biller', exact: true }).click();
+  await read(page, 'No biller found for this Biller Category to Auto Pay');
+  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile', 'Amount Limit': '1500' });
+  await tap(page, 'Proceed');
+  await confirm(page, 'Biller Addition Successful');
+  await arrived(page, menu);
+
+  await openEntry(page, 'Modify auto pay', 'AutoPayment_Modify');
+  await tap(page, /^Vayu Mobile/);
+  await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
+  await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
+  await fill(page, { 'Amount Limit': '2000' });
+  await tap(page, 'Proceed');
+  await confirm(page, 'Biller Modified Successfully');
+  await arrived(page, menu);
+
+  await openEntry(page, 'View auto pay', 'AutoPayment_View');
+  await tap(page, /^Vayu Mobile/);
+  await expect(page.locator('#billerRows')).toContainText(/MOBILE.*₹\s2,000\.00/);
+  await back(page);
+  await back(page);
+  await arrived(page, menu);
+
+  await openEntry(page, 'Stop auto pay', 'AutoPayment_Stop');
+  await tap(page, /^Netravati Water Works/);
+  await confirm(page, 'Biller Auto Payment Stopped Successfully');
+  await arrived(page, menu);
+  await openEntry(page, 'Delete auto pay', 'AutoPayment_Delete');
+  await expect(page.getByText('Netravati Water Works')).toHaveCount(0);
+  await tap(page, /^Vayu Mobile/);
+  await confirm(page, 'Biller Deletion Successfull');
+  await arrived(page, menu);
+  await tap(page, /^View auto pay/);
+  await read(page, 'No Data Found');
+
+  const [added, changed, stopped, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  expect(added.Request.ActionType).toBe('ADDBILLER_AUTOPAY');
+  expect(changed.Request.BillDeskReqBody).toMatchObject({ autopay_amount: '2000.00', autopay_status: 'Y' });
+  expect(stopped).toMatchObject({
+    Request: {
+      BillDeskReqHeader: { billeraccountid: 'HBA0000002' },
+      BillDeskReqBody: {
+        autopay_status: 'N',
+        autopay_amount: '',
+        authenticators: [{ parameter_name: 'Connection Number', value: '7301128' }],
+        payment_account: { payment_method: 'BankAccount', account_number: '' },
+      },
+      ActionType: 'MODIFIYBILLER',
+    },
+    TXN_Module_Alias: 'BILL_PAY_AUTO_PAYMENT_STOP',
+  });
+  expect(deleted).toMatchObject({ TXN_Module: 'BILL_PAY_AUTO_PAYMENT_DELETE_BILLER', newapp: 'Y' });
+  expect(deleted).not.toHaveProperty('TXN_Module_Alias');
+});
+
+test('from the details of a biller autopay is switched on and off, and the way back leads there', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openItem(page, 'Manage billers', 'ManageBillerBBPS');
+  await openEntry(page, 'View billers', 'ViewBillerBBPS');
+  await tap(page, /^Kaveri Power Supply/);
+  await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeHidden();
+  await tap(page, 'Modify autopay');
+  await arrived(page, 'AutoPayment_Modify');
+  await expect(page.getByLabel('Nick Name')).toHaveValue('HOME POWER');
+  await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
+  await fill(page, { 'Amount Limit': '700' });
+  await tap(page, 'Proceed');
+  await confirm(page, 'Biller Modified Successfully');
+  await arrived(page, 'ViewBillerBBPS');
+  await tap(page, /^Kaveri Power Supply/);
+  await tap(page, 'Stop autopay');
+  await arrived(page, 'AutoPayment_Stop');
+  await expect(page.locator('#orderRows')).toContainText(/AutopayStop.*₹\s700\.00/);
+  await back(page);
+  await arrived(page, 'ViewBillerBBPS');
+  await tap(page, /^Kaveri Power Supply/);
+  await tap(page, 'Stop autopay');
+  await arrived(page, 'AutoPayment_Stop');
+  await confirm(page, 'Biller Auto Payment Stopped Successfully');
+  await arrived(page, 'ManageBillerBBPS');
+});
+
+test('a registered biller is deleted after a question; who has none is led to the form', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openItem(page, 'Auto bill payment', menu);
+  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
+  await page.getByRole('tab', { name: 'Your billers' }).click();
+  const rows = page.locator('.pt-page-current .list-row:visible');
+  await expect(rows).toHaveCount(2);
+  const remove = async (answer: string) => {
+    await rows.first().getByRole('button', { name: 'Delete' }).click();
+    await expect(page.locator('#popup_content')).toHaveText('Do you want to delete HOME POWER?');
+    await page.locator('#popup_container').getByRole('button', { name: answer }).click();
+  };
+  await remove('NO');
+  await remove('YES');
+  await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
+  await expect(rows).toHaveCount(1);
+  await page.getByRole('tab', { name: 'New biller' }).click();
+  const BillDeskRes = { valid: 'N', ErrorResponse: { message: 'none' } };
+  desk.bank.orderFault(testId, 'DIZViewBillerAccount', { body: { BillDeskRes } });
+  await page.getByRole('tab', { name: 'Your billers' }).click();
+  await page.getByRole('button', { name: 'Register' }).click();
+  await arrived(page, 'AddBillerBBPS');
+});
