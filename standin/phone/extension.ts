@@ -34,6 +34,7 @@ const actions: Record<string, (request: Request) => unknown> = {
   TAPZO_PAYMENT_GETTXNID: () => ({ transactionId: `TZ${Date.now()}` }),
   native_shareText: shareText,
   saveFileToPhotos: saveToPhotos,
+  UPI_INTENT_RESPONSE: ({ response }) => openOutside('Back in the other app', response),
   googleMap: ({ url }) => openOutside('Maps', url),
 };
 

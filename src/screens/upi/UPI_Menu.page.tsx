@@ -54,7 +54,7 @@ export default (
       </Card>
     </List>
     <Section title="Pay and collect">
-      <ListRow icon="scan" title="Scan and pay" run="upicommon.openScreen" with={['UPI_SendMoney']} />
+      <ListRow icon="scan" title="Scan and pay" run="upicommon.openScreen" with={['UPI_QRScanner']} />
       <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectMoney']} />
       <ListRow
         icon="request"

@@ -1,13 +1,38 @@
 import { loadOnce } from '../../runtime/loader/scripts';
 import { fernlight, publish } from '../../runtime/namespace';
 import { callArea } from '../../shell/callArea';
+import { callBank } from '../../shell/callBank';
 import { allowScreenCapture } from '../../shell/device/screenCapture';
+import type { PaymentLaunch } from './shared/details';
 import './shared/details';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
 async function getsqliteSmsDtl(): Promise<void> {
   await loadOnce('../scripts/areas/upi.js');
   await callArea('upicommon.enter');
+}
+
+/** Time for the app to come to the front of the one that has called it. */
+const arrival = 1000;
+let arriving: ReturnType<typeof setTimeout>;
+
+/** Another app asks for a payment. While this one still starts, its first screen goes on with it. */
+function urlIntentCallBack(launch: PaymentLaunch): void {
+  Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
+  clearTimeout(arriving);
+  if (Qzr.app.islaunched) arriving = setTimeout(callSessionCheck, arrival);
+}
+
+/** A customer who is logged in pays at once; another one sees first what he is to pay. */
+async function callSessionCheck(): Promise<void> {
+  const isLoggedIn = await callBank('UPISessionCheck', {}, { silent: true });
+  const { UPIDetails } = Qzr;
+  // A login has taken the payment along meanwhile.
+  if (!UPIDetails.isIntentLaunch) return;
+  if (isLoggedIn) {
+    UPIDetails.isUPILandNav = 'Y';
+    await getsqliteSmsDtl();
+  } else if (fernlight.data.scrid !== 'SignUp') fernlight.util.launchScreen('UPI_PaymentDetails', 9);
 }
 
 /** Gives up a payment that a code or another app has begun. */
@@ -17,7 +42,7 @@ function intentCallLanding(): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 }
 
-const upicommon = { getsqliteSmsDtl, intentCallLanding };
+const upicommon = { getsqliteSmsDtl, urlIntentCallBack, callSessionCheck, intentCallLanding };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
 declare module '../../runtime/namespace' {

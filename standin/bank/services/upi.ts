@@ -7,17 +7,8 @@ import { credit, debit } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi';
+import { done, opened, refused } from '../upiEnvelope';
 import { nameOf } from './payees';
-
-const inEnvelope = (Response: object) => ({ out_msg: { Response } });
-const done = (answer: object = {}) => inEnvelope({ ResponseCode: '0', ...answer });
-const refused = (ResponseMessage: string) => inEnvelope({ ResponseCode: '1', ResponseMessage });
-
-/** Takes the request of a service out of its envelope. */
-const opened =
-  (node: string, serve: Services[string]): Services[string] =>
-  ({ inputVariables }, phone) =>
-    serve(inputVariables.in_msg[node], phone);
 
 /** How far the binding of a phone has come. */
 const binding = perPhone(() => ({ transId: '', sim: '' }));
@@ -127,23 +118,26 @@ function pay({ TxnID, ...request }: PayRequest, phone: Phone): object {
   const reason = move(phone, transaction);
   if (reason) transaction.status = 'Failed';
   transactions.unshift(transaction);
-  return reason ? refused(reason) : receipt(transaction);
+  const Response = report(transaction);
+  return reason ? refused(reason, { Response }) : done({ Response });
 }
 
-function receipt({ id, payer, payee, amount, name, date }: UpiTransaction): object {
+/** What the network has booked, or why it hasn't. */
+function report({ id, payer, payee, amount, name, date, status }: UpiTransaction): object {
+  const isDone = status === 'Success';
   const Ref = [
     {
       '@type': 'PAYER',
       '@addr': payer,
       '@orgAmount': amount,
-      '@respCode': '00',
-      '@approvalNum': id.slice(-6),
+      '@respCode': isDone ? '00' : 'U30',
+      '@approvalNum': isDone ? id.slice(-6) : '',
     },
     { '@type': 'PAYEE', '@addr': payee, '@regName': name },
   ];
-  const Resp = { '@result': 'SUCCESS', Ref };
+  const Resp = { '@result': isDone ? 'SUCCESS' : 'FAILURE', Ref };
   const Txn = { '@id': id, '@refId': newReference() };
-  return done({ Response: { 'ns2:RespPay': { Head: { '@ts': date.toISOString() }, Txn, Resp } } });
+  return { 'ns2:RespPay': { Head: { '@ts': date.toISOString() }, Txn, Resp } };
 }
 
 /** The customer asks somebody for money. */
@@ -250,7 +244,8 @@ export const services: Services = {
     const Resp = {
       '@result': 'SUCCESS',
       '@maskName': name,
-      '@addr': address,
+      // Whoever is found by his mobile number has an address of his own.
+      '@addr': address.replace('@mapper.npci', '@sagar'),
       '@cmId': address.split('@')[0],
     };
     return done({ Response: { 'ns2:RespValAdd': { Resp } } });

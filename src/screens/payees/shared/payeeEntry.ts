@@ -1,9 +1,9 @@
+import { pickIfsc } from '../../../kit/ifsc/pickIfsc';
 import { pick } from '../../../kit/picker/picker';
 import { checkField } from '../../../kit/rules/rules';
 import { fernlight } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
 import { tell } from '../../../shell/question';
-import { pickIfsc } from './branches';
 import { askHolder, findHolder, forgetHolder } from './holder';
 import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm';
 

@@ -3,6 +3,7 @@ import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { asList, callBank, type Notice } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
+import { initialsOf } from '../../../shell/texts';
 
 /** Somebody whom the customer has registered to pay, as the bank keeps him. */
 export interface PayeeRecord {
@@ -132,15 +133,6 @@ function rowOf(payee: PayeeRecord): PayeeRow[] {
       waiting: payee.status === 'Inactive' ? payee.status : '',
     },
   ];
-}
-
-/** "RM" for Ravi Menon. */
-export function initialsOf(name: string): string {
-  const words = name.split(' ').filter(Boolean);
-  return [words[0], words.slice(1).at(-1)]
-    .map((word) => word?.[0] ?? '')
-    .join('')
-    .toUpperCase();
 }
 
 /** A payee who was added by bank shows its name; until the names are known there is nothing to show. */

@@ -2,7 +2,8 @@ import { offerDebitAccounts } from '../../../kit/accounts/chooser';
 import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites';
 import { setText } from '../../../runtime/page/text';
 import { retrieve } from '../../../runtime/store';
-import { type ChosenPayee, initialsOf, mmidOf } from '../../payees/shared/payees';
+import { initialsOf } from '../../../shell/texts';
+import { type ChosenPayee, mmidOf } from '../../payees/shared/payees';
 import { fillInAmount } from './fields';
 
 /*

@@ -1,5 +1,7 @@
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
 import type { MessageCode } from '../../../runtime/messages';
 import { type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 
 /** What a service of the bank's UPI server answers. */
@@ -51,6 +53,10 @@ export interface UpiCall {
   ladder?: keyof typeof ladders;
   /** Said when the bank refuses without a text. */
   refused?: string;
+  /** Runs in place of a message when the bank refuses. */
+  rejected?: (reason: string) => void;
+  /** For what changes something: where the customer sees whether it was done when the bank's answer is lost. */
+  seenIn?: SeenIn;
   /** A member beside the envelope that holds the whole answer when it is there. */
   beside?: string;
   /** Runs in place of a message when the bank has no records. */
@@ -59,6 +65,8 @@ export interface UpiCall {
   afterFailure?: () => void;
   /** The next request follows at once. */
   more?: boolean;
+  /** The customer goes on meanwhile, and a request that fails stays unsaid. */
+  background?: boolean;
 }
 
 export const noReason = 'Please check the service.';
@@ -67,19 +75,29 @@ export const noReason = 'Please check the service.';
 export async function askUpi(
   node: string,
   fields: object,
-  { service, callId, ladder = 'service', beside = '', noRecords, afterFailure, more }: UpiCall,
+  { service, callId, ladder = 'service', beside = '', noRecords, seenIn, ...options }: UpiCall,
 ): Promise<UpiAnswer | undefined> {
   const { CryptoInfo } = Qzr.UPIDetails;
   // Some services want it in a place of its own.
   const request = 'CryptoInfo' in fields ? fields : { ...fields, CryptoInfo };
   const body = { inputVariables: { in_msg: { [node]: request } } };
   const rules: CallOptions = { ...ladders[ladder], ...(noRecords && { noRecords }) };
-  const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, ...rules });
+  if (seenIn) rules.lost = leadTo(seenIn);
+  const { afterFailure, more, background } = options;
+  const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, background, ...rules });
   if (!reply) return undefined;
   if (reply[beside]) return { ResponseCode: '0', [beside]: reply[beside] };
   const answer = await openReply(reply, ladder === 'order' ? timedOut[1] : noReason);
   if (!answer) afterFailure?.();
   return answer;
+}
+
+function leadTo(place: SeenIn): () => Promise<void> {
+  const hasLeft = watchScreen();
+  return async () => {
+    await tellOutcome(undefined, place);
+    if (!hasLeft()) showPlace(place);
+  };
 }
 
 /** Takes the answer out of a reply. Nothing when the customer has been told that there is none. */
@@ -101,7 +119,9 @@ export async function upiCall(
 ): Promise<UpiAnswer | undefined> {
   const answer = await askUpi(node, fields, options);
   if (!answer || answer.ResponseCode === '0') return answer;
-  await tell('PLQ-ERROR-001', answer.ResponseMessage || options.refused || noReason);
+  const reason = answer.ResponseMessage || options.refused || noReason;
+  if (options.rejected) options.rejected(reason);
+  else await tell('PLQ-ERROR-001', reason);
   options.afterFailure?.();
   return undefined;
 }

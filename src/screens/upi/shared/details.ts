@@ -45,6 +45,8 @@ export interface PaymentLaunch {
   mc?: string;
   refUrl?: string;
   RefID?: string;
+  /** Fields that the customer has filled in himself before the login: he can still change them. */
+  typed?: string[];
   /** "Y" for the code of an ATM that pays out cash; the members below come with it. */
   isATMiccwFlow?: string;
   mode?: string;

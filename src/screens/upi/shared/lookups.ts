@@ -21,12 +21,14 @@ interface AddressCheck extends Partial<UpiCall> {
   payer?: Pick<LinkedAccount, 'PAYERADDR' | 'PAYERNAME'>;
   /** The name by which the customer knows the payee. */
   name?: string;
+  /** What this check says otherwise about the customer than the usual one. */
+  fields?: Record<string, string | undefined>;
 }
 
 /** Asks the network whose a payment address is. Nothing when it wouldn't say and the customer knows why. */
 export async function checkAddress(
   address: string,
-  { payer, name = '', ...options }: AddressCheck = {},
+  { payer, name = '', fields: others, ...options }: AddressCheck = {},
 ): Promise<CheckedAddress | undefined> {
   const mobile = String(Qzr.custDetails.mobNo);
   const fields = {
@@ -39,12 +41,22 @@ export async function checkAddress(
     Infotype: 'ACCOUNT',
     InfoverifiedName: mobile,
     InfoverifiedAddress: 'TRUE',
+    MobileNo: undefined,
     RPayeraddr: address,
     RPayername: name,
     RPayerSeqNum: '1',
+    ...others,
   };
   const answer = await upiCall('ReqValAdd', fields, { service: 'UPIReqValAdd', ...options });
   return answer && (answer.Response?.['ns2:RespValAdd']?.Resp ?? {});
+}
+
+/** As `checkAddress`, for somebody who is to be paid: an address that can't be is no answer either. */
+export async function findPayee(address: string, check?: AddressCheck): Promise<CheckedAddress | undefined> {
+  const found = await checkAddress(address, check);
+  if (!found || found['@result'] === 'SUCCESS') return found;
+  await tell('PLQ-ERROR-001', 'Service not available.');
+  return undefined;
 }
 
 /** The customer's saved payees; asks the bank when none are known. Nothing when he has read why there are none. */

@@ -1,9 +1,16 @@
 import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
+import { retrieve, store } from '../../../runtime/store';
 
 /** Where the customer sees his accounts, requests and payments. */
 export function openUpiHome(): void {
   fernlight.util.launchScreen('UPI_Menu', 9);
+}
+
+/** Out of scan and pay: to the dashboard for a customer who has begun it there. */
+export function leaveScanAndPay(): void {
+  const isFromDashboard = retrieve('backscr') === 'post';
+  for (const key of ['backscr', 'FROMSCANPAYMENU']) store(key, '');
+  fernlight.util.launchScreen(isFromDashboard ? 'LandingPage' : 'UPI_Menu', 10);
 }
 
 /** A row of a menu opens its screen, which finds the way back in the store. */

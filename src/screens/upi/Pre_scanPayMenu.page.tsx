@@ -1,0 +1,19 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Scan & Pay">
+    <ListRow
+      icon="upi"
+      title="UPI code"
+      detail="Pay anybody who shows you one"
+      run="preScanAndPay.preScanPayUPI"
+    />
+    <ListRow
+      icon="qr"
+      title="Bharat QR"
+      detail="Pay a shop with your debit card"
+      run="preScanAndPay.preScanPayBQR"
+    />
+  </Screen>
+);

@@ -1,0 +1,37 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { hide } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { isBlocked } from '../../shell/blockList';
+import { endBusy } from '../../shell/busy';
+
+const { app, util } = fernlight;
+
+/** Before the login there is another screen's name, or none. */
+const isLoggedIn = () => retrieve('Scanback') === 'LandingPage';
+
+export function Pre_scanPayMenu_Shown(): void {
+  app.appUtilitiesInit();
+  if (!isLoggedIn()) hide('HomeButton');
+  endBusy();
+}
+
+function preScanPayBQR(): void {
+  if (isBlocked('BQR_Scanner')) {
+    endBusy();
+    app.common.displayblockmsg('BQR_Scanner');
+    return;
+  }
+  if (isLoggedIn()) store('backscr', 'post');
+  else Qzr.prelogin.ispreLoginPay = true;
+  util.launchScreen('BQR_Scanner', 9);
+}
+
+export const preScanAndPay = { preScanPayUPI: () => app.common.ScanPayUPI(), preScanPayBQR };
+
+export const backPressed = wayBack(() => {
+  const opener = retrieve('Scanback');
+  for (const key of ['backscr', 'FROMSCANPAYMENU']) store(key, '');
+  if (isLoggedIn()) store('Scanback', '');
+  util.launchScreen(opener || 'Login', 10);
+});

@@ -1,0 +1,37 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { ConfirmView } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+import { AccountFields } from './shared/AccountFields';
+
+export default (
+  <Screen title="Add payee">
+    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+      <Tabs
+        label="Kinds of payees"
+        tabs={[
+          { id: 'addressTab', label: 'UPI address', panel: 'addressPanel' },
+          { id: 'accountTab', label: 'Account', panel: 'accountPanel' },
+        ]}
+        run="emptyForms"
+      />
+      <Field id="nickname" label="Nickname" maxlength={30} />
+      <div id="addressPanel">
+        <Field
+          id="address"
+          kind="email"
+          label="UPI address"
+          placeholder="name@bank"
+          maxlength={50}
+          on={{ input: 'upicommon.onKeyUpVPAId' }}
+        />
+      </div>
+      <div id="accountPanel" class="dispnone">
+        <AccountFields confirmed />
+      </div>
+    </View>
+    <ConfirmView />
+  </Screen>
+);

@@ -1,0 +1,122 @@
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { accountRules, findIfsc } from './shared/accountFields';
+import { linkedAccounts } from './shared/accounts';
+import { upiCall } from './shared/call';
+import { findPayee } from './shared/lookups';
+import { accountAddress, type PayeeType } from './shared/payees';
+
+interface NewPayee {
+  nickname: string;
+  type: PayeeType;
+  address: string;
+  name: string;
+  number: string;
+  ifsc: string;
+}
+
+export const { proceed, leave, backPressed } = orderRoad<NewPayee>({
+  steps: ['form', readForm, findName, 'confirm', save],
+  rows: ({ nickname, type, address, name, number, ifsc }) =>
+    type === '1'
+      ? [
+          ['Nickname', nickname],
+          ['UPI address', address],
+          ['Name', name],
+        ]
+      : [
+          ['Nickname', nickname],
+          ['Account number', number],
+          ['IFSC', ifsc],
+        ],
+  exit: () => fernlight.util.launchScreen(Qzr.UPIDetails.addpayee.PrevScr || 'UPIViewBeneficiary', 10),
+});
+
+export function UPICreateBeneficiary_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
+  endBusy();
+}
+
+const fields = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];
+
+export function emptyForms(): void {
+  for (const id of fields) fillField(id);
+}
+
+export async function searchIfsc(): Promise<void> {
+  await findIfsc();
+}
+
+const rules: Record<string, Rule[]> = {
+  nickname: [
+    [isFilled, 'Please enter the nick name.'],
+    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter the valid nick name.'],
+  ],
+  address: [
+    [isFilled, 'Please enter Virtual ID.'],
+    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter valid Virtual ID.'],
+  ],
+  accountNumberAgain: [
+    [(text) => text === typedIn('accountNumber'), 'This is not the account number above.'],
+  ],
+  ...accountRules,
+};
+
+function readForm(): Partial<NewPayee> | undefined {
+  const type = document.querySelector('#addressTab[aria-selected=true]') ? '1' : '2';
+  const asked = type === '1' ? ['nickname', 'address'] : fields.filter((id) => id !== 'address');
+  if (!asked.map((id) => checkField(id, typedIn(id), rules[id])).every(Boolean)) return undefined;
+  const nickname = typedIn('nickname');
+  if (type === '1') return { type, nickname, address: typedIn('address') };
+  const [number, ifsc] = [typedIn('accountNumber'), typedIn('ifsc').toUpperCase()];
+  return { type, nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
+}
+
+/** Whose the address is. A mistyped one is typed anew. */
+async function findName({ type, address, nickname }: NewPayee): Promise<Partial<NewPayee> | boolean> {
+  if (type === '2') return true;
+  const accounts = await linkedAccounts();
+  if (!accounts) return false;
+  if (accounts.length === 0) {
+    await tell('PLQ-ERROR-001', 'Please add VPA in order to add Payee.');
+    return false;
+  }
+  const rejected = () => {
+    fillField('address');
+    checkField('address', '', [[isFilled, 'Please enter valid Virtual ID.']]);
+  };
+  const found = await findPayee(address, {
+    payer: accounts[0],
+    name: nickname,
+    rejected,
+  });
+  return found ? { name: found['@maskName'] } : false;
+}
+
+async function save({ name, address, type }: NewPayee): Promise<'leave' | false> {
+  const { custDetails, UPIDetails } = Qzr;
+  const fields = {
+    BeneficiaryName: name,
+    BeneficiaryAddr: address,
+    BeneficiaryType: type,
+    PayerMobileNo: String(custDetails.mobNo),
+  };
+  // Whatever comes of it, the list is fetched anew.
+  UPIDetails.UPIPayeeList = [];
+  const answer = await upiCall('AddBeneficiary', fields, {
+    service: 'UPIAddBeneficiary',
+    callId: 'AddUPIBen',
+    seenIn: ['your payees', leave],
+  });
+  if (!answer) return false;
+  await tell('PLQ-INFORMATION', 'Payee added successfully! ');
+  return 'leave';
+}

@@ -1,0 +1,65 @@
+import type { JSX } from 'preact';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+
+interface Props {
+  id: string;
+  node: string;
+}
+
+function PayeeList({ id, node }: Props): JSX.Element {
+  return (
+    <List
+      id={id}
+      node={node}
+      iface="UPIViewBeneficiary"
+      search="Search payees"
+      empty={<EmptyState icon="customers" title="No payees found" />}
+      retry="upiviewbenef.callGetBenefList"
+    >
+      <ListRow
+        mark={<Text field="initials" />}
+        title={<Text field="BENEFICIARYNAME" />}
+        detail={<Text field="foundBy" />}
+        value={
+          <Badge look="waiting">
+            <Text field="disabled" />
+          </Badge>
+        }
+        tools={<HeaderButton icon="more" label="Manage" run="upiviewbenef.openContextMenu" />}
+      />
+    </List>
+  );
+}
+
+export default (
+  <Screen
+    title="UPI payees"
+    footer={
+      <Button icon="addPayee" run="upiviewbenef.callAddBeneficiary">
+        Add payee
+      </Button>
+    }
+  >
+    <Tabs
+      label="Kinds of payees"
+      tabs={[
+        { id: 'addressTab', label: 'UPI addresses', panel: 'addressPanel' },
+        { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
+      ]}
+      run="upiviewbenef.forgetSearch"
+    />
+    <div id="addressPanel">
+      <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />
+    </div>
+    <div id="accountPanel" class="dispnone">
+      <PayeeList id="IFSC_PayeeList" node="IFSCBeneficiaryResp" />
+    </div>
+  </Screen>
+);

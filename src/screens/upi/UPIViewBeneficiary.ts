@@ -1,0 +1,106 @@
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { fillField } from '../../kit/field/values';
+import { listFailed, recordOf } from '../../kit/list/list';
+import { pick } from '../../kit/picker/picker';
+import { showTab } from '../../kit/tabs/tabs';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { ask } from '../../shell/question';
+import type { IconName } from '../../theme/icons';
+import { upiCall } from './shared/call';
+import type { UpiPayee } from './shared/details';
+import { savedPayees } from './shared/lookups';
+import { payeeRows } from './shared/payees';
+
+const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
+
+export async function UPIViewBeneficiary_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  // Whoever comes back from adding an account finds the accounts.
+  if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
+  Qzr.UPIDetails.addpayee = {};
+  await callGetBenefList();
+}
+
+async function callGetBenefList(): Promise<void> {
+  const hasLeft = watchScreen();
+  const payees = await savedPayees();
+  if (hasLeft()) return;
+  if (payees) paint();
+  else for (const list of lists) listFailed(list);
+}
+
+/** Shows all payees, whatever was searched for. */
+function paint(): void {
+  const { data } = fernlight;
+  for (const list of lists) fillField(`${list}_search`);
+  data.scrdatabackup = {};
+  Object.assign(data.scrdata, { ViewBeneficiaryRes: payeeRows('1'), IFSCBeneficiaryResp: payeeRows('2') });
+  data.loadData('UPIViewBeneficiary');
+}
+
+function callAddBeneficiary(): void {
+  const isAccount = document.querySelector('#accountTab[aria-selected=true]');
+  Qzr.UPIDetails.addpayee = { BenefType: isAccount ? 'IFSC' : 'VPA', PrevScr: fernlight.data.scrid };
+  fernlight.util.launchScreen('UPICreateBeneficiary', 9);
+}
+
+interface Action {
+  title: string;
+  icon: IconName;
+  run(payee: UpiPayee): Promise<void>;
+}
+
+const enable: Action = { title: 'Enable', icon: 'unlock', run: (payee) => change(payee, '0') };
+const disable: Action = { title: 'Disable', icon: 'blocked', run: (payee) => change(payee, '1') };
+const remove: Action = { title: 'Delete', icon: 'delete', run: removePayee };
+
+async function openContextMenu(control: Element): Promise<void> {
+  const payee = recordOf(control) as UpiPayee;
+  const from = [payee.STATUS === '0' ? disable : enable, remove];
+  const action = await pick({ title: payee.BENEFICIARYNAME, from, show: (one) => one });
+  await action?.run(payee);
+}
+
+async function removePayee(payee: UpiPayee): Promise<void> {
+  if (await ask('', undefined, 'VYL-QZR-DEL-UPIBEN')) await change(payee, '2');
+}
+
+/** A change whose answer is lost shows in the list as the bank has it. */
+const seenIn: SeenIn = [
+  'your payees',
+  () => {
+    Qzr.UPIDetails.UPIPayeeList = [];
+    void callGetBenefList();
+  },
+];
+
+/** Enables ("0"), disables ("1") or deletes ("2") a payee. */
+async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise<void> {
+  const { UPIDetails } = Qzr;
+  const answer =
+    status === '0'
+      ? await upiCall(
+          'UpdateBeneficiary',
+          { BeneRefId: BENIREFID },
+          { service: 'UPIUpdateBeneficiary', callId: BENIREFID, seenIn },
+        )
+      : await upiCall(
+          'RemoveBeneficiary',
+          { BeneRefId: BENIREFID, Status: status },
+          { service: 'UPIRemoveBeneficiary', callId: `${BENIREFID} ${status}`, seenIn },
+        );
+  if (!answer) return;
+  const isOther = (payee: UpiPayee) => payee.BENIREFID !== BENIREFID;
+  UPIDetails.UPIPayeeList =
+    status === '2'
+      ? UPIDetails.UPIPayeeList.filter(isOther)
+      : UPIDetails.UPIPayeeList.map((payee) => (isOther(payee) ? payee : { ...payee, STATUS: status }));
+  if (document.getElementById('addressTab')) paint();
+}
+
+export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu, forgetSearch: paint };
+export const backPressed = wayBack({ screen: 'UPI_LandingPage', search: false });

@@ -1,0 +1,42 @@
+import { fillField } from '../../kit/field/values';
+import { typedAmount } from '../../kit/rules/amounts';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+
+const fields = ['amount', 'remarks'];
+const input = (id: string) => document.getElementById(id) as HTMLInputElement;
+
+export function UPI_PaymentDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { parsedQR } = Qzr.UPIDetails;
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = parsedQR;
+  if (parsedQR.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
+  setText('payeeName', payeeName);
+  setText('payeeAddress', payeeAddr);
+  fillField('amount', fernlight.app.formatNumber(paymentAmt));
+  fillField('remarks', remarks.trim());
+  for (const id of fields) input(id).disabled = input(id).value !== '' && !typed.includes(id);
+  endBusy();
+}
+
+/** After the login the customer pays what he sees here. */
+function PaymentConfirmation(): void {
+  const { UPIDetails } = Qzr;
+  Object.assign(UPIDetails.parsedQR, {
+    paymentAmt: typedAmount('amount'),
+    remarks: typedIn('remarks'),
+    typed: fields.filter((id) => !input(id).disabled),
+  });
+  UPIDetails.ispreLoginPay = false;
+  fernlight.util.launchScreen('Login', 9);
+}
+
+export const upiPayDtl = { PaymentConfirmation };
+
+export const backPressed = wayBack(() => {
+  const { UPIDetails } = Qzr;
+  fernlight.util.launchScreen(UPIDetails.ispreLoginPay ? 'UPI_QRScanner' : 'Login', 10);
+  Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+});

@@ -1,0 +1,41 @@
+import { defineCodeScanner } from '../../kit/codeScanner/codeScanner';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { hide } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { openScannedPayment } from './shared/lookups';
+import { leaveScanAndPay } from './shared/navigation';
+
+const scanner = defineCodeScanner({ read, failed: leave });
+
+export function UPI_QRScanner_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  if (Qzr.UPIDetails.ispreLoginPay) hide('HomeButton');
+  endBusy();
+  scanner.start();
+}
+
+/** A code that asks for no payment may have been the wrong one: the camera looks for another. */
+async function read(code: string): Promise<void> {
+  const hasLeft = watchScreen();
+  if (!(await openScannedPayment(code)) && !hasLeft()) scanner.start();
+}
+
+export const pickCode = scanner.pick;
+
+/** For whoever leads the customer away from here. */
+export const upiQRscanner = { stopQRScanner: scanner.stop };
+
+function leave(): void {
+  const { UPIDetails } = Qzr;
+  scanner.stop();
+  if (!UPIDetails.ispreLoginPay) {
+    leaveScanAndPay();
+    return;
+  }
+  UPIDetails.ispreLoginPay = false;
+  fernlight.util.launchScreen('Login', 10);
+}
+
+export const backPressed = wayBack(leave);

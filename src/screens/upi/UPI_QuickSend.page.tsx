@@ -1,0 +1,132 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { ConfirmView } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+import { AccountFields } from './shared/AccountFields';
+import { PaidView } from './shared/PaidView';
+import { PaymentFields } from './shared/PaymentFields';
+
+/** The payee's name shows as soon as what finds him is complete. */
+const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };
+
+export default (
+  <Screen title="Send money">
+    <View name="form" front footerId="quickFooter" footer={<Button run="proceed">Proceed</Button>}>
+      <AccountChooser id="payer" title="Pay from" balance="none" />
+      <Tabs
+        label="Whom to pay"
+        tabs={[
+          { id: 'quickTab', label: 'Quick pay', panel: 'quickPanel' },
+          { id: 'payeesTab', label: 'Payees', panel: 'payeesPanel' },
+        ]}
+        run="turnTab"
+      />
+      <div id="quickPanel">
+        <Select
+          id="payBy"
+          label="Pay by"
+          value="VPA"
+          options={[
+            { val: 'Pay to Contacts', desc: 'Mobile number' },
+            { val: 'VPA', desc: 'UPI address' },
+            { val: 'IFSC', desc: 'Account number and IFSC' },
+            { val: 'MMID', desc: 'Mobile number and MMID' },
+            { val: 'Aadhaar', desc: 'Aadhaar number' },
+          ]}
+          on={{ change: 'turnPayBy' }}
+        />
+        <div data-pay-by="VPA">
+          <Field
+            id="address"
+            kind="email"
+            label="UPI address"
+            placeholder="name@bank"
+            maxlength={50}
+            on={{ input: 'upicommon.onKeyUpVPAId', ...lookup }}
+          />
+        </div>
+        <div data-pay-by="Pay to Contacts,MMID" class="dispnone">
+          <Field
+            id="mobile"
+            kind="tel"
+            label="Mobile number"
+            maxlength={10}
+            on={{ input: 'common.onlyNumber', ...lookup }}
+            end={
+              <Button look="quiet" run="pickContact">
+                Contacts
+              </Button>
+            }
+          />
+        </div>
+        <div data-pay-by="MMID" class="dispnone">
+          <Field id="mmid" kind="number" label="MMID" maxlength={7} on={{ input: 'common.onlyNumber' }} />
+        </div>
+        <div data-pay-by="IFSC" class="dispnone">
+          <AccountFields on={lookup} />
+        </div>
+        <div data-pay-by="Aadhaar" class="dispnone">
+          <Field
+            id="aadhaar"
+            kind="number"
+            label="Aadhaar number"
+            maxlength={12}
+            on={{ input: 'common.onlyNumber' }}
+          />
+        </div>
+        <Notice id="payee" textId="payeeName" look="success" hidden />
+        <PaymentFields />
+      </div>
+      <div id="payeesPanel" class="dispnone">
+        <Choice
+          id="payeeType"
+          look="row"
+          label="Kind of payee"
+          options={[
+            { val: '1', desc: 'UPI addresses' },
+            { val: '2', desc: 'Accounts' },
+          ]}
+          value="1"
+          on={{ change: 'loadBeneficiary' }}
+        />
+        <List
+          id="payees"
+          node="IFSCBeneficiaryResp"
+          iface="UPIViewBeneficiary"
+          search="Search payees"
+          empty={
+            <EmptyState icon="customers" title="No payees found">
+              <Button look="secondary" run="addPayee">
+                Add payee
+              </Button>
+            </EmptyState>
+          }
+          retry="loadBeneficiary"
+        >
+          <ListRow
+            mark={<Text field="initials" />}
+            title={<Text field="BENEFICIARYNAME" />}
+            detail={<Text field="foundBy" />}
+            run="onSelVPAList"
+          />
+        </List>
+      </div>
+    </View>
+    <View name="amount" footer={<Button run="proceed">Proceed</Button>}>
+      <ListRow icon="payee" title={<span id="savedName" />} detail={<span id="savedAddress" />} />
+      <PaymentFields of="Saved" />
+    </View>
+    <ConfirmView />
+    <PaidView />
+  </Screen>
+);

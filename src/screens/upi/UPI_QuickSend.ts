@@ -1,0 +1,214 @@
+import { askPhone } from '../../bridge/askPhone';
+import { chosenOption, fillField } from '../../kit/field/values';
+import { listFailed, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { endBusy, startBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { type PayBy, typedAddress, ways } from './payBy';
+import { findIfsc } from './shared/accountFields';
+import { hasPin, linkedAccounts } from './shared/accounts';
+import type { UpiCall } from './shared/call';
+import type { LinkedAccount } from './shared/details';
+import { type CheckedAddress, findPayee, savedPayees } from './shared/lookups';
+import { showPaid } from './shared/paidView';
+import { activePayees, type PayeeRow, type PayeeType } from './shared/payees';
+import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers';
+import { readPayment } from './shared/paymentFields';
+import { payByUpi, type UpiPayment } from './shared/payments';
+
+interface Order extends UpiPayment {
+  by: PayBy;
+  /** Chosen from the list: the amount comes afterwards. */
+  isSaved: boolean;
+}
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
+  steps: [
+    'form',
+    readForm,
+    { view: 'amount', only: ({ isSaved }) => isSaved, read: () => readPayment('Saved') },
+    findName,
+    'confirm',
+    pay,
+    'result',
+  ],
+  rows: ({ by, payee, account, remarks, amount }) => [
+    ...ways[by].lines(payee),
+    by === 'IFSC' && Boolean(payee.name) && ['Pay to', payee.name],
+    ['Pay from', account.PAYERADDR],
+    ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  exit: { screen: 'UPI_Menu' },
+});
+
+export async function UPI_QuickSend_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const { UPIDetails } = Qzr;
+  // A payment that is repeated brings its payee along, for this once.
+  const { PAYEEADDR = '', ...payer } = UPIDetails.SMVPAList;
+  UPIDetails.SMVPAList = payer;
+  const { BenefType } = UPIDetails.addpayee;
+  UPIDetails.addpayee = {};
+  if (upip2cIsBlockout === 'N') {
+    document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
+  }
+  endBusy();
+  const hasLeft = watchScreen();
+  const accounts = payer.PAYERADDR ? [payer as LinkedAccount] : ((await linkedAccounts()) ?? []);
+  if (hasLeft()) return;
+  offerLinkedAccounts('payer', accounts.filter(hasPin));
+  if (PAYEEADDR) {
+    fillField('address', PAYEEADDR);
+    await showPayee();
+  } else if (BenefType) {
+    const type = BenefType === 'IFSC' ? '2' : '1';
+    document.querySelector<HTMLInputElement>(`[name=payeeType][value="${type}"]`)!.checked = true;
+    showTab('payeesTab');
+    await turnTab();
+  }
+}
+
+const isQuick = () => document.querySelector('#quickTab[aria-selected=true]') !== null;
+
+export async function turnTab(): Promise<void> {
+  showIf(isQuick(), 'quickFooter');
+  if (!isQuick()) await loadBeneficiary();
+}
+
+export async function loadBeneficiary(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isKnown = await savedPayees();
+  if (hasLeft()) return;
+  const { data } = fernlight;
+  data.scrdatabackup = {};
+  fillField('payees_search');
+  data.scrdata.IFSCBeneficiaryResp = activePayees(chosenOption('payeeType') as PayeeType);
+  data.loadData('UPIViewBeneficiary');
+  if (!isKnown) listFailed('payees');
+}
+
+export function addPayee(): void {
+  const BenefType = chosenOption('payeeType') === '2' ? 'IFSC' : 'VPA';
+  Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid };
+  fernlight.util.launchScreen('UPICreateBeneficiary', 9);
+}
+
+/** The payee whose row was tapped. */
+let saved: PayeeRow | undefined;
+
+export function onSelVPAList(row: Element): void {
+  saved = recordOf(row) as PayeeRow;
+  for (const id of ['amountSaved', 'remarksSaved']) fillField(id);
+  setText('savedName', saved.BENEFICIARYNAME);
+  setText('savedAddress', saved.foundBy);
+  void proceed();
+}
+
+function readForm(): Partial<Order> | undefined {
+  const account = chosenLinkedAccount('payer');
+  if (!account) return undefined;
+  if (!isQuick()) {
+    if (!saved) return undefined;
+    const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name, BENEFICIARYTYPE } = saved;
+    return { account, by: BENEFICIARYTYPE === '2' ? 'IFSC' : 'VPA', isSaved: true, payee: { address, name } };
+  }
+  const by = payBy();
+  const address = typedAddress(by, { marks: true });
+  const typed = readPayment();
+  if (!address || !typed) return undefined;
+  const mobile = by === 'Pay to Contacts' ? typedIn('mobile') : undefined;
+  return { account, by, isSaved: false, payee: { address }, mobile, ...typed };
+}
+
+const payBy = () => (document.getElementById('payBy') as HTMLSelectElement).value as PayBy;
+
+export function turnPayBy(): void {
+  forgetPayee();
+  for (const part of document.querySelectorAll<HTMLElement>('[data-pay-by]')) {
+    part.classList.toggle('dispnone', !part.dataset.payBy!.split(',').includes(payBy()));
+  }
+}
+
+/** Who was found last, and by which address. */
+let lookup: { address: string; found: Promise<CheckedAddress | undefined> } | undefined;
+
+export function forgetPayee(): void {
+  hide('payee');
+}
+
+/** Asks whose the address in the form is, while the customer goes on with the amount. */
+export async function showPayee(): Promise<void> {
+  const by = payBy();
+  const typed = () => (ways[by].isLookedUp ? typedAddress(by, { marks: false }) : undefined);
+  const address = typed();
+  if (!address) return;
+  if (lookup?.address !== address) {
+    const [field] = ways[by].fields;
+    const rejected = (reason: string) => {
+      if (typed() === address) checkField(field, '', [[isFilled, reason]]);
+    };
+    lookup = { address, found: lookUp(by, address, { background: true, rejected }) };
+  }
+  const found = await lookup.found;
+  // He may have typed another one meanwhile.
+  if (!found || payBy() !== by || typed() !== address) return;
+  setText('payeeName', found['@maskName'] ?? '');
+  show('payee');
+}
+
+function lookUp(by: PayBy, address: string, options?: Partial<UpiCall>): Promise<CheckedAddress | undefined> {
+  const { custName, mobNo } = Qzr.custDetails;
+  const mobile = String(mobNo);
+  const byMobile = { Payeraddr: undefined, InfoverifiedName: mobile, MobileNo: mobile };
+  const fields = {
+    Payername: custName,
+    InfoverifiedName: custName,
+    ...(by === 'Pay to Contacts' && byMobile),
+  };
+  const payer = chosenLinkedAccount('payer');
+  const service = { service: 'UPIReqValAdd_Req', callId: 'UPIReqValAdd' };
+  return findPayee(address, { payer, fields, ...service, ...options });
+}
+
+async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> | boolean> {
+  if (!ways[by].isLookedUp || (isSaved && by === 'IFSC')) return true;
+  startBusy();
+  const early = lookup?.address === payee.address ? await lookup.found : undefined;
+  endBusy();
+  const found = early ?? (await lookUp(by, payee.address));
+  if (!found) return false;
+  // Behind a mobile number there is an address of the payee's own.
+  const address = (by === 'Pay to Contacts' && found['@addr']) || payee.address;
+  return { payee: { address, name: found['@maskName'] } };
+}
+
+export async function pickContact(): Promise<void> {
+  const { ok, reply } = await askPhone('fetchContact', {});
+  if (!ok) return;
+  const { name, phoneno = [] } = reply;
+  const show = (number: string) => ({ title: number });
+  const number = phoneno.length > 1 ? await pick({ title: name, from: phoneno, show }) : phoneno[0];
+  if (!number) return;
+  fillField('mobile', number.replace(/[\s-]/g, '').slice(-10));
+  await showPayee();
+}
+
+export async function searchIfsc(): Promise<void> {
+  if (await findIfsc()) await showPayee();
+}
+
+async function pay(payment: Order): Promise<boolean> {
+  const paid = await payByUpi(payment);
+  if (!paid) return false;
+  showPaid(paid, payment, () => ways[payment.by].lines(payment.payee));
+  return true;
+}

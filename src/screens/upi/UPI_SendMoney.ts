@@ -1,0 +1,132 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import type { Look } from '../../kit/result/result';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { linkedAccounts } from './shared/accounts';
+import type { PaymentLaunch } from './shared/details';
+import { findPayee } from './shared/lookups';
+import { leaveScanAndPay } from './shared/navigation';
+import { showPaid, wordToCaller } from './shared/paidView';
+import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers';
+import { readPayment } from './shared/paymentFields';
+import { payByUpi, type UpiPayment } from './shared/payments';
+
+const { common } = fernlight.app;
+
+/** What the code or the link asks for. It belongs to this payment alone, so nobody finds it afterwards. */
+let launch: Partial<PaymentLaunch> = {};
+
+export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
+  steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
+  rows: ({ account, payee, amount, remarks }) => [
+    ['Pay to', payee.name],
+    ['UPI address', payee.address],
+    ['Pay from', account.PAYERADDR],
+    ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  exit: leaveScanAndPay,
+});
+
+export async function UPI_SendMoney_Shown(): Promise<void> {
+  const { UPIDetails } = Qzr;
+  fernlight.app.appUtilitiesInit();
+  launch = UPIDetails.parsedQR;
+  UPIDetails.parsedQR = {};
+  if (!launch.payeeAddr) {
+    restart();
+    return;
+  }
+  showLaunch();
+  const hasLeft = watchScreen();
+  const accounts = await linkedAccounts();
+  if (hasLeft()) return;
+  if (accounts?.length) offerLinkedAccounts('payer', accounts);
+  else {
+    if (accounts) await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
+    leave();
+  }
+}
+
+/** The camera looks for the next code. */
+export function restart(): void {
+  fernlight.util.launchScreen('UPI_QRScanner', 9);
+}
+
+const isCash = () => launch.isATMiccwFlow === 'Y';
+
+function showLaunch(): void {
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', minPaymentAmt, remarks = '', typed = [] } = launch;
+  setText('header_title', isCash() ? 'ATM Cash Withdrawal' : 'Scan & Pay');
+  setText(
+    'payNotice',
+    isCash()
+      ? 'You are trying to Send Money for ATM Cash Withdrawal'
+      : 'Your Funds will be transferred immediately once you enter the credentials',
+  );
+  setText('payeeName', payeeName);
+  setText('payeeAddress', payeeAddr);
+  fillField('amount', fernlight.app.formatNumber(paymentAmt));
+  fillField('remarks', remarks.trim());
+  const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
+  lock('amount', !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount));
+  lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
+  endBusy();
+}
+
+function lock(field: string, isFixed: boolean): void {
+  (document.getElementById(field) as HTMLInputElement).disabled = isFixed;
+}
+
+function readForm(): Partial<UpiPayment> | undefined {
+  const account = chosenLinkedAccount('payer');
+  const typed = readPayment('', launch.minPaymentAmt);
+  const payee = { address: launch.payeeAddr ?? '' };
+  return account && typed && { account, payee, ...typed };
+}
+
+async function findName({ account, payee }: UpiPayment): Promise<Partial<UpiPayment> | undefined> {
+  const found = await findPayee(payee.address, { payer: account, name: launch.payeeName });
+  return found && { payee: { ...payee, name: found['@maskName'] } };
+}
+
+function reportConfirmation(): true {
+  common.setGACustEvntScr('upi_scan_pay_confirm', 'upi_scan_pay_confirm_click');
+  return true;
+}
+
+/** What a customer at a cash machine reads. */
+const cashTexts: Record<Look, string> = {
+  success: 'Your ATM cash withdrawal was successful. Please collect your money from the ATM.',
+  pending:
+    'Your ATM cash withdrawal was Pending. Please check your account statement for the transaction status or contact your bank for assistance.',
+  failure: 'Your ATM cash withdrawal was failed. Please check your account statement.',
+};
+
+async function pay(payment: UpiPayment): Promise<boolean> {
+  const { typed, ...asked } = launch;
+  const paid = await payByUpi({ ...payment, launch: asked });
+  if (!paid) return false;
+  if (launch.launchType === 'INTENT') answerCaller(wordToCaller(paid.answer));
+  else if (paid.look === 'success') {
+    common.setGACustEvntScr('upi_scan_pay_success', 'upi_scan_pay_success');
+  }
+  const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
+    ['Pay to', name],
+    ['UPI address', address],
+  ];
+  showPaid(paid, payment, lines, isCash() ? cashTexts : {});
+  return true;
+}
+
+/** The phone hands this to the app that has asked for the payment. */
+function answerCaller(response: string | undefined): void {
+  if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+}

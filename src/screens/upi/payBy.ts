@@ -1,0 +1,76 @@
+import type { Row } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField, firstBroken, type Rule } from '../../kit/rules/rules';
+import { typedIn } from '../../runtime/page/text';
+import { accountRules } from './shared/accountFields';
+import { isAadhaarNumber } from './shared/fields';
+import type { Booked } from './shared/paidView';
+import { aadhaarAddress, accountAddress, mmidAddress, mobileAddress, partsOfAddress } from './shared/payees';
+
+/** By what a payee can be found. */
+export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';
+
+interface Way {
+  /** Fields of the form, in their order. */
+  fields: (keyof typeof rules)[];
+  /** The payment address that they make. */
+  address(...typed: string[]): string;
+  /** The network tells whose it is. */
+  isLookedUp?: true;
+  /** How the customer reads the payee. */
+  lines(payee: Pick<Booked, 'name' | 'address'>): Row[];
+}
+
+const rules = {
+  address: [
+    [isFilled, 'Please enter Virtual ID.'],
+    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter valid Virtual ID.'],
+  ],
+  mobile: [
+    [isFilled, 'Please enter the mobile number.'],
+    [(text) => QzrPattern.phone.test(text), 'Please enter the valid mobile number.'],
+  ],
+  mmid: [
+    [isFilled, 'Please enter the MMID.'],
+    [(text) => /^\d{7}$/.test(text), 'Please enter the valid MMID.'],
+  ],
+  aadhaar: [
+    [isFilled, 'Please enter the Aadhaar number.'],
+    [isAadhaarNumber, 'Please enter the valid Aadhaar number.'],
+  ],
+  ...accountRules,
+} satisfies Record<string, Rule[]>;
+
+const byAddress: Way['lines'] = ({ name, address }) => [
+  ['UPI address', address],
+  ['Pay to', name],
+];
+
+const inParts =
+  (...labels: string[]): Way['lines'] =>
+  ({ address = '' }) => {
+    const parts = partsOfAddress(address);
+    return labels.map((label, place) => [label, parts[place]]);
+  };
+
+export const ways: Record<PayBy, Way> = {
+  VPA: { fields: ['address'], address: (typed) => typed, isLookedUp: true, lines: byAddress },
+  IFSC: {
+    fields: ['accountNumber', 'ifsc'],
+    address: (number, ifsc) => accountAddress(number, ifsc.toUpperCase()),
+    isLookedUp: true,
+    lines: inParts('Account number', 'IFSC'),
+  },
+  MMID: { fields: ['mobile', 'mmid'], address: mmidAddress, lines: inParts('Mobile number', 'MMID') },
+  Aadhaar: { fields: ['aadhaar'], address: aadhaarAddress, lines: inParts('Aadhaar number') },
+  'Pay to Contacts': { fields: ['mobile'], address: mobileAddress, isLookedUp: true, lines: byAddress },
+};
+
+/** The payment address that the form stands for; nothing as long as something in it is missing or wrong. */
+export function typedAddress(by: PayBy, { marks }: { marks: boolean }): string | undefined {
+  const { fields, address } = ways[by];
+  const typed = fields.map(typedIn);
+  const isRight = (id: keyof typeof rules, place: number) =>
+    marks ? checkField(id, typed[place], rules[id]) : !firstBroken(typed[place], rules[id]);
+  return fields.map(isRight).every(Boolean) ? address(...typed) : undefined;
+}

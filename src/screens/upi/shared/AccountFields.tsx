@@ -1,0 +1,32 @@
+import type { JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { Field } from '../../../kit/field/Field';
+import type { Actions } from '../../../kit/page/actions';
+
+interface Props extends Pick<Actions, 'on'> {
+  /** The number is typed twice, for a payee who is kept. */
+  confirmed?: boolean;
+}
+
+/** Somebody's account, in whatever bank. The screen exports `searchIfsc`. */
+export function AccountFields({ confirmed, on }: Props): JSX.Element {
+  const number = { kind: 'text', maxlength: 35, on } as const;
+  return (
+    <>
+      <Field id="accountNumber" label="Account number" {...number} />
+      {confirmed && <Field id="accountNumberAgain" label="Confirm account number" {...number} />}
+      <Field
+        id="ifsc"
+        kind="code"
+        label="IFSC"
+        maxlength={11}
+        on={on}
+        end={
+          <Button look="quiet" run="searchIfsc">
+            Find
+          </Button>
+        }
+      />
+    </>
+  );
+}

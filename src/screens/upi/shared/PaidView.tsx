@@ -1,0 +1,14 @@
+import type { JSX } from 'preact';
+import { ResultView } from '../../../kit/result/ResultView';
+
+/** What came of a payment. Only after a success is there a next one: a failed one may have reasons that stay. */
+export function PaidView(): JSX.Element {
+  return (
+    <ResultView
+      buttons={[
+        { label: 'New transfer', run: 'restart', after: ['success'] },
+        { label: 'Close', run: 'leave' },
+      ]}
+    />
+  );
+}

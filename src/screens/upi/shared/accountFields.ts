@@ -1,0 +1,23 @@
+import { fillField } from '../../../kit/field/values';
+import { pickIfsc } from '../../../kit/ifsc/pickIfsc';
+import { isFilled } from '../../../kit/rules/amounts';
+import type { Rule } from '../../../kit/rules/rules';
+
+/** What the fields of `AccountFields` may hold. */
+export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
+  accountNumber: [
+    [isFilled, 'Please enter the account number.'],
+    [(text) => /^[A-Za-z\d]{5,35}$/.test(text), 'Please enter the valid account number.'],
+  ],
+  ifsc: [
+    [isFilled, 'Please enter the IFSC.'],
+    [(text) => QzrPattern.ifsc.test(text), 'Please enter the valid IFSC.'],
+  ],
+};
+
+/** Lets the customer find the IFSC by bank and branch. Answers whether he has. */
+export async function findIfsc(): Promise<boolean> {
+  const ifsc = await pickIfsc();
+  if (ifsc) fillField('ifsc', ifsc);
+  return Boolean(ifsc);
+}

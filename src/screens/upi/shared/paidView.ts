@@ -1,0 +1,89 @@
+import { type Look, paintResult } from '../../../kit/result/result';
+import type { Row } from '../../../kit/rows/rows';
+import { rupees } from '../../../shell/amounts';
+import { asList } from '../../../shell/callBank';
+import type { UpiAnswer } from './call';
+import type { Paid, UpiPayment } from './payments';
+
+/** One side of a payment, as the network has booked it. */
+interface Side {
+  '@type'?: string;
+  '@addr'?: string;
+  '@regName'?: string;
+  '@orgAmount'?: string;
+  '@respCode'?: string;
+  '@approvalNum'?: string;
+}
+
+const titles: Record<Look, string> = {
+  success: 'Payment Successful',
+  pending: 'Payment Pending',
+  failure: 'Payment Failed',
+};
+
+const undecided = 'Your history will show whether it has arrived. Please don’t pay again until then.';
+
+/** What the network has booked: name and address of the payee, the amount, and the address that has paid. */
+export interface Booked {
+  name?: string;
+  address?: string;
+  amount: string;
+  payer: string;
+}
+
+function readBooked({ answer }: Paid, { account, payee, amount }: UpiPayment): Booked {
+  const [from = {}, to = {}] = asList<Side>(answer.Response?.['ns2:RespPay']?.Resp?.Ref);
+  return {
+    name: to['@regName'] ?? payee.name,
+    address: to['@addr'] ?? payee.address,
+    amount: from['@orgAmount'] ?? amount,
+    payer: from['@addr'] ?? account.PAYERADDR,
+  };
+}
+
+/** Fills a `PaidView`. `lines` say who was paid. */
+export function showPaid(
+  paid: Paid,
+  payment: UpiPayment,
+  lines: (booked: Booked) => Row[],
+  reasons: Partial<Record<Look, string>> = {},
+): void {
+  const { look, reference, reason = '' } = paid;
+  const booked = readBooked(paid, payment);
+  const own = reasons[look];
+  paintResult({
+    look,
+    title: titles[look],
+    reason: own ?? { success: '', pending: undecided, failure: reason }[look],
+    reference: look === 'success' ? reference : '',
+    rows: [
+      ...lines(booked),
+      ['Pay from', booked.payer],
+      ['Amount', rupees(booked.amount), { total: true }],
+      look === 'failure' && own !== undefined && ['Error description', reason],
+    ],
+  });
+}
+
+/**
+ * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
+ * app takes the first word for the last.
+ */
+export function wordToCaller({ ResponseCode, Response }: UpiAnswer): string | undefined {
+  const report = Response?.['ns2:RespPay'];
+  if (!report || !['0', '1'].includes(ResponseCode)) return undefined;
+  const { Txn = {}, Resp = {} } = report;
+  const sides = asList<Side>(Resp.Ref).slice(0, 2);
+  const payer = sides.find((side) => side['@type'] === 'PAYER') ?? {};
+  const values = {
+    txnId: Txn['@id'],
+    responseCode: payer['@respCode'],
+    ApprovalRefNo: payer['@approvalNum'],
+    Status: Resp['@result'],
+    txnRef: Txn['@refId'],
+  };
+  // Written as that app reads it: no value is encoded.
+  return Object.entries(values)
+    .map(([name, value]) => `${name}=${value ?? ''}`)
+    .join('&');
+}

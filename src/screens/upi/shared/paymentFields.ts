@@ -1,0 +1,30 @@
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { typedIn } from '../../../runtime/page/text';
+import { rupees } from '../../../shell/amounts';
+import { hundredths, plainAmount } from '../../../shell/money';
+import { limitText } from './payments';
+
+export interface Typed {
+  /** Plain, with two decimals. */
+  amount: string;
+  remarks: string;
+}
+
+/** What the customer has typed into `PaymentFields`; nothing when he has to mend it. */
+export function readPayment(of = '', least = ''): Typed | undefined {
+  const amount = typedAmount(`amount${of}`);
+  const remarks = typedIn(`remarks${of}`).trim();
+  const isInLimits = (text: string) => isPositive(text) && isAtMost(UPI_MAXLIMIT)(text);
+  const isPlain = (text: string) => !text || QzrPattern.alphaNumeric.test(text);
+  const amountRules: Rule[] = [
+    [isAmount, 'Please enter vaild amount.'],
+    [isInLimits, limitText()],
+    [isAtLeast(least || 0), `Please enter ${rupees(least)} or more. The payee takes no less.`],
+  ];
+  const isRight = [
+    checkField(`amount${of}`, amount, amountRules),
+    checkField(`remarks${of}`, remarks, [[isPlain, 'Please enter the valid remarks.']]),
+  ];
+  return isRight.every(Boolean) ? { amount: plainAmount(hundredths(amount)), remarks } : undefined;
+}

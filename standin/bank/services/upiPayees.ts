@@ -1,0 +1,36 @@
+import type { UpiPayee } from '../../../src/screens/upi/shared/details';
+import type { Services } from '../service';
+import { newReference, upiOf } from '../upi';
+import { done, opened, refused } from '../upiEnvelope';
+
+/** The people whom a customer has saved. */
+export const services: Services = {
+  UPIAddBeneficiary: opened(
+    'AddBeneficiary',
+    ({ BeneficiaryName, BeneficiaryAddr, BeneficiaryType }, phone) => {
+      const { payees } = upiOf(phone);
+      if (payees.some(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === BeneficiaryAddr)) {
+        return refused('This payee is on your list already.');
+      }
+      payees.push({
+        BENIREFID: newReference(),
+        BENEFICIARYNAME: BeneficiaryName,
+        BENEFICIARYADDRESS: BeneficiaryAddr,
+        BENEFICIARYTYPE: BeneficiaryType,
+        STATUS: '0',
+      });
+      return done();
+    },
+  ),
+  UPIUpdateBeneficiary: opened('UpdateBeneficiary', ({ BeneRefId }, phone) => {
+    for (const payee of upiOf(phone).payees) if (payee.BENIREFID === BeneRefId) payee.STATUS = '0';
+    return done();
+  }),
+  UPIRemoveBeneficiary: opened('RemoveBeneficiary', ({ BeneRefId, Status }, phone) => {
+    const upi = upiOf(phone);
+    const isOther = ({ BENIREFID }: UpiPayee) => BENIREFID !== BeneRefId;
+    if (Status === '2') upi.payees = upi.payees.filter(isOther);
+    else for (const payee of upi.payees) if (!isOther(payee)) payee.STATUS = '1';
+    return done();
+  }),
+};

@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import { wordToCaller } from '../../src/screens/upi/shared/paidView';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
+import { openUpiHome, readMessage, shown } from './home';
+
+// Long enough for a machine that does much else.
+test.describe.configure({ timeout: 120_000 });
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.locator('.pt-page-current').getByRole('button', { name }).first().click();
+const field = (page: Page, label: string) => page.locator('.pt-page-current').getByLabel(label).first();
+const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');
+
+async function scan(page: Page, code: string): Promise<void> {
+  await shown(page, 'UPI_QRScanner');
+  await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+  await onPhone(page, (phone, text) => phone.showCode(text), code);
+}
+
+const openLink = (page: Page, link: string) =>
+  onPhone(page, (phone, address) => phone.openIntent(address), link);
+
+/** Pays with the UPI PIN that the phone's owner types. */
+async function confirm(page: Page, title: string): Promise<void> {
+  await tap(page, 'Confirm');
+  await expect(result(page)).toContainText(title);
+}
+
+test('the calling app hears of a payment that was made or refused, and of no other', () => {
+  const payer = { '@type': 'PAYER', '@respCode': '00', '@approvalNum': '77' };
+  const report = {
+    Txn: { '@id': 'QZR1', '@refId': 'R&1' },
+    Resp: { '@result': 'SUCCESS', Ref: [{ '@type': 'PAYEE', '@respCode': 'XX' }, payer] },
+  };
+  const word = (ResponseCode: string, Response?: object) => wordToCaller({ ResponseCode, Response });
+  const text = 'txnId=QZR1&responseCode=00&ApprovalRefNo=77&Status=SUCCESS&txnRef=R&1';
+  expect(word('0', { 'ns2:RespPay': report })).toBe(text);
+  expect(word('1', { 'ns2:RespPay': {} })).toBe('txnId=&responseCode=&ApprovalRefNo=&Status=&txnRef=');
+  expect(word('3', { 'ns2:RespPay': report })).toBeUndefined();
+  expect(word('1')).toBeUndefined();
+});
+
+test('a code is paid as it asks, and the next payment carries nothing of it', async ({ openApp, page }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, 'Scan and pay');
+  await scan(page, 'something else');
+  await readMessage(page, 'This is no code for a UPI payment.');
+  await scan(page, 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=Rice&tr=BILL7&mc=5411');
+  await shown(page, 'UPI_SendMoney');
+  await expect(field(page, 'Remarks')).toBeDisabled();
+  await expect(field(page, 'Amount')).toHaveValue('250.00');
+  await field(page, 'Amount').fill('99');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter ₹ 100.00 or more.')).toBeVisible();
+  await field(page, 'Amount').fill('120');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+
+  await tap(page, 'New transfer');
+  await scan(page, 'upi://pay?pa=ravi@nila&pn=Ravi&am=75');
+  await expect(field(page, 'Amount')).toBeDisabled();
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+  await tap(page, 'Close');
+  await shown(page, 'UPI_Menu');
+  const sent = payments.map(({ inputVariables }) => (inputVariables as any).in_msg.ReqPay);
+  expect(sent).toMatchObject([
+    { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: 'Rice', RefID: 'BILL7', MCCCode: '5411' },
+    { Payeeaddr: 'ravi@nila', PayerAmount: '75.00', Remarks: 'UPI', MCCCode: '0000' },
+  ]);
+  expect(sent[1]).not.toHaveProperty('RefID');
+});
+
+test('another app’s payment is made at once, and one from before the login after it', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await page.locator('#loginPin_1').waitFor();
+  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await shown(page, 'UPI_PaymentDetails');
+  await expect(field(page, 'Amount')).toBeDisabled();
+  await field(page, 'Remarks').fill('Two seats');
+  await tap(page, 'Log in and pay');
+  await shown(page, 'Login');
+  await typeLoginPin(page);
+  await shown(page, 'UPI_SendMoney');
+  await expect(field(page, 'Amount')).toBeDisabled();
+  await expect(field(page, 'Remarks')).toHaveValue('Two seats');
+  await field(page, 'Remarks').fill('Three seats');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+  const words = () => onPhone(page, (phone) => phone.opened);
+  await expect.poll(words).toEqual([expect.stringMatching(/^txnId=QZR.*&responseCode=00&.*Status=SUCCESS/)]);
+  await tap(page, 'Close');
+  await shown(page, 'UPI_Menu');
+
+  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await shown(page, 'UPI_SendMoney');
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
+  await confirm(page, 'Payment Pending');
+  await expect(result(page).getByRole('button')).toHaveText(['Close']);
+  expect(await words()).toHaveLength(1);
+});
+
+test('an address, a contact, an account and a saved payee can each be paid', async ({ openApp, page }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, 'Pay');
+  await shown(page, 'UPI_QuickSend');
+
+  await field(page, 'UPI address').fill('nobody@sagar');
+  await field(page, 'Amount').fill('0');
+  await expect(page.getByText('This UPI address does not exist.')).toBeVisible();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Minimum transaction limit')).toBeVisible();
+  await field(page, 'UPI address').fill('meera@sagar');
+  await field(page, 'Amount').fill('12.5');
+  await expect(page.locator('#payee')).toContainText('Meera Nair');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+
+  await tap(page, 'New transfer');
+  await field(page, 'Pay by').selectOption('Mobile number');
+  await tap(page, 'Contacts');
+  await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
+  await field(page, 'Amount').fill('20');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+
+  await tap(page, 'New transfer');
+  await field(page, 'Pay by').selectOption('Account number and IFSC');
+  await field(page, 'Account number').fill('002101559001');
+  await field(page, 'IFSC').fill('saga0000214');
+  await field(page, 'Amount').fill('30');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+
+  await tap(page, 'New transfer');
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  await page.getByRole('radio', { name: 'Accounts' }).check();
+  await tap(page, /Om Packaging/);
+  await field(page, 'Amount').fill('40');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+  const sent = payments.map(({ inputVariables }) => (inputVariables as any).in_msg.ReqPay);
+  expect(sent).toMatchObject([
+    { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
+    { Payeeaddr: '9845012345@sagar', CMID: '9845012345' },
+    { Payeeaddr: '002101559001@SAGA0000214.ifsc.npci' },
+    { Payeeaddr: '771900456210@NILA0000087.ifsc.npci', PayerAmount: '40.00' },
+  ]);
+});
+
+test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, 'Payees');
+  await expect(page.getByText('Meera Nair')).toBeVisible();
+  await tap(page, 'Add payee');
+  await field(page, 'Nickname').fill('Ravi');
+  await field(page, 'UPI address').fill('nobody@nila');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter valid Virtual ID.')).toBeVisible();
+  await expect(field(page, 'UPI address')).toHaveValue('');
+  await field(page, 'UPI address').fill('ravi@nila');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await readMessage(page, 'Payee added successfully!');
+  await shown(page, 'UPIViewBeneficiary');
+
+  const row = page.locator('#VPA_PayeeList_list_div li', { hasText: 'ravi@nila' });
+  const manage = async (action: string) => {
+    await row.getByRole('button', { name: 'Manage' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: action }).click();
+  };
+  await manage('Disable');
+  await expect(row).toContainText('Disabled');
+  await manage('Delete');
+  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await expect(row).toBeHidden();
+});
