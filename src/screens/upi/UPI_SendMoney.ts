@@ -29,7 +29,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
     ['Pay to', payee.name],
     ['UPI address', payee.address],
     ['Pay from', account.PAYERADDR],
-    ['Remarks', remarks],
+    Boolean(remarks) && ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: leaveScanAndPay,
