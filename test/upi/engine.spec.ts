@@ -11,7 +11,6 @@ import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments
 import { upiOf } from '../../standin/bank/upi';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
-import { addScreen } from '../runtime/screens';
 import { enterUpi, openUpiHome, readMessage, shown } from './home';
 
 // Long enough for a machine that does much else.
@@ -198,7 +197,6 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
 test('each way into UPI leads to its screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await logIn(page);
-  await addScreen(page, 'UPI_QRScanner');
   await page.getByRole('button', { name: 'Menu' }).first().click();
   await page.locator('#LIT_UPI_li').click();
   await shown(page, 'UPI_LandingPage');

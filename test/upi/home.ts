@@ -21,3 +21,14 @@ export async function readMessage(page: Page, text: string | RegExp): Promise<vo
   await box.getByRole('button', { name: 'OK' }).click();
   await expect(box).toBeHidden();
 }
+
+/** Controls that the customer sees now. */
+export const tap = (page: Page, name: string | RegExp): Promise<void> =>
+  page.locator('.pt-page-current').getByRole('button', { name }).filter({ visible: true }).first().click();
+export const field = (page: Page, label: string) =>
+  page.locator('.pt-page-current').getByLabel(label).filter({ visible: true }).first();
+export const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');
+
+/** What requests to the UPI server hold in their envelopes. */
+export const contentsOf = (requests: Record<string, unknown>[], node: string): unknown[] =>
+  requests.map(({ inputVariables }) => (inputVariables as { in_msg: Record<string, unknown> }).in_msg[node]);

@@ -2,15 +2,10 @@ import type { Page } from '@playwright/test';
 import { wordToCaller } from '../../src/screens/upi/shared/paidView';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
-import { openUpiHome, readMessage, shown } from './home';
+import { contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
-
-const tap = (page: Page, name: string | RegExp) =>
-  page.locator('.pt-page-current').getByRole('button', { name }).first().click();
-const field = (page: Page, label: string) => page.locator('.pt-page-current').getByLabel(label).first();
-const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');
 
 async function scan(page: Page, code: string): Promise<void> {
   await shown(page, 'UPI_QRScanner');
@@ -67,7 +62,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await confirm(page, 'Payment Successful');
   await tap(page, 'Close');
   await shown(page, 'UPI_Menu');
-  const sent = payments.map(({ inputVariables }) => (inputVariables as any).in_msg.ReqPay);
+  const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
     { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: 'Rice', RefID: 'BILL7', MCCCode: '5411' },
     { Payeeaddr: 'ravi@nila', PayerAmount: '75.00', Remarks: 'UPI', MCCCode: '0000' },
@@ -151,7 +146,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await field(page, 'Amount').fill('40');
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
-  const sent = payments.map(({ inputVariables }) => (inputVariables as any).in_msg.ReqPay);
+  const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
     { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: '9845012345@sagar', CMID: '9845012345' },
