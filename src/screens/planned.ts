@@ -77,8 +77,6 @@ export const planned = [
   'NPCIMandateManagement',
   'National_Pension_System',
   'NewPersonalize',
-  'Nominee_Updation',
-  'Nominee_View',
   'Notification',
   'OGL_Collaterals',
   'OGL_LoanAvailment',

@@ -58,6 +58,7 @@ const references = [
   'transUTRNO',
   'Req_Ref_No',
   'TicketNumber',
+  'ticketNumber',
 ];
 const reasons = [
   'errorMsg',

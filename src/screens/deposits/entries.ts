@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
 import type { FailureRules } from '../../shell/callBank';
+import './nomineeEntry';
 
 /** What the customer should know before a deposit is opened. */
 interface Notices {

@@ -5,8 +5,8 @@ import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
+import { NomineeDetails } from '../../kit/nominee/NomineeDetails';
 import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
 import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
 
@@ -40,10 +40,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Elem
         </Button>
       </View>
       <View name="nominee">
-        <Summary id="nomineeRows">{null}</Summary>
-        <Section id="guardian_details" hidden title="Guardian">
-          <Summary id="guardianRows">{null}</Summary>
-        </Section>
+        <NomineeDetails />
       </View>
     </Screen>
   );

@@ -1,4 +1,5 @@
 import { listFailed, recordOf } from '../../kit/list/list';
+import { showNominee } from '../../kit/nominee/details';
 import { offerLogout } from '../../kit/page/page';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
@@ -10,7 +11,6 @@ import { dayText } from '../../shell/dates';
 import { type Ticket, timesorting } from '../../shell/documents/serviceRequests';
 import { tell } from '../../shell/question';
 import { knownDemographics } from '../../shell/users/demographics';
-import { showNominee } from './nominee';
 
 interface Tickets {
   /** "1" open in the last year, "2" closed in it, "3" older. */

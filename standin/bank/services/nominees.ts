@@ -1,6 +1,9 @@
 import type { NomineeRecord } from '../../../src/kit/nominee/records';
+import type { DepositNominee } from '../../../src/screens/deposits/nomineeEntry';
+import { checkPin } from '../checkPin';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
+import { noteRequest } from './tickets';
 
 const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
 
@@ -33,10 +36,12 @@ export const nominees = perPhone((): NomineeRecord[] => [
   },
 ]);
 
-/** Adds the nominee that a new deposit has brought, unless the bank knows him. */
-export function registerNominee(phone: Phone, nominee?: Record<string, string>): void {
+/** Adds the nominee that a new deposit has brought, unless the bank knows him. Answers his id. */
+export function registerNominee(phone: Phone, nominee?: Record<string, string>): string {
   const known = nominees(phone);
-  if (!nominee || known.some(({ nomineeName }) => nomineeName === nominee.nomineeName)) return;
+  if (!nominee) return '';
+  const registered = known.find(({ nomineeName }) => nomineeName === nominee.nomineeName);
+  if (registered) return registered.nomineeId!;
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)$/.exec(nominee.dateOfBirth) ?? [];
   known.push({
     nomineeId: `N${known.length + 1}`,
@@ -60,7 +65,29 @@ export function registerNominee(phone: Phone, nominee?: Record<string, string>):
     guardianCountry: nominee.guardianCountry,
     customerId: '0',
   });
+  return known.at(-1)!.nomineeId!;
 }
+
+/** Who is the nominee of a deposit, by its number. */
+const named = perPhone(() => new Map([['50400099887766/1', 'N1']]));
+
+/** What a customer asks for with her MPIN. The clerks of this bank are quick. */
+const changeNominee: Services[string] = ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
+  const loginResponse = checkPin(phone.mpin, PinNo);
+  if (loginResponse.status !== 'true') {
+    const applnResponse = { status: 'failure', errorMessage: 'pin failed' };
+    return { twoFactorAuthRes: { applnResponse, loginResponse } };
+  }
+  const { accountID, depositID, nomineeID, nominee } = Request;
+  const deposit = `${accountID}/${depositID}`;
+  const NomineeId = nominee ? registerNominee(phone, nominee) : nomineeID;
+  if (nominee) named(phone).set(deposit, NomineeId);
+  else named(phone).delete(deposit);
+  const change = nomineeID ? 'Updation' : 'Addition';
+  const ticketNumber = noteRequest(phone, `Nominee ${nominee ? change : 'Removal'}`, { NomineeId });
+  const applnResponse = { status: 'success', statusCode: '0', response: { ticketNumber } };
+  return { twoFactorAuthRes: { applnResponse, loginResponse } };
+};
 
 const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
 
@@ -107,6 +134,25 @@ const states: Record<string, [state: string, cities: [city: string, pinStart: st
 
 /** Nominees, and the lists that their forms choose from. */
 export const services: Services = {
+  'PostLoginWorkflowWrapper SXE_RXT_GXN_MXD': (_request, phone) => {
+    const Response = phone.ledger
+      .filter(({ kind }) => ['RD', 'TD'].includes(kind))
+      .map(({ number }): DepositNominee => {
+        const [customerAccountNo, depositNo] = number.split('/');
+        const nomineeId = named(phone).get(number) ?? '';
+        const nominee = nominees(phone).find((one) => one.nomineeId === nomineeId);
+        return {
+          customerAccountNo,
+          depositNo,
+          nomineeId,
+          nomineeName: nominee?.nomineeName ?? null,
+          isAllow: 'Yes',
+        };
+      });
+    return { appRes: { Status: Response.length > 0 ? '0' : '02', Response, updatePeriod: '6' } };
+  },
+  SR_UpdateNominee: changeNominee,
+  SR_RemoveNominee: changeNominee,
   SR_GetNomineeMasterDetails: (_request, phone) => ({
     appRes: {
       Status: '0',

@@ -1,10 +1,10 @@
-import { fetchNominee, type NomineeRecord } from '../../kit/nominee/records';
-import { fetchRelations, relationName } from '../../kit/nominee/relations';
-import { paintRows } from '../../kit/rows/rows';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
+import { paintRows } from '../rows/rows';
+import { fetchNominee, type NomineeRecord } from './records';
+import { fetchRelations, relationName } from './relations';
 
-/** Shows whom a request names. Answers false once the customer has read why that can't be seen. */
+/** Fills the `NomineeDetails` of a page. Answers false once the customer has read why that can't be seen. */
 export async function showNominee(nomineeId: string): Promise<boolean> {
   const nominee = await fetchNominee(nomineeId);
   if (!nominee || !(await fetchRelations())) return false;

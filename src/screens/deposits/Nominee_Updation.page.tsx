@@ -1,0 +1,37 @@
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { NomineeFields } from '../../kit/nominee/NomineeFields';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+export default (
+  <OrderScreen
+    title="Add Nominee"
+    proof="mpin"
+    footer={
+      <Button id="nomineeProceed" hidden run="proceed">
+        Proceed
+      </Button>
+    }
+    terms={
+      <Checkbox id="terms" error="terms_error">
+        I accept the terms and conditions
+      </Checkbox>
+    }
+  >
+    <Choice
+      id="update_radio"
+      row="nomineeSource"
+      hidden
+      label="Who is it?"
+      options={[
+        { val: 'New', desc: 'New', detail: 'Somebody whom you enter here' },
+        { val: 'Replica', desc: 'Copy', detail: 'The nominee of another deposit' },
+      ]}
+      on={{ change: 'RadioClick' }}
+    />
+    <div id="updateDetails" class="dispnone">
+      <NomineeFields />
+    </div>
+  </OrderScreen>
+);

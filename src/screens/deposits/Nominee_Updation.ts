@@ -1,0 +1,121 @@
+import type { Address } from '../../kit/address/address';
+import { checkTerms, untick } from '../../kit/field/values';
+import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee';
+import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records';
+import { fetchRelations, relationName } from '../../kit/nominee/relations';
+import { orderRoad } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import { seenInRequests } from '../../kit/serviceRequest/request';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { displaySRMsg } from '../../shell/documents/serviceRequests';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { type DepositNominee, forgetNominees, numberOf } from './nomineeEntry';
+import { nomineeBlock } from './shared/closing';
+
+const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
+
+export const { proceed, restart, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
+  steps: [
+    'form',
+    () => {
+      const nominee = readNominee();
+      return nominee && { nominee };
+    },
+    () => {
+      untick('terms');
+      return true;
+    },
+    'confirm',
+    () => checkTerms('terms'),
+    {
+      mpin: true,
+      service: 'SR_UpdateNominee',
+      seenIn: seenInRequests,
+      request: ({ nominee }) => {
+        const { AccMaster, nomineeID } = Qzr.Nominee;
+        return {
+          depositID: AccMaster.depositNo ?? '',
+          srxfnxds: isUpdate ? 'SXE_RXT_NXE_MXD' : 'SXE_RXT_NXE_AXD',
+          nomineeID,
+          accountID: AccMaster.customerAccountNo,
+          externalReferenceNo: '',
+          nominee: nomineeBlock({ nominee, isNew: true }),
+        };
+      },
+    },
+    (_order, { reference }) => {
+      forgetNominees();
+      return displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference);
+    },
+  ],
+  rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
+    ['Nominee', name],
+    ['Date of birth', birth],
+    ['Relation', relation.name],
+    ['Address', textOf(address), { letter: true }],
+    guardian !== undefined && ['Guardian', guardian.name],
+    guardian !== undefined && ['Relation to the nominee', guardian.relation.name],
+    guardian !== undefined && ['Address of the guardian', textOf(guardian.address), { letter: true }],
+  ],
+  views: { form: { title: isUpdate ? 'Update Nominee' : 'Add Nominee' } },
+  exit: { screen: 'Nominee_View' },
+});
+
+const textOf = ({ lines, city, state, pin, country }: Address): string =>
+  [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');
+
+export function Nominee_Updation_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
+  showIf(!isUpdate, 'nomineeSource');
+  if (isUpdate) showForm(Qzr.Nominee.nominee_detail);
+}
+
+/** The form, empty or with somebody whom the bank knows. */
+function showForm(record?: NomineeRecord): void {
+  fillNominee(record && withRelations(nomineeOf(record)));
+  for (const id of ['updateDetails', 'nomineeProceed']) showIf(true, id);
+}
+
+/** The bank's records hold the relations' codes alone. */
+function withRelations(nominee: Nominee): Nominee {
+  const named = <Person extends Pick<Nominee, 'relation'>>(person: Person): Person => ({
+    ...person,
+    relation: { ...person.relation, name: relationName(person.relation.code) },
+  });
+  return { ...named(nominee), guardian: nominee.guardian && named(nominee.guardian) };
+}
+
+export async function RadioClick(radio: HTMLInputElement): Promise<void> {
+  if (radio.value === 'New') {
+    showForm();
+    return;
+  }
+  for (const id of ['updateDetails', 'nomineeProceed']) showIf(false, id);
+  const record = await copyNominee();
+  if (!radio.isConnected || !radio.checked) return;
+  if (record) showForm(record);
+  else radio.checked = false;
+}
+
+async function copyNominee(): Promise<NomineeRecord | undefined> {
+  const deposits: DepositNominee[] = Qzr.Nominee.nominee_accounts;
+  const others = deposits.filter(({ nomineeId }) => nomineeId);
+  if (others.length === 0) {
+    await tell('PLQ-INFO-001', 'No nominee has been registered');
+    return undefined;
+  }
+  const hasLeft = watchScreen();
+  const chosen = await pick({
+    title: 'Copy a nominee',
+    from: others,
+    show: (deposit) => ({ title: deposit.nomineeName ?? '', detail: `Of deposit ${numberOf(deposit)}` }),
+  });
+  const record = chosen && !hasLeft() ? await fetchNominee(chosen.nomineeId!) : undefined;
+  return record && (await fetchRelations()) ? record : undefined;
+}

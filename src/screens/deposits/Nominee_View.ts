@@ -1,0 +1,113 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
+import { showNominee } from '../../kit/nominee/details';
+import { fetchNominee } from '../../kit/nominee/records';
+import { fetchRelations } from '../../kit/nominee/relations';
+import { pick } from '../../kit/picker/picker';
+import { seenInRequests } from '../../kit/serviceRequest/request';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { displaySRMsg } from '../../shell/documents/serviceRequests';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import type { IconName } from '../../theme/icons';
+import { type DepositNominee, fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry';
+
+type Change = 'add' | 'Update' | 'Delete' | 'View';
+
+const changes: Record<Change, { title: string; icon: IconName }> = {
+  add: { title: 'Add nominee', icon: 'add' },
+  View: { title: 'View details', icon: 'info' },
+  Update: { title: 'Update nominee', icon: 'edit' },
+  Delete: { title: 'Delete nominee', icon: 'delete' },
+};
+
+const views = defineViews({
+  deposits: {
+    back() {
+      Qzr.Nominee.nominee_accounts = {};
+      if (retrieve('NOMVIEWSCRBACK')) leaveTo({ screen: 'DepositMenu' });
+      else leaveTo({ keys: ['DEPOSITCLICK'], screen: 'ServiceRequests' });
+    },
+  },
+  details: { title: 'View Nominee Details' },
+});
+export const backPressed = views.back;
+const askOtp = defineRequestOtp();
+
+export function Nominee_View_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  return NomineeAccounts();
+}
+
+/** Lists the deposits. Who comes back from a request sees how they stand now. */
+export async function NomineeAccounts(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isThere = Array.isArray(Qzr.Nominee.nominee_accounts);
+  if (!isThere && !(await fetchDepositNominees(['QZR-LOGIN-TECH']))) {
+    if (!hasLeft()) listFailed('deposits');
+    return;
+  }
+  if (hasLeft()) return;
+  const deposits: DepositNominee[] = Qzr.Nominee.nominee_accounts;
+  fillList(
+    'deposits',
+    deposits.map((deposit, place) => ({
+      place,
+      number: numberOf(deposit),
+      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName}` : 'No nominee yet',
+    })),
+  );
+}
+
+export async function NomineeMenu(row: Element): Promise<void> {
+  const deposit: DepositNominee = Qzr.Nominee.nominee_accounts[Number(recordOf(row)?.place)];
+  const change = await pick<Change>({
+    title: numberOf(deposit),
+    from: deposit.nomineeId ? ['View', 'Update', 'Delete'] : ['add'],
+    show: (one) => changes[one],
+  });
+  if (change) await begin(change, deposit);
+}
+
+async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
+  const { nomineeId, isAllow } = deposit;
+  Object.assign(Qzr.Nominee, { TYPE, nomineeID: nomineeId ?? '' });
+  if (TYPE === 'View') {
+    if (await showNominee(nomineeId!)) views.show('details');
+    return;
+  }
+  Qzr.Nominee.AccMaster = deposit;
+  if (TYPE === 'Update' && isAllow === 'No') {
+    const text = `You have recently updated your Nominee . You cannot make another update request within ${Qzr.Nominee.updatePeriod} month(s) from the previous request. Kindly contact home branch for more information.`;
+    await tell('PLQ-INFO-001', text);
+    return;
+  }
+  const hasLeft = watchScreen();
+  if (!(await askOtp('NOMINEE_UPDATE')) || hasLeft()) return;
+  if (TYPE === 'Delete') askMpin(() => removeNominee(takeMpin()));
+  else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
+    if (!hasLeft()) fernlight.util.launchScreen('Nominee_Updation', 9);
+  }
+}
+
+async function removeNominee(mpin: string): Promise<void> {
+  const { nomineeID, AccMaster } = Qzr.Nominee;
+  const request = {
+    depositID: AccMaster.depositNo ?? '',
+    srxfnxds: 'SXE_RXT_NXE_PXD',
+    nomineeID,
+    accountID: AccMaster.customerAccountNo,
+    externalReferenceNo: '',
+  };
+  const rules = { service: 'SR_RemoveNominee', seenIn: seenInRequests };
+  const answered = await orderWithMpin(mpin, request, rules);
+  if (!answered) return;
+  forgetNominees();
+  await displaySRMsg('Nominee Removal', answered.reference);
+}

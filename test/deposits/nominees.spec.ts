@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, receivedOtp, test } from '../desk';
+import { enterDay, listen, pick, read, tap } from '../transfers/form';
+
+const onScreen = async (page: Page, id: string) => {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+};
+
+/** Begins a change of a deposit's nominee, up to the accepted OTP. */
+async function begin(page: Page, deposit: string, change: string): Promise<void> {
+  await tap(page, new RegExp(`^${deposit}`));
+  await page.getByRole('dialog').getByRole('button', { name: change }).click();
+  const otp = page.getByLabel('One Time Password');
+  // The OTP of an earlier change is still among the messages.
+  await expect(otp).toBeVisible();
+  await otp.fill(await receivedOtp(page));
+  await page.getByRole('button', { name: 'Verify' }).click();
+}
+
+async function confirm(page: Page): Promise<void> {
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+}
+
+async function typeMpin(page: Page): Promise<void> {
+  await expect(page.getByRole('heading', { name: 'Enter MPIN' })).toBeVisible();
+  await page.keyboard.type('2468');
+}
+
+test('a deposit gets a nominee, another one and none, and each request is on the list', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'SR_UpdateNominee', 'SR_RemoveNominee');
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
+  await onScreen(page, 'Nominee_View');
+
+  await begin(page, '50300055667788/1 No nominee yet', 'Add nominee');
+  await onScreen(page, 'Nominee_Updation');
+  await page.getByLabel('New').check();
+  await page.locator('#nomineeName').fill('Arjun Rao');
+  await enterDay(page, 'nomineeBirth', '09-Mar-2020');
+  await pick(page, 'nomineeRelation', 'Son');
+  await page.locator('#nomineeLine1').fill('12 MG Road');
+  await pick(page, 'nomineeState', 'Karnataka');
+  await pick(page, 'nomineeCity', 'Mysuru');
+  await page.locator('#nomineePin').fill('001');
+  await tap(page, 'Proceed');
+  // A minor never goes without a guardian.
+  await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
+
+  await page.getByLabel('Copy').check();
+  await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
+  await expect(page.locator('#guardianName')).toHaveValue('Rohan Rao');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#terms_error')).toHaveText('Please accept the Terms and Conditions');
+  await confirm(page);
+  await expect(page.locator('#popup_content')).toContainText('Your request for Nominee Addition update');
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await onScreen(page, 'Nominee_View');
+
+  await begin(page, '50300055667788/1 Nominee: Kavya Rao', 'Update nominee');
+  await onScreen(page, 'Nominee_Updation');
+  await page.locator('#nomineeName').fill('Meera Rao');
+  await enterDay(page, 'nomineeBirth', '09-Mar-1990');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).not.toContainText('Guardian');
+  await confirm(page);
+  await expect(page.locator('#popup_content')).toContainText('Your request for Nominee Updation update');
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await onScreen(page, 'Nominee_View');
+
+  await begin(page, '50300055667788/1 Nominee: Meera Rao', 'Delete nominee');
+  await typeMpin(page);
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await onScreen(page, 'ViewTickets');
+  for (const request of ['Nominee Addition', 'Nominee Updation', 'Nominee Removal']) {
+    await expect(page.getByRole('button', { name: request })).toBeVisible();
+  }
+  expect(
+    sent.map(({ twoFactorAuthReq: { Request } }) => [Request.nomineeID, Request.nominee?.dateOfBirth]),
+  ).toEqual([
+    ['', '20140309'],
+    ['N1', '19900309'],
+    ['N3', undefined],
+  ]);
+});
+
+test('a nominee who was changed lately stays, and one whose removal is unanswered is looked up', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const deposit = {
+    customerAccountNo: '504',
+    depositNo: null,
+    nomineeId: 'N1',
+    nomineeName: 'Kavya Rao',
+    isAllow: 'No',
+  };
+  const body = { appRes: { Status: '0', updatePeriod: '6', Response: [deposit] } };
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
+  await page.evaluate(() => fernlight.app.SerReq.SR_GetNomineeMasterDetails());
+  await onScreen(page, 'Nominee_View');
+  await tap(page, /^504/);
+  await page.getByRole('dialog').getByRole('button', { name: 'Update nominee' }).click();
+  await read(page, /another update request within 6 month\(s\) from/);
+  desk.bank.orderFault(testId, 'SR_RemoveNominee', 'silence');
+  await begin(page, '504', 'Delete nominee');
+  await typeMpin(page);
+  await read(page, /your requests/);
+  await onScreen(page, 'ViewTickets');
+});
