@@ -106,7 +106,7 @@ test('phones that cannot be listed lead back, unless the customer may try again'
   desk.bank.orderFault(testId, 'DeregisteredDevice', { body: { status: 'failure' } });
   await list.click();
   await page.locator('#popup_ok').click();
-  await opened(page, 'Settings');
+  await opened(page, 'ChangeDisplayName');
 });
 
 test('a code is good for one phone, and for two minutes', async () => {

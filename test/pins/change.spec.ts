@@ -124,7 +124,7 @@ test('after a change whose answer is lost nobody is led to send the old PIN agai
   await popup(page, 'please try the new one first');
   await typePins(page, ['8305', '6194', '6194']);
   await popup(page, 'MPIN has been Successfully Changed');
-  await page.locator(':is(#scr_ChangeDisplayName_main, #scr_Settings_main)').waitFor();
+  await opened(page, 'ChangeDisplayName');
 });
 
 test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({

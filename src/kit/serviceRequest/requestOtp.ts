@@ -40,9 +40,13 @@ function aliasOf(service: string): string | undefined {
 
 /**
  * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet`
- * makes one at every opening, and names the service each time it asks. Answers whether an OTP was accepted.
+ * makes one at every opening, and names the service each time it asks. Answers whether an OTP was accepted; `judged`
+ * hears of every one that the bank has looked at.
  */
-export function defineRequestOtp(kind: OtpKind = 'request'): (service?: string) => Promise<boolean> {
+export function defineRequestOtp(
+  kind: OtpKind = 'request',
+  judged?: (isAccepted: boolean) => void,
+): (service?: string) => Promise<boolean> {
   let service = '';
   const step = kind === 'request' ? steps.request : steps.number;
 
@@ -81,7 +85,9 @@ export function defineRequestOtp(kind: OtpKind = 'request'): (service?: string) 
     );
     if (!reply) return 'ended';
     const { Status, Response, ErrorMessage, errormessage } = reply;
-    if (Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK')) return 'accepted';
+    const isAccepted = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
+    judged?.(isAccepted);
+    if (isAccepted) return 'accepted';
     const isLast = gOTPConfirm >= gNoOTPConfirm;
     const text = isLast
       ? 'Maximum number of OTP validation exceeded.Operation has been cancelled.'

@@ -10,9 +10,10 @@ import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
+import { VoiceSheet } from '../../kit/voice/VoiceSheet';
 import { ForgottenPin } from './ForgottenPin';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin';
-import { VoiceSheet, WithoutPin } from './WithoutPin';
+import { WithoutPin } from './WithoutPin';
 
 function Picture(): JSX.Element {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;

@@ -1,7 +1,6 @@
 import type { JSX } from 'preact';
 import { Icon } from '../../kit/icon/Icon';
 import { useActions } from '../../kit/page/actions';
-import { Sheet } from '../../kit/sheet/Sheet';
 import type { IconName } from '../../theme/icons';
 
 interface Props {
@@ -42,15 +41,5 @@ export function WithoutPin(): JSX.Element {
         run="Login.ClickofVoiceOption"
       />
     </div>
-  );
-}
-
-export function VoiceSheet(): JSX.Element {
-  return (
-    <Sheet id="login_voice_sheet" title="Read this aloud">
-      <p id="login_voice_text" class="login-voice-text" />
-      <p id="login_voice_state" role="status" />
-      <p id="login_voice_timer" class="login-voice-timer" />
-    </Sheet>
   );
 }

@@ -8,6 +8,7 @@ import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
+import { returnToProfile } from '../../shell/users/profile';
 import { writeActivationNote } from './shared/supportNote';
 
 /** A phone as the bank has it. */
@@ -27,7 +28,7 @@ interface ShownDevice {
 }
 
 const views = defineViews({
-  menu: { back: { screen: 'Settings', animation: 10 } },
+  menu: { back: returnToProfile },
   list: { back: 'menu' },
 });
 

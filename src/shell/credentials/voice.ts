@@ -4,7 +4,7 @@ import { callBank } from '../callBank';
 import { tell } from '../question';
 
 /** How the phone's first user stands with logging in by voice. */
-interface VoiceStatus {
+export interface VoiceStatus {
   status?: string;
   statusCode?: string;
   errorCode?: string;
@@ -12,6 +12,9 @@ interface VoiceStatus {
   /** "R" when the bank knows the voice, "A" when the user may log in with it. */
   EnrollStatus?: string;
   VoiceActiveStatus?: string;
+  /** "Y" where the bank offers it, with a text to read aloud. */
+  isVoiceEnable?: string;
+  VoiceData?: string;
 }
 
 function statusRequest(more: object = {}): object {

@@ -41,12 +41,15 @@ export async function deleteRecording(path: string): Promise<void> {
   await ask('delete', path);
 }
 
-/** Sends a recording to the bank's documents. Answers whether it has arrived. */
-export async function sendRecording(path: string, id: string): Promise<boolean> {
+/**
+ * Sends a recording to the bank's documents. Answers whether it has arrived. An Android container names it itself
+ * unless it is told to use the recording's name.
+ */
+export async function sendRecording(path: string, id: string, isNamed = isIOS()): Promise<boolean> {
   const request = { destination: 'UploadDocuments/', filePath: path, Override: 'Y' };
   const { ok } = await askPhone('sendFileToServer', {
     ...request,
-    ...(isIOS() && { fileName: `${id}.wav` }),
+    ...(isNamed && { fileName: `${id}.wav` }),
   });
   return ok;
 }

@@ -14,6 +14,8 @@ export interface PictureOptions {
   /** Pixels that a picture of the camera is made to fit. */
   width?: number;
   height?: number;
+  /** Per cent of its quality that a picture of the camera keeps. */
+  quality?: number;
 }
 
 /** The phone compresses what its camera takes, which may still be more than a megabyte. */
@@ -64,7 +66,12 @@ async function browse(): Promise<string | undefined> {
   return ok ? reply.filePath : sayUnreadable(reply);
 }
 
-async function takePicture({ name = 'profPic', width, height }: PictureOptions): Promise<string | undefined> {
+async function takePicture({
+  name = 'profPic',
+  width,
+  height,
+  quality = 80,
+}: PictureOptions): Promise<string | undefined> {
   const { ok, reply } = await askPhone('camera', {
     zoom: '20',
     crop: 'Y',
@@ -72,7 +79,7 @@ async function takePicture({ name = 'profPic', width, height }: PictureOptions):
     // An iPhone keeps a file of the picture only when it is told to.
     action: isIOS() ? 'save' : 'base64',
     fileName: name,
-    compressionLevel: 80,
+    compressionLevel: quality,
     htmlId: '',
     fileOverwrite: 'Y',
     openNativeCamera: 'Y',

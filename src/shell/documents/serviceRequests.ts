@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { isMinor } from '../births';
 import { type CallOptions, callBank } from '../callBank';
 import { ask, type Labels, tell } from '../question';
+import { returnToProfile } from '../users/profile';
 
 /** A request that the bank has noted. */
 export interface Ticket {
@@ -43,8 +44,9 @@ const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Remova
 export async function displaySRMsg(name: string, reference = ''): Promise<undefined> {
   const text = `Your request for ${name} update with Ref no: ${reference}${endings[name] ?? usualEnding}`;
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
-  const back = nomineeRequests.includes(name) ? 'Nominee_View' : 'ChangeDisplayName';
-  if (!(await offerTickets(text, labels))) fernlight.util.launchScreen(back, 10);
+  if (await offerTickets(text, labels)) return undefined;
+  if (nomineeRequests.includes(name)) fernlight.util.launchScreen('Nominee_View', 10);
+  else returnToProfile();
   return undefined;
 }
 

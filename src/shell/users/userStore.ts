@@ -54,7 +54,10 @@ export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promis
   ]);
 }
 
-export function renameUser({ custId, isSubscription }: PhoneUser, nickName: string): Promise<boolean> {
+export function renameUser(
+  { custId, isSubscription }: Pick<PhoneUser, 'custId' | 'isSubscription'>,
+  nickName: string,
+): Promise<boolean> {
   return change(encSqlliteData(custId), { nickName: writeName(nickName, isSubscription) });
 }
 

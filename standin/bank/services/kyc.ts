@@ -18,7 +18,7 @@ function demographicsOf({ id, name, mobile, email, pan }: Phone['customer']): De
     CUST_TEMPORARYADDRESS: home,
     CUST_PERMANENTADDRESS: parents,
     IFSC_CODE: 'MAVR0000123',
-    CKYC_NO: '',
+    CKYC_NO: '50012345678901',
     CUST_IT_NUM: pan,
   };
 }

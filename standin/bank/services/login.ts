@@ -26,7 +26,6 @@ export const services: Services = {
     Response: [{ Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' }],
   }),
   PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
-  VoiceService: () => ({ status: 'success', statusCode: '0', EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
   PlayProtectandUnsecureWifiConsent: () => ({ status: 'success' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),

@@ -1,8 +1,5 @@
 import { askPhone } from '../../../bridge/askPhone';
-import { fernlight } from '../../../runtime/namespace';
 import { endBusy, startBusy } from '../../../shell/busy';
-import { callBank } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
 import { tell } from '../../../shell/question';
 import {
   type Biometric,
@@ -10,6 +7,7 @@ import {
   countLoginFail,
   setLoginState,
 } from '../../../shell/users/loginRecords';
+import { reportLoginState } from '../../../shell/users/loginReport';
 import { checkbioavail } from './biometricLogin';
 import { words } from './biometricWords';
 import { forgetPin } from './pinEntry';
@@ -33,7 +31,7 @@ export async function registerFPTBioCheck(): Promise<boolean> {
 
   const outcome = await learn(kind, pin);
   if ('isLearned' in outcome) {
-    if (await setLoginState(kind, 'R')) await report(kind);
+    if (await setLoginState(kind, 'R')) await reportLoginState(kind, 'R', { more: true });
     else await say(words[kind].notKept);
   } else if ('isCancelled' in outcome) {
     await setLoginState(kind, 'N');
@@ -65,18 +63,4 @@ async function say(text: string): Promise<void> {
   endBusy();
   await tell('PLQ-INFORMATION', text);
   startBusy();
-}
-
-/** Whatever the bank answers, the phone can do it now. */
-async function report(kind: Biometric): Promise<void> {
-  const { plugin } = fernlight;
-  const [service, node] = kind === 'face' ? ['UpdateFaceID', 'faceID'] : ['UpdateFingerPrint', 'fingerPrint'];
-  const facts = {
-    deviceId: plugin.deviceId(),
-    OsType: plugin.deviceType(),
-    enabled: 'Y',
-    registered: 'R',
-    ...(isIOS() && { isMIGRegistered: 'Y' }),
-  };
-  await callBank(service, { [node]: facts }, { silent: true, more: true });
 }

@@ -1,15 +1,8 @@
-import { countDown, stopCountDown } from '../../../kit/countdown/countdown';
-import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
+import { voiceText } from '../../../kit/voice/ids';
+import { sendVoice } from '../../../kit/voice/voice';
 import { fernlight } from '../../../runtime/namespace';
 import { setText } from '../../../runtime/page/text';
 import { store } from '../../../runtime/store';
-import {
-  deleteRecording,
-  recordingId,
-  saveRecording,
-  sendRecording,
-  startRecording,
-} from '../../../shell/device/voiceRecording';
 import { tell } from '../../../shell/question';
 import { activeUserIndex } from '../../../shell/users/activeUser';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords';
@@ -17,11 +10,6 @@ import { isVoiceKnown, showBiometrics } from './biometricLogin';
 import { throughGate } from './gate';
 import { publishLogin } from './operations';
 import { forgetPin } from './pinEntry';
-
-const sheet = 'login_voice_sheet';
-const notSaved = 'Failed to Save Audio, kindly try again.';
-const notSent =
-  'We are facing some technical difficulties in processing your voice authentication. Kindly try again later.';
 
 const button = () => document.getElementById('login_voice');
 
@@ -31,7 +19,7 @@ function Voicelogoshown(): void {
   const isOffered = activeUserIndex() <= 0 && isVoiceKnown();
   button()?.classList.toggle('dispnone', !isOffered);
   button()?.classList.toggle('login-ready', isOffered && isVoiceEnable === 'Y');
-  setText('login_voice_text', VoiceData ?? '');
+  setText(voiceText, VoiceData ?? '');
   showBiometrics();
 }
 
@@ -42,47 +30,19 @@ async function ClickofVoiceOption(): Promise<void> {
   else await tell('PLQ-INFORMATION', 'Kindly enter your login PIN to authenticate your voice.');
 }
 
-/** Records the customer, sends that to the bank and logs in with it. Closing the sheet ends it at any time. */
+/** The bank compares a new recording with the one it has. Closing the sheet ends it at any time. */
 async function logInByVoice(): Promise<void> {
-  const id = recordingId(Qzr.addUser.UserList[0].custId);
-  const isCancelled = (await startRecording(id)) ? await listen() : () => false;
-  const path = await saveRecording(id);
-  const isSent = path !== undefined && !isCancelled() && (await sendRecording(path, id));
-  if (path !== undefined) void deleteRecording(path);
-  if (isCancelled()) return;
-  closeSheet(sheet);
-  if (!isSent) {
-    await tell('PLQ-INFORMATION', path === undefined ? notSaved : notSent);
-    return;
-  }
+  const recording = await sendVoice({
+    seconds: 10,
+    captured: 'Your Voice is Captured Successfully and verification process is in progress.',
+    notSent:
+      'We are facing some technical difficulties in processing your voice authentication. Kindly try again later.',
+  });
+  if (!recording) return;
   store('isVoiceBiometric', 'Y');
-  store('VoiceBiometricFilename', `${id}.wav`);
+  store('VoiceBiometricFilename', recording);
   store('VoiceAuthType', 'V');
   fernlight.app.QzrLogin('', 0);
-}
-
-/** Ten seconds for the customer to read the text aloud. Answers how to tell whether he has closed the sheet. */
-async function listen(): Promise<() => boolean> {
-  const panel = document.getElementById(sheet) as HTMLDialogElement;
-  let isClosed = false;
-  setText('login_voice_state', 'Your Voice is Listening...');
-  setText('login_voice_timer', '00.10');
-  openSheet(sheet);
-  await new Promise<void>((resolve) => {
-    const closed = () => {
-      isClosed = true;
-      stopCountDown();
-      resolve();
-    };
-    panel.addEventListener('close', closed, { once: true });
-    countDown(9, (left) => setText('login_voice_timer', `00.${left}`), resolve);
-  });
-  setText('login_voice_timer', '');
-  setText(
-    'login_voice_state',
-    'Your Voice is Captured Successfully and verification process is in progress.',
-  );
-  return () => isClosed || !panel.isConnected;
 }
 
 /** The recording counts for one login only. */

@@ -5,6 +5,7 @@ import { endBusy } from '../../../shell/busy';
 import { callBank } from '../../../shell/callBank';
 import type { CredentialFailure } from '../../../shell/credentials/failureTable';
 import { tell } from '../../../shell/question';
+import { returnToProfile } from '../../../shell/users/profile';
 
 /*
  * The screens that change a PIN serve the customer who is logged in, and one whose expired PIN keeps him from
@@ -70,11 +71,10 @@ export async function changePin(
 
 /** Back to where the customer came from. The login screen ends the change of an expired PIN. */
 export function leaveChange(): void {
-  const { getLayout, launchScreen } = fernlight.util;
+  const { launchScreen } = fernlight.util;
   if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
   else if (retrieve('SEARCHCLICK') === 'LandingPage') launchScreen('LandingPage', 9);
   else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
   else if (hasInterrupted) launchScreen('LandingPage', 10);
-  // Apps without the profile have the entry among the settings.
-  else launchScreen(getLayout('ChangeDisplayName') ? 'ChangeDisplayName' : 'Settings', 10);
+  else returnToProfile();
 }

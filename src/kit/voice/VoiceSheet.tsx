@@ -1,0 +1,14 @@
+import type { JSX } from 'preact';
+import { Sheet } from '../sheet/Sheet';
+import { voiceSheet, voiceState, voiceText, voiceTimer } from './ids';
+
+/** Gives the customer something to read aloud while `sendVoice` records him. Closing it ends the recording. */
+export function VoiceSheet(): JSX.Element {
+  return (
+    <Sheet id={voiceSheet} title="Read this aloud">
+      <p id={voiceText} class="voice-text" />
+      <p id={voiceState} role="status" />
+      <p id={voiceTimer} class="voice-timer" />
+    </Sheet>
+  );
+}

@@ -1,0 +1,99 @@
+import { Switch } from '../../kit/field/Checkbox';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { VoiceSheet } from '../../kit/voice/VoiceSheet';
+import { type HiddenNumber, hiddenNumbers } from './numberIds';
+import { ProfileHead } from './ProfileHead';
+import { entries } from './profileEntries';
+
+/** A number of which the customer sees the rest once an OTP has shown that it is he. */
+function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
+  const { row, number, show, hide } = hiddenNumbers[kind];
+  return (
+    <SummaryRow row={row} label={label} hidden>
+      <span class="profile-number">
+        <span id={number} />
+        <HeaderButton
+          id={show}
+          icon="show"
+          label={`Show the whole ${label}`}
+          run="ChangeDisplayName.opentoggle"
+          with={[kind]}
+        />
+        <HeaderButton
+          id={hide}
+          icon="hide"
+          label={`Hide the ${label}`}
+          run="ChangeDisplayName.closetoggle"
+          with={[kind]}
+        />
+      </span>
+    </SummaryRow>
+  );
+}
+
+export default (
+  <Screen title="My profile" menu>
+    <ProfileHead />
+    <Section title="Your details">
+      <Summary>
+        <SummaryRow id="cust_id" label="Customer id" />
+        <SummaryRow id="cust_mobile" label="Mobile number" />
+        <SummaryRow id="cust_email" label="E-mail" />
+        <SummaryRow row="panRow" id="CUST_IT_NUM" label="PAN" hidden />
+        <NumberRow kind="Aadhar" label="Aadhaar number" />
+        <NumberRow kind="CKYC" label="CKYC number" />
+        <SummaryRow
+          row="communicationRow"
+          id="CUST_TEMPORARYADDRESS"
+          label="Communication address"
+          letter
+          hidden
+        />
+        <SummaryRow row="permanentRow" id="CUST_PERMANENTADDRESS" label="Permanent address" letter hidden />
+      </Summary>
+      <ListRow icon="edit" title="Update personal details" run="ChangeDisplayName.UpdatePersonalDetails" />
+    </Section>
+    <Section id="withoutPin" title="Log in without your PIN" hidden>
+      <Switch
+        id="fingurePrintToggle"
+        row="FPTSection_ul"
+        hidden
+        on={{ change: 'verifyFPTStatus' }}
+        detail="With a finger that this phone knows"
+      >
+        Fingerprint
+      </Switch>
+      <Switch
+        id="FaceIDToggle"
+        row="FaceIDSection_ul"
+        hidden
+        on={{ change: 'verifyFaceIDStatus' }}
+        detail="With the face that this phone knows"
+      >
+        Face ID
+      </Switch>
+      <Switch
+        id="voiceToggle"
+        row="voiceSection_ul"
+        hidden
+        on={{ change: 'verifyVoiceStatus' }}
+        detail="The bank compares how you read a text"
+      >
+        Voice
+      </Switch>
+    </Section>
+    {Object.entries(entries).map(([heading, group]) => (
+      <Section key={heading} title={heading}>
+        {group.map(({ label, icon, detail }) => (
+          <ListRow key={label} icon={icon} title={label} detail={detail} run="ChangeDisplayName.rowClicked" />
+        ))}
+      </Section>
+    ))}
+    <OtpSheet verify="ChangeDisplayName.validateOTP" />
+    <VoiceSheet />
+  </Screen>
+);

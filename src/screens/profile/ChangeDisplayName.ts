@@ -1,0 +1,136 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { validatecustomer } from '../../shell/documents/serviceRequests';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { knownDemographics } from '../../shell/users/demographics';
+import { runLauncher } from '../dashboard/shared/launcher';
+import { changeBiometrics, paintBiometrics } from './loginSwitches';
+import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers';
+import { entries } from './profileEntries';
+import { loginRecord, paintHead } from './shared/head';
+import { paintNickname } from './shared/nickname';
+import { changeVoice, paintVoice } from './voiceSwitch';
+
+export function load_ChangeDisplayName(): void {
+  paintHead();
+  const { CUSTOMERID = '', MOBILENUMBER = '', EMAILID = '' } = loginRecord();
+  setText('cust_id', maskCustid(CUSTOMERID));
+  setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
+  setText('cust_email', EMAILID);
+  if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
+  fernlight.app.initSwipeMenu();
+  // The updates of his details lead back here.
+  Object.assign(globalThis, { backScreen: fernlight.data.scrid });
+  for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
+}
+
+export async function ChangeDisplayName_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  void paintNickname();
+  void paintWaysToLogIn();
+  const hasLeft = watchScreen();
+  if ((await knownDemographics()) && !hasLeft()) paintDetails();
+}
+
+async function paintWaysToLogIn(): Promise<void> {
+  const hasVoice = paintVoice();
+  const hasBiometrics = await paintBiometrics();
+  showIf(hasVoice || hasBiometrics, 'withoutPin');
+}
+
+/** The first two and the last two digits are enough for the customer to know his id. */
+function maskCustid(id: string): string {
+  return id.slice(0, 2) + id.slice(2).replace(/\d(?=\d{2})/g, 'x');
+}
+
+/** What the bank's records say, as far as they go. */
+function paintDetails(): void {
+  const { CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
+  setText('CUST_IT_NUM', CUST_IT_NUM);
+  showIf(Boolean(CUST_IT_NUM), 'panRow');
+  setText('CUST_TEMPORARYADDRESS', CUST_TEMPORARYADDRESS);
+  showIf(Boolean(CUST_TEMPORARYADDRESS), 'communicationRow');
+  setText('CUST_PERMANENTADDRESS', CUST_PERMANENTADDRESS);
+  showIf(Boolean(CUST_PERMANENTADDRESS), 'permanentRow');
+  paintNumbers();
+}
+
+function rowClicked(row: Element): void {
+  const title = row.querySelector('.list-row-title')?.textContent.trim().toUpperCase();
+  const entry = Object.values(entries)
+    .flat()
+    .find(({ label }) => label.toUpperCase() === title);
+  if (entry) runLauncher(entry);
+}
+
+const openUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+
+async function UpdatePersonalDetails(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('update_pesonal_details', 'update_pesonal_details_click');
+  const refusals = {
+    KYC: 'Profile updation is allowed only for KYC verified customers',
+    AGE: 'Minor customers are not allowed for Profile updation',
+  };
+  const barred = validatecustomer();
+  if (barred) await tell('PLQ-ERROR', refusals[barred.bar]);
+  else openUpdates();
+}
+
+/** Answers whether the bank wants a new KYC; if not, the customer is told. */
+async function isKycDue(): Promise<boolean> {
+  if (retrieve('REKYC_DUE') !== 'N') return true;
+  await tell('PLQ-INFO-001', 'You are already KYC Compliant Customer.');
+  return false;
+}
+
+async function OnclickOfUpdateRekyc(): Promise<void> {
+  if (!(await isKycDue())) return;
+  store('UpdateReKYC', 'Y');
+  openUpdates();
+}
+
+/** Without a linked Aadhaar number the customer is led to where he can link it. */
+async function OnclickOfDigitalRekyc(): Promise<void> {
+  if (!(await isKycDue())) return;
+  if (Qzr.custDetails.aadhaarNumber) {
+    store('UPDATEPROFILEBACK', 'ChangeDisplayName');
+    await fernlight.app.Digital_RekycInitCall();
+    return;
+  }
+  await tell(
+    'PLQ-INFO-001',
+    Qzr.digital_rekyc_msg ||
+      'You are not eligible for digital Re KYC since your Aadhaar number is not linked with bank account. Kindly link your Aadhaar in following path. Menu -> My Profiles -> Update Re-KYC',
+  );
+  store('REKYCUPDATE', 'ChangeDisplayName');
+  openUpdates();
+}
+
+export const verifyFPTStatus = (box: HTMLInputElement): void => {
+  fernlight.app.common.setGACustEvntScr('fingerprint_toggle', 'fingerprint_toggle_click');
+  void changeBiometrics('fingerprint', box);
+};
+export const verifyFaceIDStatus = (box: HTMLInputElement): void => void changeBiometrics('face', box);
+export const verifyVoiceStatus = (box: HTMLInputElement): void => {
+  const event = 'voice_authentication_toggle';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  void changeVoice(box);
+};
+
+export const ChangeDisplayName = {
+  rowClicked,
+  UpdatePersonalDetails,
+  OnclickOfUpdateRekyc,
+  OnclickOfDigitalRekyc,
+  opentoggle,
+  closetoggle,
+  validateOTP,
+};
+
+export const backPressed = wayBack({ keys: ['PROFILEBACK'], screen: 'Login', search: false });

@@ -1,0 +1,62 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { Field } from '../../kit/field/Field';
+import { Icon } from '../../kit/icon/Icon';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { useActions } from '../../kit/page/actions';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids';
+
+/** The customer as this phone's login screen shows him, with what changes his picture and his nickname. */
+export function ProfileHead(): JSX.Element {
+  return (
+    <>
+      <Card look="brand">
+        <div class="profile-head">
+          <button
+            type="button"
+            class="profile-picture"
+            aria-label="Change your picture"
+            {...useActions({ run: 'openSheet', with: [pictureChoice] })}
+          >
+            <span class="user-face">
+              <Icon name="customer" />
+              <img id={picture} class="user-picture" alt="" />
+            </span>
+            <Icon name="camera" />
+          </button>
+          <div class="profile-names">
+            <strong id="cust_name" />
+            <button
+              type="button"
+              class="profile-nickname"
+              {...useActions({ run: 'ChangeDisplayName.changeNickName' })}
+            >
+              <span id={nickname} />
+              <Icon name="edit" label="Change your nickname" />
+            </button>
+          </div>
+        </div>
+      </Card>
+      <Sheet id={pictureChoice} title="Your picture">
+        <ListRow icon="camera" title="Take a picture" run="changeProfilePicture" with={['camera']} />
+        <ListRow
+          icon="gallery"
+          title="Choose from the gallery"
+          run="changeProfilePicture"
+          with={['gallery']}
+        />
+        <ListRow icon="delete" title="Remove the picture" run="removeUserImage" />
+      </Sheet>
+      <Sheet
+        id={nicknameSheet}
+        title="Your nickname"
+        footer={<Button run="ChangeDisplayName.saveNickName">Save</Button>}
+      >
+        <p>It stands on this phone's login screen. The bank doesn't use it.</p>
+        <Field id={nicknameField} label="Nickname" maxlength={20} autofocus />
+      </Sheet>
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { ask, tell } from '../../shell/question';
+import {
+  type Biometric,
+  biometricKind,
+  loadLoginRecords,
+  loginState,
+  setLoginState,
+} from '../../shell/users/loginRecords';
+import { reportLoginState } from '../../shell/users/loginReport';
+import { isFirstUser } from '../../shell/users/profile';
+
+const toEnable = (name: string, method: string) =>
+  `To enable the ${name} you will be logged out now. Kindly enter the login pin once to enable the ${method} for your login. Do you want to proceed?`;
+const reinstall = 'Kindly clear the application cache or reinstall the application for the same.';
+
+const kinds = {
+  fingerprint: {
+    row: 'FPTSection_ul',
+    box: 'fingurePrintToggle',
+    enable: toEnable('Fingerprint', 'Fingerprint'),
+    notEnabled: `Failed to enable Fingerprint. ${reinstall}`,
+    disable: 'Do you want to disable the Fingerprint Login?',
+    disabled: 'Fingerprint authentication disabled successfully.',
+    notDisabled: 'Failed to Disable FingerPrint.',
+  },
+  face: {
+    row: 'FaceIDSection_ul',
+    box: 'FaceIDToggle',
+    enable: toEnable('Face ID', 'face ID'),
+    notEnabled: `Failed to enable Face ID. ${reinstall}`,
+    disable: 'Do you want to disable the Face ID Login?',
+    disabled: 'Face ID Disabled Successfully',
+    notDisabled: 'Failed to disable Face ID.',
+  },
+};
+
+export function setSwitch(id: string, isOn: boolean): void {
+  const box = document.getElementById(id) as HTMLInputElement | null;
+  if (box) box.checked = isOn;
+}
+
+/** The switch is on only when the phone has learned the finger or the face. */
+const paint = (kind: Biometric) => setSwitch(kinds[kind].box, loginState(kind) === 'R');
+
+/** Offers what this phone can recognise its first user by. Answers whether there is anything. */
+export async function paintBiometrics(): Promise<boolean> {
+  await fernlight.app.common.checkbioavail();
+  const status = retrieve('BIOMETRICSTATUS') ?? '';
+  globalThis.biometricStatus = status;
+  const offered = biometricKind();
+  // An Android phone's face can't be learned.
+  const isAble = !['', 'NOTSUPPORTED'].includes(status) && (status !== 'FACEID' || isIOS());
+  const isOffered = isAble && isFirstUser();
+  if (isOffered) await loadLoginRecords(offered);
+  for (const kind of ['fingerprint', 'face'] as const) {
+    paint(kind);
+    showIf(isOffered && kind === offered, kinds[kind].row);
+  }
+  return isOffered;
+}
+
+/** Until the customer has answered, the switch stays as it was. */
+export async function changeBiometrics(kind: Biometric, { checked }: HTMLInputElement): Promise<void> {
+  paint(kind);
+  const words = kinds[kind];
+  if (!(await ask(checked ? words.enable : words.disable))) return;
+  if (checked) await enable(kind);
+  else await disable(kind);
+}
+
+/** The phone learns the finger or the face with the next login by PIN, which has to be now. */
+async function enable(kind: Biometric): Promise<void> {
+  if (!(await setLoginState(kind, 'Y'))) {
+    await tell('PLQ-INFORMATION', kinds[kind].notEnabled);
+    return;
+  }
+  await reportLoginState(kind, 'Y');
+  fernlight.app.commonLogout();
+}
+
+async function disable(kind: Biometric): Promise<void> {
+  startBusy();
+  const isDone = await setLoginState(kind, 'N');
+  endBusy();
+  paint(kind);
+  if (isDone) await reportLoginState(kind, 'N');
+  await tell('PLQ-INFORMATION', isDone ? kinds[kind].disabled : kinds[kind].notDisabled);
+}

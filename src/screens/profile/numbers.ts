@@ -1,0 +1,76 @@
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { isIOS } from '../../shell/device';
+import { type HiddenNumber, hiddenNumbers } from './numberIds';
+
+interface Shown {
+  purpose: string;
+  /** Start of the names that are reported. */
+  event: string;
+  viewed: string;
+  whole(): string;
+  masked(): string;
+}
+
+const numbers: Record<HiddenNumber, Shown> = {
+  CKYC: {
+    purpose: 'CKYC',
+    event: 'ckyc',
+    viewed: 'ckyc_display_view_click',
+    whole: () => Qzr.custDemographics.CKYC_NO ?? '',
+    masked: () => fernlight.app.formatCkyc(Qzr.custDemographics.CKYC_NO),
+  },
+  Aadhar: {
+    purpose: 'AADHARDISPLAY',
+    event: 'aadhar',
+    viewed: 'aadhar_display_click',
+    // Some systems of the bank have no more than the masked number.
+    whole: () => (/x/i.test(Qzr.aadharNumber) ? '' : Qzr.aadharNumber),
+    masked: () => Qzr.maskedAadhaar,
+  },
+};
+
+const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
+
+/** The number for which the customer has last asked. */
+let asked: HiddenNumber = 'CKYC';
+
+function paint(kind: HiddenNumber, isWhole: boolean): void {
+  const { row, number, show, hide } = hiddenNumbers[kind];
+  const { whole, masked } = numbers[kind];
+  showIf(Boolean(whole()), row);
+  if (whole()) setText(number, isWhole ? whole() : masked());
+  showIf(!isWhole, show);
+  showIf(isWhole, hide);
+}
+
+/** Shows the numbers that the bank has, in part. */
+export function paintNumbers(): void {
+  paint('CKYC', false);
+  paint('Aadhar', false);
+}
+
+/** Every tap brings an OTP of its own. */
+export async function opentoggle(kind: HiddenNumber): Promise<void> {
+  asked = kind;
+  const { purpose, event, viewed } = numbers[kind];
+  report(`${event}_display_click`, viewed);
+  const askOtp = defineRequestOtp('profileNumber', (isAccepted) =>
+    report(`${event}_2fa_${isAccepted ? 'success' : 'failure'}`),
+  );
+  if (!(await askOtp(purpose))) return;
+  paint(kind, true);
+  if (isIOS()) {
+    const number = document.getElementById(hiddenNumbers[kind].number);
+    number?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  }
+}
+
+export const closetoggle = (kind: HiddenNumber): void => paint(kind, false);
+
+export function validateOTP(): void {
+  report(`${numbers[asked].event}_display_submit`);
+  fernlight.app.verifyOtp();
+}

@@ -1,0 +1,61 @@
+import type { IconName } from '../../theme/icons';
+import { here, type Launcher } from '../dashboard/shared/launcher';
+
+interface Entry extends Launcher {
+  label: string;
+  icon: IconName;
+  detail?: string;
+}
+
+/** Where the profile leads, under its headings. */
+export const entries: Record<string, Entry[]> = {
+  'PINs and devices': [
+    { label: 'Change login PIN', icon: 'lock', event: 'change_login_pin', screen: 'ChangePassword' },
+    { label: 'Change MPIN', icon: 'pin', event: 'change_mpin', screen: 'ChangePIN' },
+    {
+      label: 'Manage registered devices',
+      icon: 'device',
+      event: 'registered_devices_manage',
+      screen: 'ManageRegisteredDevices',
+    },
+  ],
+  'Account and branch': [
+    {
+      label: 'Account details',
+      icon: 'share',
+      detail: 'Share them with somebody who pays you',
+      event: 'account_details',
+      screen: 'AccountDetailsSharing',
+    },
+    {
+      label: 'Home branch details',
+      icon: 'account',
+      event: 'home_branch_details',
+      keys: { HOMEBRANCHBACK: here },
+      screen: 'HomeBranchDetails',
+    },
+    {
+      label: 'Personalize',
+      icon: 'customer',
+      detail: 'Your picture and nickname',
+      keys: { PERSONALIZEBACK: here },
+      screen: 'NewPersonalize',
+    },
+  ],
+  'Know your customer (KYC)': [
+    {
+      label: 'Update Re-KYC',
+      icon: 'kyc',
+      detail: 'Confirm or change what the bank knows',
+      event: 'update_rekyc',
+      run: 'ChangeDisplayName.OnclickOfUpdateRekyc',
+    },
+    {
+      label: 'Digital Re-KYC',
+      icon: 'identity',
+      detail: 'With your Aadhaar number',
+      event: 'digital_rekyc',
+      run: 'ChangeDisplayName.OnclickOfDigitalRekyc',
+    },
+  ],
+};

@@ -1,0 +1,48 @@
+import { fillField } from '../../../kit/field/values';
+import { checkField } from '../../../kit/rules/rules';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { tell } from '../../../shell/question';
+import { readUsers, renameUser } from '../../../shell/users/userStore';
+import { nickname, nicknameField, nicknameSheet } from './ids';
+
+/** Shows the name under which this phone knows the customer. */
+export async function paintNickname(): Promise<void> {
+  const users = await readUsers();
+  const user = users?.find(({ custId }) => custId === Qzr.custDetails.custId);
+  setText(nickname, user?.nickName || 'Add a nickname');
+}
+
+function changeNickName(): void {
+  fillField(nicknameField);
+  openSheet(nicknameSheet);
+}
+
+const isValid = (name: string) => name.length >= 2 && QzrPattern.alphaNumeric.test(name);
+
+/** Nobody on this phone may be taken for somebody else. */
+async function saveNickName(): Promise<void> {
+  const name = typedIn(nicknameField);
+  const isRight = checkField(nicknameField, name, [
+    [Boolean, 'Please enter the Nickname.'],
+    [isValid, 'Please enter the valid Nickname.'],
+  ]);
+  if (!isRight) return;
+  const users = await readUsers();
+  if (users?.some(({ nickName }) => nickName.toLowerCase() === name.toLowerCase())) {
+    const text = 'Nick name is already registered with other existing user.';
+    checkField(nicknameField, name, [[() => false, text]]);
+    await tell('PLQ-INFORMATION', text);
+    return;
+  }
+  const { custId, userId } = Qzr.custDetails;
+  const known = Qzr.addUser.UserList.find((user: { custId: string }) => user.custId === userId);
+  const isKept =
+    users !== undefined && (await renameUser({ custId, isSubscription: known?.isSubscription ?? 'N' }, name));
+  closeSheet(nicknameSheet);
+  if (isKept) await paintNickname();
+  else await tell('PLQ-INFORMATION', 'Nick name update failed');
+}
+
+publish(fernlight.app, { ChangeDisplayName: { changeNickName, saveNickName } });

@@ -1,0 +1,55 @@
+import { closeSheet } from '../../../kit/sheet/sheet';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { callBank, type Notice } from '../../../shell/callBank';
+import { pickPicture } from '../../../shell/documents/pictures';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { changePicture } from '../../../shell/users/userStore';
+import { picture, pictureChoice } from './ids';
+
+export function paintPicture(source = Qzr.regn.usrImg): void {
+  const image = document.getElementById(picture) as HTMLImageElement;
+  if (source) image.src = source;
+  else image.removeAttribute('src');
+}
+
+async function changeProfilePicture(from: 'camera' | 'gallery'): Promise<void> {
+  closeSheet(pictureChoice);
+  const hasLeft = watchScreen();
+  const picked = await pickPicture(from, { width: 160, height: 200, quality: 50 });
+  if (!picked || hasLeft()) return;
+  const source = `data:image/${picked.extension};base64,${picked.content}`;
+  paintPicture(source);
+  await keepPicture(source, 'Failed to update user image');
+}
+
+function removeUserImage(): Promise<void> {
+  closeSheet(pictureChoice);
+  return keepPicture('', 'Failed to delete user image');
+}
+
+/** The bank has the picture first; then the phone shows it wherever it shows the customer. */
+async function keepPicture(image: string, failed: string): Promise<void> {
+  const notice: Notice = ['PLQ-ERROR-001', failed];
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'UpdateUserProfilePic',
+    { profile: { image } },
+    { callId: 'UpdateProfile', failure: { any: notice, network: notice, otherStatus: notice } },
+  );
+  if (!reply) return;
+  if (reply.profile?.status !== 'success') {
+    await tell(...notice);
+    return;
+  }
+  Qzr.regn.usrImg = image;
+  await changePicture(Qzr.custDetails.custId, image);
+  if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 0);
+}
+
+const app = { changeProfilePicture, removeUserImage };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

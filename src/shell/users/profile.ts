@@ -1,0 +1,13 @@
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+
+/** Back to the profile from a screen that it opens. Who has come another way goes on to the dashboard from there. */
+export function returnToProfile(): void {
+  if (!retrieve('PROFILEBACK')) store('PROFILEBACK', 'LandingPage');
+  fernlight.util.launchScreen('ChangeDisplayName', 10);
+}
+
+/** Some ways to log in are the phone's first user's alone. */
+export function isFirstUser(): boolean {
+  return Qzr.addUser.UserList[0]?.custId === Qzr.custDetails.userId;
+}

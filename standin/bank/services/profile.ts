@@ -1,0 +1,25 @@
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+/** How the phone's first user stands with logging in by voice. */
+const voiceOf = perPhone(() => ({ EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }));
+
+const passage =
+  'The morning train leaves the coast before the first boats return. I keep my savings where I can see them, and nobody but me opens the door.';
+
+export const services: Services = {
+  UpdateUserProfilePic: () => ({ profile: { status: 'success' } }),
+  VoiceService: ({ VoiceAuthType }, phone) => {
+    const voice = voiceOf(phone);
+    if (VoiceAuthType === 'R') Object.assign(voice, { EnrollStatus: 'R', VoiceActiveStatus: 'A' });
+    else if (VoiceAuthType !== 'F') voice.VoiceActiveStatus = VoiceAuthType;
+    return {
+      status: 'success',
+      statusCode: '0',
+      ...voice,
+      isVoiceEnable: 'Y',
+      VoiceData: passage,
+      ...(VoiceAuthType === 'R' && { voiceRes: { status: 'success', EnrollResponse: 'Success' } }),
+    };
+  },
+};
