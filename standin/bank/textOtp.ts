@@ -6,8 +6,8 @@ import type { Services } from './service';
 /** The OTP that the text service has sent last, for as long as nobody has used it. */
 const sent = perPhone(() => ({ otp: '' }));
 
-export function sendTextOtp(phone: Phone): void {
-  sent(phone).otp = String(randomInt(10_000_000, 100_000_000));
+export function sendTextOtp(phone: Phone, digits = 8): void {
+  sent(phone).otp = String(randomInt(10 ** (digits - 1), 10 ** digits));
   phone.sms.push(`The OTP is ${sent(phone).otp}. Do not share it with anybody.`);
 }
 

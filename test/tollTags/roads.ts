@@ -23,12 +23,12 @@ export async function askTagOtp(openApp: OpenApp): Promise<Page> {
   return page;
 }
 
-export async function sendTagOtp(page: Page): Promise<void> {
+export async function sendTagOtp(page: Page, mobile = '9845012345'): Promise<void> {
   const received = await onPhone(page, (phone) => phone.receivedSms.length);
   await page.evaluate(() => fernlight.app.preFastag());
   await onScreen(page, 'PreFASTagOTP');
   await page.getByLabel('Vehicle number').fill('KA01MJ4021');
-  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Mobile number').fill(mobile);
   await tap(page, 'Continue');
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(received);
   await page.getByLabel('One Time Password').fill(await receivedOtp(page));
@@ -58,4 +58,56 @@ export async function confirmAmount(page: Page, amount: string): Promise<void> {
   await page.getByLabel('Amount').fill(amount);
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
+}
+
+const photo = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+/** Chooses a picture for a field, one that can be used unless given. */
+export async function choosePicture(
+  page: Page,
+  field: string,
+  { name = 'photo.png', buffer = photo } = {},
+): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page
+    .getByRole('group', { name: field, exact: true })
+    .getByRole('button', { name: 'Gallery' })
+    .click();
+  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
+}
+
+export const vehiclePictures = [
+  'Registration certificate, front',
+  'Registration certificate, back',
+  'Vehicle',
+];
+
+/** Chooses pictures that arrive. */
+export async function addPictures(page: Page, fields: string[]): Promise<void> {
+  for (const field of fields) {
+    await choosePicture(page, field);
+    await expect(page.getByRole('img', { name: field, exact: true })).toBeVisible();
+    await isReady(page);
+  }
+}
+
+/** From the form of a new vehicle to what it costs. */
+export async function describeVehicle(page: Page, number: string): Promise<void> {
+  for (const [label, value] of [
+    ['Vehicle number', number],
+    ['Chassis number', 'ma3fjeb1s00100999'],
+    ['Engine number', 'k12mn4455667'],
+    ['Registration certificate (RC) number', 'rc4477'],
+    ['Registered in', 'Mysuru'],
+    ['Alternate mobile number', '9845012345'],
+  ]) {
+    await page.getByLabel(label).fill(value);
+  }
+  await tap(page, 'Next');
+  await expect(page.locator('#vehicleRows')).toContainText(number.toUpperCase());
+  await tap(page, 'Next');
+  await expect(page.locator('#priceRows')).toContainText('Amount payable');
 }

@@ -1,3 +1,5 @@
 import { messageTexts } from '../catalogue';
 
-export const messages = messageTexts({});
+export const messages = messageTexts({
+  Success: { type: 'S', en: '<#>', hi: '<#>' },
+});

@@ -1,11 +1,11 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { useInput } from '../form/binding';
 import { type Actions, useActions } from '../page/actions';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame';
 import type { Option } from './Select';
 
 interface Props extends FieldProps, Actions {
-  options: (Option & { detail?: string })[];
+  options: (Option & { detail?: ComponentChildren })[];
   value?: string;
   /** Side by side suits two or three short answers; a list suits the rest. */
   look?: 'list' | 'row';

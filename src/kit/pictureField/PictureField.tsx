@@ -3,14 +3,22 @@ import type { PictureOptions } from '../../shell/documents/pictures';
 import { Button } from '../button/Button';
 import { FieldFrame, type FrameProps } from '../field/FieldFrame';
 import { type Actions, useActions } from '../page/actions';
+import { usePage } from '../page/context';
 
-interface Props extends FrameProps, Pick<Actions, 'on'>, Pick<PictureOptions, 'limit' | 'width' | 'height'> {}
+interface Props extends FrameProps, Pick<Actions, 'on'>, Pick<PictureOptions, 'limit' | 'width' | 'height'> {
+  /**
+   * Operation that says whether the customer may choose a picture now; if not, he knows why. It gets the field's id.
+   */
+  allowed?: string;
+}
 
 /**
  * Asks for a picture, from the camera or the gallery, and shows it. `pickedPicture` answers it. Its change event
- * tells of a new one, and of one that was removed.
+ * tells of a new one, and of one that was removed; "refused" of one that can't be used.
  */
-export function PictureField({ on, limit, width, height, ...frame }: Props): JSX.Element {
+export function PictureField({ on, limit, width, height, allowed, ...frame }: Props): JSX.Element {
+  const { operations } = usePage();
+  if (allowed) operations.add(allowed);
   const { id, label } = frame;
   const options: PictureOptions = { limit, width, height, name: id };
   return (
@@ -20,10 +28,10 @@ export function PictureField({ on, limit, width, height, ...frame }: Props): JSX
         <Button look="quiet" hidden run="dropPicture" with={[id]}>
           Remove
         </Button>
-        <Button look="secondary" icon="camera" run="choosePicture" with={[id, 'camera', options]}>
+        <Button look="secondary" icon="camera" run="choosePicture" with={[id, 'camera', options, allowed]}>
           Camera
         </Button>
-        <Button look="secondary" icon="gallery" run="choosePicture" with={[id, 'gallery', options]}>
+        <Button look="secondary" icon="gallery" run="choosePicture" with={[id, 'gallery', options, allowed]}>
           Gallery
         </Button>
       </div>

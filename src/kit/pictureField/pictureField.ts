@@ -1,3 +1,4 @@
+import { findFunction } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures';
 import { watchScreen } from '../../shell/page';
@@ -12,9 +13,16 @@ export function pickedPicture(id: string): PickedPicture | undefined {
   return field ? pictures.get(field) : undefined;
 }
 
-async function choosePicture(id: string, from: 'camera' | 'gallery', options: PictureOptions): Promise<void> {
+async function choosePicture(
+  id: string,
+  from: 'camera' | 'gallery',
+  options: PictureOptions,
+  allowed?: string | null,
+): Promise<void> {
+  if (allowed && !findFunction(allowed)?.(id)) return;
   const hasLeft = watchScreen();
-  const picture = await pickPicture(from, options);
+  const refused = () => document.getElementById(id)?.dispatchEvent(new Event('refused'));
+  const picture = await pickPicture(from, { ...options, refused });
   if (picture && !hasLeft()) keepPicture(id, picture);
 }
 

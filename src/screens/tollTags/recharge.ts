@@ -1,4 +1,3 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
 import type { SeenIn } from '../../kit/authorise/unseen';
 import { offerRecords } from '../../kit/carousel/records';
 import { fillField } from '../../kit/field/values';
@@ -11,7 +10,6 @@ import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { callBank } from '../../shell/callBank';
 import { chosenRecord } from '../../shell/chosen';
@@ -19,18 +17,12 @@ import { hundredths, plainAmount } from '../../shell/money';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { orderBySession, readTagOutcome } from './shared/authorised';
-import {
-  askTags,
-  isBeforeLogin,
-  screenOf,
-  sender,
-  tagFailure,
-  tagMobile,
-  tagSession,
-} from './shared/channel';
+import { askTags, isBeforeLogin, screenOf, sender, tagMobile, tagSession } from './shared/channel';
 import { type ChosenVehicle, fetchVehicles, isCompany, vehicleToRecharge } from './shared/customer';
 import { payOnGateway } from './shared/gateway';
+import { offerPayingAccounts } from './shared/payingAccount';
 import type { TagBalance } from './shared/records';
+import { isAllowedByBank } from './shared/validation';
 
 type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
@@ -115,14 +107,7 @@ export async function showTagRecharge(): Promise<void> {
     return;
   }
   offerRecords('chargedTag', [vehicle]);
-  const hasLeft = watchScreen();
-  const relations = isBeforeLogin() ? [] : retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes());
-  if (hasLeft()) return;
-  if (!relations) {
-    leave();
-    return;
-  }
-  if (!isBeforeLogin() && !(await offerDebitAccounts('payingAccount', relations, { refused: leave }))) return;
+  if (!isBeforeLogin() && !(await offerPayingAccounts(leave))) return;
   await fetchLimits();
 }
 
@@ -213,19 +198,13 @@ async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   return false;
 }
 
-const refused =
-  'We are facing some technical difficulties in processing your request. Kindly try again later.';
-
 /** The bank's own check, after a login. Without an answer there is no use in staying. */
 async function isAllowed(recharge: Recharge): Promise<boolean> {
   fernlight.app.common.setGACustEvntScr('fasttag_recharge_confirm', 'fasttag_recharge_confirm_click');
-  const request = fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', orderOf(recharge))!;
-  const reply = await callBank('FASTagRechargeValidation', request, {
-    failure: tagFailure,
-    afterFailure: (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
-  });
-  if (reply && reply.Status !== 'Success') await tell('PLQ-ERROR', reply.Response?.error || refused);
-  return reply?.Status === 'Success';
+  return isAllowedByBank(
+    orderOf(recharge),
+    (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
+  );
 }
 
 function report(event: string): void {

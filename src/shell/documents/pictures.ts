@@ -16,6 +16,8 @@ export interface PictureOptions {
   height?: number;
   /** Per cent of its quality that a picture of the camera keeps. */
   quality?: number;
+  /** Runs when a picture was chosen that is too large, or can't be read. */
+  refused?(): void;
 }
 
 /** The phone compresses what its camera takes, which may still be more than a megabyte. */
@@ -46,13 +48,12 @@ export async function pickPicture(
   startBusy();
   const picture = await readPicture(filePath, kilobytes);
   endBusy();
+  if (picture && 'content' in picture) return picture;
+  options.refused?.();
   if (!picture) return undefined;
   if ('refusal' in picture) return sayUnreadable(picture.refusal);
-  if ('isTooLarge' in picture) {
-    await tell('PLQ-ERROR-001', text);
-    return undefined;
-  }
-  return picture;
+  await tell('PLQ-ERROR-001', text);
+  return undefined;
 }
 
 async function browse(): Promise<string | undefined> {

@@ -6,7 +6,7 @@ const home = '12 MG Road, Bengaluru 560001';
 const parents = '4 Temple Street, Mysuru 570001';
 
 /** What the bank knows of the customer beside her accounts. */
-function demographicsOf({ id, name, mobile, email, pan }: Phone['customer']): Demographics {
+export function demographicsOf({ id, name, mobile, email, pan }: Phone['customer']): Demographics {
   const [first, ...others] = name.split(' ');
   return {
     CUST_ID: id,

@@ -1,6 +1,7 @@
-import { randomUUID } from 'node:crypto';
+import { randomInt, randomUUID } from 'node:crypto';
 import { writeDate } from '../../../src/runtime/formats/dates';
 import {
+  type OrderedVehicle,
   type RegisteredTag,
   type TagTransaction,
   transactionKinds,
@@ -22,8 +23,15 @@ import {
   takePayment,
   toGateway,
 } from '../tollTags';
+import { demographicsOf } from './kyc';
 
-const vehicle = (number: string, tag: string, classId: string, balance: string, city: string): Vehicle => ({
+export const vehicle = (
+  number: string,
+  tag: string,
+  classId: string,
+  balance: string,
+  city: string,
+): Vehicle => ({
   VEHICLENUMBER: number,
   VEHICLECLASSID: classId,
   TAGID: tag,
@@ -33,7 +41,7 @@ const vehicle = (number: string, tag: string, classId: string, balance: string, 
   LOCATION: city,
 });
 
-const classes: VehicleClass[] = [
+export const classes: VehicleClass[] = [
   ['4', 'Car / Jeep / Van', '100', '200', '100'],
   ['5', 'Light commercial vehicle', '140', '300', '100'],
   ['7', 'Bus with three axles', '300', '400', '100'],
@@ -47,13 +55,17 @@ const classes: VehicleClass[] = [
 
 type Kind = keyof typeof transactionKinds;
 
-function entry(kind: Kind, number: string, text: string, amount: string, daysAgo: number) {
+function dayBefore(days: number): Date {
   const day = new Date();
-  day.setDate(day.getDate() - daysAgo);
+  day.setDate(day.getDate() - days);
+  return day;
+}
+
+function entry(kind: Kind, number: string, text: string, amount: string, daysAgo: number) {
   const isPaid = kind === 'toll';
   const transaction: TagTransaction = {
     TRANSACTIONID: randomUUID().slice(0, 12),
-    TRANSACTIONDATE: writeDate(day, 'dd-MMM-yyyy'),
+    TRANSACTIONDATE: writeDate(dayBefore(daysAgo), 'dd-MMM-yyyy'),
     VEHICLENUMBER: number,
     DESCRIPTION: text,
     CREDITAMT: isPaid ? '0' : amount,
@@ -62,8 +74,18 @@ function entry(kind: Kind, number: string, text: string, amount: string, daysAgo
   return { flag: transactionKinds[kind] as string, transaction };
 }
 
+export const orderOf = (number: string, status: string, daysAgo = 0): OrderedVehicle => ({
+  TRANSACTIONID: `FT${randomInt(10_000_000, 100_000_000)}`,
+  VEHICLENUMBER: number,
+  ORDERDATE: writeDate(dayBefore(daysAgo), 'dd-MMM-yyyy'),
+  STATUS: status,
+});
+
 /** What the issuer knows of the customer of a phone. */
-export const tagsOf = perPhone(() => ({
+export const tagsOf = perPhone((phone) => ({
+  /** Whose tags they are; nobody's before a registration. */
+  mobile: process.env.MAVRO_DEMO_FASTAG === 'N' ? '' : phone.customer.mobile,
+  ordered: [orderOf('KA51MK8080', 'Delivered', 4)],
   vehicles: [
     vehicle('KA01MJ4021', '34161FA8203286141', '4', '850.5', 'Bengaluru'),
     vehicle('KA05HB7719', '34161FA8203286142', '4', '120', 'Bengaluru'),
@@ -154,7 +176,12 @@ export const services: Services = {
   }),
 
   FasTagInitService: () => ({ FastagRes: { statusCode: '0' } }),
-  FASTagVerifyCustDet: (_request, phone) => ({ Status: '0', ...tagAnswer(...customerOf(phone)) }),
+  FASTagVerifyCustDet: (_request, phone) => ({
+    Status: '0',
+    ...(tagsOf(phone).mobile === phone.customer.mobile
+      ? tagAnswer(...customerOf(phone))
+      : { CustDemographicData: demographicsOf(phone.customer) }),
+  }),
   'FASTagRechargeValidation FASTag_Topup': isCovered,
   'FASTagRechargeValidation FASTag_BalanceTransfer': () => ({ Status: 'Success' }),
   'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(({ Request }, phone) => {
@@ -177,7 +204,7 @@ export const services: Services = {
       const otpvalidateresponse = { status: 'failure', errormessage: 'ACCESS_DENIED_OTT_INVALID' };
       return { twoFactorAuthRes: { otpvalidateresponse } };
     }
-    const isKnown = phone.customer.mobile.endsWith(mobileNo);
+    const isKnown = tagsOf(phone).mobile === mobileNo;
     const transferresponse = {
       statusCode: '0',
       redirect: isKnown ? 'home' : 'registration',

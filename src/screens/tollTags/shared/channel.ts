@@ -107,7 +107,10 @@ export async function callTags<Reply = any>(
   return undefined;
 }
 
-interface TagCall extends Sender, Pick<CallOptions, 'background'> {}
+interface TagCall extends Sender, Pick<CallOptions, 'background'> {
+  /** What is asked has nothing to do with the customer. */
+  isAnonymous?: boolean;
+}
 
 /**
  * Asks the tag issuer, and answers what all entries of his response hold. Nothing when the customer has read why
@@ -116,9 +119,10 @@ interface TagCall extends Sender, Pick<CallOptions, 'background'> {}
 export async function askTags<Answer extends object>(
   service: string,
   fields: object = {},
-  { background, ...way }: TagCall = {},
+  { background, isAnonymous, ...way }: TagCall = {},
 ): Promise<(Partial<Answer> & { Response: TagResponse }) | undefined> {
-  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...sender(way), ...fields })!;
+  const asking = isAnonymous ? { PARAM1: channelCode() } : sender(way);
+  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...asking, ...fields })!;
   const reply = await callTags(service, body, { background });
   if (!reply) return undefined;
   const Response: TagResponse | undefined = reply.FastTagRes?.Response;

@@ -1,6 +1,6 @@
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
-import { ask } from '../../../shell/question';
+import { ask, tell } from '../../../shell/question';
 import { askTags, type Sender, screenOf } from './channel';
 import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records';
 
@@ -58,3 +58,12 @@ export interface ChosenVehicle {
 }
 
 export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELECTED_VEHICLE') || undefined;
+
+/** The customer has an account with the issuer now, though no tag yet. */
+export function registered(): void {
+  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  void tell(
+    'PLQ-INFORMATION',
+    'Congratulations!. Your FASTag account created successfully. Use Add new vehicle option to apply for Tag.',
+  );
+}

@@ -46,6 +46,25 @@ export interface TagBalance {
   CURRENTBALANCE: string;
 }
 
+/** A vehicle for which a tag was ordered. */
+export interface OrderedVehicle {
+  /** Of the order. */
+  TRANSACTIONID: string;
+  VEHICLENUMBER: string;
+  /** "23-Dec-2026". */
+  ORDERDATE: string;
+  /** How it stands, in words. */
+  STATUS: string;
+}
+
+/** What belongs to a PIN code. */
+export interface TagPlace {
+  STATEID: string;
+  STATENAME: string;
+  CITYID: string;
+  CITYNAME: string;
+}
+
 /** A tag as the look-up of vehicle numbers tells of it. */
 export interface RegisteredTag {
   CHASSISNUMBER: string;

@@ -1,0 +1,1 @@
+export const tagTerms = process.env.MAVRO_FASTAG_TERMS ?? 'https://www.mavro.example/terms/fastag';

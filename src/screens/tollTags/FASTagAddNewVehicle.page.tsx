@@ -1,0 +1,3 @@
+import { NewVehiclePage } from './NewVehiclePage';
+
+export default <NewVehiclePage />;

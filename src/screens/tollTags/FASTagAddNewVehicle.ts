@@ -1,0 +1,5 @@
+export * from './newVehicle';
+export {
+  chooseFrontView as load_FASTagAddNewVehicle,
+  openNewVehicleForm as FASTagAddNewVehicle_Shown,
+} from './newVehicle';

@@ -1,0 +1,149 @@
+import { tagTerms } from '../../appconfig/bank/tollTags';
+import { type SeenIn, showPlace, tellOutcome } from '../../kit/authorise/unseen';
+import { checkTerms } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { defineOtp } from '../../kit/otpSheet/otp';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { showBankPage } from '../../shell/partners/webPages';
+import { ask, tell } from '../../shell/question';
+import { type Demographics, knownDemographics } from '../../shell/users/demographics';
+import { askTags, callTags, sender } from './shared/channel';
+import { registered } from './shared/customer';
+import type { TagResponse } from './shared/records';
+
+/** The verification behind the dashboard's entry tells whether he is registered. */
+const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
+
+const otp = defineOtp({
+  digits: 6,
+  async send() {
+    const isSent = transaction ? await sendAnother() : await register();
+    return isSent ? 'Please enter the OTP that was sent to your registered mobile number.' : undefined;
+  },
+  async check(typed) {
+    const reply = await askIssuer({ OTP: typed, TYPE: '1' });
+    if (reply === 'lost') {
+      await tellOutcome(undefined, seenIn);
+      showPlace(seenIn);
+      return 'ended';
+    }
+    return reply ? 'accepted' : 'again';
+  },
+});
+
+export const { proceed, leave, restart, backPressed } = orderRoad<{ record: Demographics }>({
+  steps: [
+    'form',
+    mayRegister,
+    'confirm',
+    () =>
+      ask(
+        ' All the details displayed are as per our bank records. Any change in records contact home branch. Do you want to proceed?.',
+        { yes: 'Proceed', no: 'Cancel' },
+      ),
+    async () => (await (otp.reopen() ?? otp.ask())) && welcome(),
+  ],
+  rows: ({ record }) => [
+    [
+      'Name',
+      [record.CUST_FIRST_NAME, record.CUST_MIDDLE_NAME, record.CUST_LAST_NAME].filter(Boolean).join(' '),
+    ],
+    ['Mobile number', record.CUST_MOB_PHONE],
+    ['E-mail address', record.CUST_EMAIL],
+    ['Permanent address', record.CUST_PERMANENTADDRESS],
+    ['Communication address', record.CUST_TEMPORARYADDRESS],
+  ],
+  exit: {},
+  forget: () => store('CUST_DEMO', ''),
+});
+
+export function FASTagNewRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
+
+async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undefined> {
+  if (!checkTerms('terms', 'Please accept terms & conditions.')) return undefined;
+  const { kycCompliant, custType } = Qzr.custDetails;
+  const refusal =
+    (kycCompliant === 'N' &&
+      'Your account is in Low- KYC. Kindly visit home branch to convert the account to full KYC') ||
+    (custType === 'C' &&
+      'FASTag registration through app is only available for Retail Customer.  Kindly visit home branch to register.');
+  if (refusal) {
+    await tell('PLQ-ERROR', refusal);
+    return 'leave';
+  }
+  const record: Demographics | undefined = retrieve('CUST_DEMO') || (await knownDemographics());
+  return record && { record };
+}
+
+/** The issuer's number for the registration, which its OTP confirms. */
+let transaction = '';
+
+async function register(): Promise<boolean> {
+  const record: object = retrieve('CUST_DEMO') || (await knownDemographics()) || {};
+  const reply = await askTags<{ TRANSACTIONID: string }>('FASTag_NewRegistration', {
+    CUSTOMERDETAILS: asXml('CUSTOMERDETAILS', record),
+  });
+  transaction = reply?.TRANSACTIONID ?? '';
+  return reply !== undefined;
+}
+
+function asXml(name: string, fields: object): string {
+  const root = document.implementation.createDocument(null, name).documentElement;
+  for (const [field, value] of Object.entries(fields)) {
+    const element = root.ownerDocument.createElement(field);
+    element.textContent = String(value ?? '');
+    root.append(element);
+  }
+  return new XMLSerializer().serializeToString(root);
+}
+
+async function sendAnother(): Promise<boolean> {
+  const status = await askIssuer({ OTP: '', TYPE: '2' });
+  if (status === undefined || status === 'lost') {
+    if (status) await tell('PLQ-NETWORKERROR');
+    return false;
+  }
+  await tell('Success', status.text);
+  return true;
+}
+
+interface IssuerReply {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse; Status?: string; ErrorMessage?: string };
+}
+
+/** Answers what the issuer says; nothing when the customer has read why he refuses. */
+async function askIssuer(fields: {
+  OTP: string;
+  TYPE: string;
+}): Promise<{ text: string } | 'lost' | undefined> {
+  let isLost = false;
+  const lost = () => {
+    isLost = true;
+  };
+  const request = { TRANSACTIONID: transaction, ...fields, ...sender() };
+  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
+  const reply = await callTags<IssuerReply>('FASTag_RegOtpVerify', body, { lost });
+  if (!reply) return isLost ? 'lost' : undefined;
+  const { ErrorMessage, FastTagRes = {} } = reply;
+  const [first] = FastTagRes.Response ?? [];
+  const reason = first?.STATUS || FastTagRes.ErrorMessage;
+  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
+  else if (first?.STATUSCODE === '0') return { text: first.STATUS };
+  else if (reason) await tell('PLQ-INFORMATION', reason);
+  else {
+    await tell('PLQ-ERROR', 'We are facing technical difficulty in serving you. Please try after some time.');
+  }
+  return undefined;
+}
+
+function welcome(): boolean {
+  store('CUST_DEMO', '');
+  registered();
+  return false;
+}

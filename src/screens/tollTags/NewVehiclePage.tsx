@@ -1,0 +1,175 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { VehiclePictures } from './shared/TagPicture';
+
+/** Orders the tag for another vehicle, or shows how the orders stand. */
+export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+  return (
+    <Screen title="Add New Vehicle" home={!isBeforeLogin}>
+      <View name="form" front footer={<Next />}>
+        <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
+        <Summary id="classPrices">{null}</Summary>
+        <Field id="addVehicle_vehicleNoInput" kind="code" label="Vehicle number" maxlength={15} />
+        <Field id="addVehicle_chassisNoInput" kind="code" label="Chassis number" maxlength={25} />
+        <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />
+        <Field
+          id="addVehicle_rcNoInput"
+          kind="code"
+          label="Registration certificate (RC) number"
+          maxlength={25}
+        />
+        <Field id="addVehicle_regLocInput" label="Registered in" maxlength={50} hint="City or town" />
+        <Choice
+          id="commercialVehicle"
+          label="Commercial vehicle"
+          look="row"
+          value="2"
+          options={[
+            { val: '1', desc: 'Yes' },
+            { val: '2', desc: 'No' },
+          ]}
+        />
+        <Field id="addVehicle_altMobNoInput" kind="tel" label="Alternate mobile number" maxlength={10} />
+      </View>
+      <View name="vehicle" footer={<Next />}>
+        <Summary id="vehicleRows">{null}</Summary>
+      </View>
+      <View name="payment" footer={<Next />}>
+        <Summary id="priceRows">{null}</Summary>
+        {!isBeforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}
+        <Section title="Pictures">
+          <VehiclePictures />
+        </Section>
+        <Checkbox id="terms" error="terms_error">
+          I accept the terms and conditions
+        </Checkbox>
+        <Button look="quiet" run="viewTermsAndConditions">
+          Read the terms and conditions
+        </Button>
+      </View>
+      {isBeforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
+      <ConfirmView />
+      <OrderResult>
+        <Button look="quiet" run="showOrders">
+          See your ordered vehicles
+        </Button>
+      </OrderResult>
+      <View name="ordered">
+        <List
+          id="orderedVehicles"
+          node="vehicleStatusRes"
+          iface="FASTag_GetVehicleStatus"
+          empty={<EmptyState icon="vehicle" title="No FASTag has been ordered yet" />}
+          retry="getVehicleStatus"
+        >
+          <ListRow
+            icon="vehicle"
+            title={<Text field="VEHICLENUMBER" />}
+            detail={
+              <>
+                Ordered on <Text field="ORDERDATE" />
+                <br />
+                <Text field="TRANSACTIONID" />
+              </>
+            }
+            value={
+              <Badge>
+                <Text field="STATUS" />
+              </Badge>
+            }
+            run="askTagId"
+          />
+        </List>
+      </View>
+      <Sheet
+        id="activation"
+        title="Activate your FASTag"
+        footer={<Button run="submitVehicleStatus">Activate</Button>}
+      >
+        <Field
+          id="vehicleTagModal_input"
+          kind="code"
+          label="Tag id"
+          maxlength={30}
+          hint="It stands on the tag that was sent to you."
+          autofocus
+        />
+      </Sheet>
+      {!isBeforeLogin && <MpinSheet />}
+    </Screen>
+  );
+}
+
+const Next = (): JSX.Element => <Button run="proceed">Next</Button>;
+
+function Delivery({ children }: { children: ComponentChildren }): JSX.Element {
+  return (
+    <View name="delivery" footerId="deliveryNext" footer={<Button run="proceed">Proceed</Button>}>
+      {children}
+    </View>
+  );
+}
+
+/** The bank sends tags to the addresses in its records. */
+function KnownAddresses(): JSX.Element {
+  return (
+    <Delivery>
+      <Choice
+        id="deliveryAddress"
+        label="Send the tag to"
+        options={[
+          { val: 'permanent', desc: 'Permanent address', detail: <span id="permanentAddress" /> },
+          { val: 'communication', desc: 'Communication address', detail: <span id="communicationAddress" /> },
+        ]}
+      />
+      <Choice
+        id="isAddressRight"
+        label="Is this address up to date?"
+        look="row"
+        options={[
+          { val: 'yes', desc: 'Yes' },
+          { val: 'no', desc: 'No' },
+        ]}
+      />
+    </Delivery>
+  );
+}
+
+function CourierOrBranch(): JSX.Element {
+  return (
+    <Delivery>
+      <Choice
+        id="deliveryWay"
+        label="How would you like to get the tag?"
+        options={[
+          { val: 'courier', desc: 'By courier' },
+          { val: 'branch', desc: 'I pick it up at a branch' },
+        ]}
+        on={{ change: 'checkAddressCheckBox' }}
+      />
+      <div id="courierWay" class="dispnone">
+        <Field id="ipt_communication_address" kind="lines" label="Communication address" maxlength={200} />
+      </div>
+      <div id="branchWay" class="dispnone">
+        <PlaceSearch choose="keepBranch" />
+      </div>
+    </Delivery>
+  );
+}

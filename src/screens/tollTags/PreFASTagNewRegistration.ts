@@ -1,0 +1,188 @@
+import { tagTerms } from '../../appconfig/bank/tollTags';
+import { checkTerms, fillField, fillSelect, untick } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { definePinCode } from '../../kit/pinCode/pinCode';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { showBankPage } from '../../shell/partners/webPages';
+import { orderBySession } from './shared/authorised';
+import { askTags } from './shared/channel';
+import { registered } from './shared/customer';
+import { defineTagPictures, type TagPictures } from './shared/pictures';
+import type { TagPlace } from './shared/records';
+
+/** The lists that the bank has sent with the OTP's answer. */
+const lists = {
+  Enter_Title: 'preFasTagTittleData',
+  Enter_Occupation_Type: 'preFasTagOccupationTypeData',
+  Enter_Id_Proof: 'preFasTagIdProofData',
+  Enter_Address_Proof_Type: 'preFasTagAddressProofData',
+};
+
+const proofs = {
+  idProof: {
+    prefix: 'IdproofImg',
+    missing: 'Please upload ID Proof image.',
+    notSent: 'Unable to upload ID Proof Image.',
+  },
+  addressProof: {
+    prefix: 'AddrproofImg',
+    missing: 'Please upload Address Proof image.',
+    notSent: 'Unable to upload Address Proof Image.',
+  },
+};
+const proofTypes: Record<string, [list: string, missing: string]> = {
+  idProof: ['Enter_Id_Proof', 'Please Select the ID Proof to Upload.'],
+  addressProof: ['Enter_Address_Proof_Type', 'Please Select the Address Proof to Upload.'],
+};
+
+type FieldId =
+  | keyof typeof lists
+  | 'Enter_Name'
+  | 'Enter_DOB'
+  | 'Enter_Email'
+  | 'Enter_Permanent_Address'
+  | 'Enter_Pincode';
+
+const rules: Record<FieldId, Rule[]> = {
+  Enter_Title: [[Boolean, 'Please select the title.']],
+  Enter_Name: [
+    [Boolean, 'Please enter your name.'],
+    [(name) => QzrPattern.alphabeticWithSpace.test(name), 'Please enter a valid name.'],
+  ],
+  Enter_DOB: [[Boolean, 'Please enter your date of birth.']],
+  Enter_Email: [
+    [Boolean, 'Please enter your e-mail address.'],
+    [(address) => QzrPattern.email.test(address), 'Please enter a valid e-mail address.'],
+  ],
+  Enter_Occupation_Type: [[Boolean, 'Please select the occupation.']],
+  Enter_Permanent_Address: [
+    [Boolean, 'Please enter your permanent address.'],
+    [(address) => QzrPattern.alphaNumeric.test(address), 'Please enter a valid permanent address.'],
+  ],
+  Enter_Pincode: [[(pin) => QzrPattern.pincode.test(pin), 'Please enter a valid PIN code.']],
+  Enter_Id_Proof: [[Boolean, 'Please select the ID proof.']],
+  Enter_Address_Proof_Type: [[Boolean, 'Please select the address proof.']],
+};
+
+interface Registration {
+  typed: Record<FieldId, string>;
+  place: TagPlace;
+}
+
+export const { proceed, leave, restart, backPressed } = orderRoad<Registration>({
+  steps: [
+    'form',
+    readForm,
+    () => {
+      untick('FASTagNewRegCheckbox');
+      return true;
+    },
+    'confirm',
+    () => {
+      report('pre_login_fastag_register_confirm_click');
+      return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
+    },
+    {
+      // Whoever proves his number once more is led to where he stands.
+      service: (request) =>
+        orderBySession('TwoFactorPreFasTagRegistration', request, ['your FASTag account', 'PreFASTagOTP']),
+      request: requestOf,
+    },
+    () => {
+      registered();
+      return false;
+    },
+  ],
+  rows: ({ typed, place }) => [
+    ['Title', chosenText('Enter_Title')],
+    ['Name', typed.Enter_Name],
+    ['Date of birth', typed.Enter_DOB],
+    ['Mobile number', mobile()],
+    ['E-mail address', typed.Enter_Email],
+    ['Occupation', chosenText('Enter_Occupation_Type')],
+    ['Identity proof', chosenText('Enter_Id_Proof')],
+    ['Address proof', chosenText('Enter_Address_Proof_Type')],
+    ['Permanent address', typed.Enter_Permanent_Address],
+    ['Country', typedIn('Enter_Country')],
+    ['PIN code', typed.Enter_Pincode],
+    ['State', place.STATENAME],
+    ['City', place.CITYNAME],
+  ],
+  exit: () => fernlight.app.preFastagSessionBack(),
+  search: false,
+});
+
+const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';
+
+const chosenText = (id: keyof typeof lists): string | undefined =>
+  (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
+
+let pictures: TagPictures;
+
+export function PreFASTagNewRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  for (const [id, key] of Object.entries(lists)) fillSelect(id, retrieve(key) || []);
+  fillField('Enter_Mobile_Number', mobile());
+  const latest = new Date();
+  latest.setFullYear(latest.getFullYear() - 18);
+  guiutils.initCalendar('Enter_DOB', 'Enter_DOB', { maxDate: latest });
+  pictures = defineTagPictures(proofs, { subject: mobile });
+}
+
+/** Whoever sends a picture has said first what it shows. */
+export function hasProofType(picture: string): boolean {
+  const [list, missing] = proofTypes[picture];
+  return checkField(list, typedIn(list), [[Boolean, missing]]);
+}
+
+const pinCode = definePinCode('Enter_Pincode', async (PINCODE) => {
+  const fields = { MOBILENUMBER: mobile(), PINCODE };
+  const reply = await askTags('GetStateCityDetails', fields, { isAnonymous: true });
+  if (!reply) return undefined;
+  // Here the first entry holds it all.
+  const place = reply.Response[0] as unknown as TagPlace;
+  return { ...place, state: place.STATENAME, city: place.CITYNAME };
+});
+export const getStateCity = pinCode.typed;
+
+async function readForm(): Promise<Registration | undefined> {
+  report('pre_login_fastag_register_click');
+  const ids = Object.keys(rules) as FieldId[];
+  const typed = Object.fromEntries(
+    ids.map((id) => [id, typedIn(id).replace(/\s+/g, ' ')]),
+  ) as Registration['typed'];
+  const areRight = [...ids.map((id) => checkField(id, typed[id], rules[id])), pictures.areSent()];
+  const place = areRight.every(Boolean) ? await pinCode.place() : undefined;
+  return place && { typed, place };
+}
+
+function requestOf({ typed, place }: Registration): object {
+  const request = {
+    MOBILENUMBER: mobile(),
+    PARAM1: '2',
+    TITLE: typed.Enter_Title,
+    DOB: typed.Enter_DOB,
+    NAME: typed.Enter_Name,
+    EMAILID: typed.Enter_Email,
+    PROFESSIONTYPE: typed.Enter_Occupation_Type,
+    IDPROOFTYPE: typed.Enter_Id_Proof,
+    IDPROOFIMAGE: pictures.nameOf('idProof'),
+    ADDRESSPROOFTYPE: typed.Enter_Address_Proof_Type,
+    ADDRESSIMAGE: pictures.nameOf('addressProof'),
+    ADDRESS: typed.Enter_Permanent_Address,
+    COUNTRY: typedIn('Enter_Country'),
+    PINCODE: typed.Enter_Pincode,
+    STATEID: place.STATEID,
+    CITYID: place.CITYID,
+  };
+  return fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
+}
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');

@@ -1,0 +1,109 @@
+import { chosenOption, fillField } from '../../kit/field/values';
+import { recordOf } from '../../kit/list/list';
+import type { FoundPlace } from '../../kit/placeSearch/placeSearch';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { callBank } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { tagFailure } from './shared/channel';
+import type { TagResponse } from './shared/records';
+
+/** How a new tag reaches the customer: it is sent, or waits for him at a branch. */
+export interface Delivery {
+  address: string;
+  branch?: FoundPlace;
+}
+
+interface Addresses {
+  CUST_PERMANENTADDRESS?: string;
+  CUST_TEMPORARYADDRESS?: string;
+}
+
+interface AddressReply {
+  Envelope?: { Body?: { OutputValues?: Addresses } };
+  FastTagRes?: { Response?: TagResponse };
+}
+
+/** Addresses in the bank's records, by the options of the page. */
+let known: Record<string, string> = {};
+
+export async function fetchAddresses(): Promise<boolean> {
+  const request = { InputValues: { CusId: Qzr.custDetails.userId, PARAM1: '1', KycMode: '1' } };
+  const reply = await callBank<AddressReply>('FASTag_CustomerDemographics', request, { failure: tagFailure });
+  if (!reply) return false;
+  const found = reply.Envelope?.Body?.OutputValues;
+  if (!found) {
+    const [first] = reply.FastTagRes?.Response ?? [];
+    const isRefused = first?.STATUSCODE === '1' && first.STATUS;
+    await (isRefused ? tell('PLQ-INFORMATION', first.STATUS) : tell('QZR-LOGIN-TECH'));
+    return false;
+  }
+  const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } = found;
+  known = { permanent, communication };
+  setText('permanentAddress', permanent);
+  setText('communicationAddress', communication);
+  for (const choice of ['deliveryAddress', 'isAddressRight']) clearChoice(choice);
+  return true;
+}
+
+function clearChoice(id: string): void {
+  for (const option of document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`)) option.checked = false;
+  checkField(id, '', []);
+}
+
+export async function readAddress(): Promise<Delivery | undefined> {
+  const address = known[chosenOption('deliveryAddress')];
+  const answer = chosenOption('isAddressRight');
+  const areRight = [
+    checkField('deliveryAddress', address ?? '', [[Boolean, 'Please select any one of the address.']]),
+    checkField('isAddressRight', answer, [[Boolean, 'Please select any one of the options to proceed.']]),
+  ];
+  if (!areRight.every(Boolean)) return undefined;
+  if (answer === 'yes') return { address };
+  const question =
+    'The tag is sent to an address in your bank records. Would you like to leave this order and change your address first?';
+  if (await ask(question)) fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+  return undefined;
+}
+
+/** Before login the bank shows no addresses: the customer types one, or chooses a branch. */
+export function resetDelivery(): boolean {
+  clearChoice('deliveryWay');
+  checkAddressCheckBox();
+  return true;
+}
+
+/** Shows what belongs to the chosen way. A tap on a branch leads on by itself. */
+export function checkAddressCheckBox(): void {
+  const way = chosenOption('deliveryWay');
+  fillField('ipt_communication_address');
+  checkField('deliveryWay', way, []);
+  showIf(way === 'courier', 'courierWay');
+  showIf(way === 'branch', 'branchWay');
+  showIf(way !== 'branch', 'deliveryNext');
+  branch = undefined;
+}
+
+let branch: FoundPlace | undefined;
+
+export function takeBranch(control: Element): void {
+  branch = recordOf(control) as unknown as FoundPlace;
+}
+
+export function readCourierOrBranch(): Delivery | undefined {
+  if (branch) return { address: '', branch };
+  const isCourier = checkField('deliveryWay', chosenOption('deliveryWay'), [
+    [Boolean, 'Please select any one of the options to proceed.'],
+  ]);
+  if (!isCourier) return undefined;
+  const event = 'pre_login_fastag_addvehicle_addrsubmit';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  const address = typedIn('ipt_communication_address').replace(/\s+/g, ' ');
+  const isRight = checkField('ipt_communication_address', address, [
+    [Boolean, 'Please Enter your Communication Address.'],
+    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please Enter Valid Communication Address.'],
+  ]);
+  return isRight ? { address } : undefined;
+}

@@ -1,0 +1,346 @@
+import { tagTerms } from '../../appconfig/bank/tollTags';
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
+import { orderRoad, type Sending } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import type { Look } from '../../kit/result/result';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts } from '../../shell/accounts/debit';
+import { rupees } from '../../shell/amounts';
+import { hundredths } from '../../shell/money';
+import { showBankPage } from '../../shell/partners/webPages';
+import { tell } from '../../shell/question';
+import {
+  type Delivery,
+  fetchAddresses,
+  readAddress,
+  readCourierOrBranch,
+  resetDelivery,
+  takeBranch,
+} from './delivery';
+import { getVehicleStatus } from './orderedVehicles';
+import { readTagOutcome } from './shared/authorised';
+import { askTags, isBeforeLogin, screenOf, sender } from './shared/channel';
+import { openNewVehicle, tagDetails } from './shared/customer';
+import { payOnGateway } from './shared/gateway';
+import { offerPayingAccounts } from './shared/payingAccount';
+import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures';
+import type { VehicleClass } from './shared/records';
+import { isAllowedByBank, technicalDifficulty } from './shared/validation';
+import { fetchVehicleClasses } from './shared/vehicleClasses';
+
+export { checkAddressCheckBox } from './delivery';
+export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles';
+
+/** The form's fields, by what the customer reads of them and what they may hold. */
+const fields = {
+  VEHICLENUMBER: ['addVehicle_vehicleNoInput', 'Vehicle Number', 'alphaNumericNoSpace'],
+  CHASSISNUMBER: ['addVehicle_chassisNoInput', 'Chassis Number', 'alphaNumericNoSpace'],
+  ENGINENUMBER: ['addVehicle_engineNoInput', 'Engine Number', 'alphaNumericNoSpace'],
+  RCNUMBER: ['addVehicle_rcNoInput', 'RC Number', 'alphaNumericNoSpace'],
+  REGISTRATIONLOCATION: ['addVehicle_regLocInput', 'Vehicle Registration Location', 'alphabeticWithSpace'],
+  ALTERNATEMOBILENO: ['addVehicle_altMobNoInput', 'Alternate Mobile Number', 'phone'],
+} as const;
+type VehicleForm = Record<keyof typeof fields, string>;
+
+interface TagOrder extends Delivery {
+  vehicle: VehicleForm;
+  kind: VehicleClass;
+  /** "1" for a commercial vehicle, else "2". */
+  use: string;
+  account: string;
+  accountKind: string;
+  look?: Look;
+  paymentId?: string;
+}
+
+const views = defineViews({
+  form: { search: false, back: leaveScreen },
+  vehicle: { search: false },
+  payment: { search: false },
+  delivery: { search: false },
+  confirm: { search: false, title: 'Confirm' },
+  result: { search: false, header: false, back: leaveOrder },
+  ordered: { search: false, title: 'View Vehicle Status', back: leaveScreen },
+});
+
+const seenIn: SeenIn = ['your ordered vehicles', showOrders];
+const titles = {
+  success: 'Vehicle Added Successfully',
+  pending: 'Payment not confirmed yet',
+  failure: 'Add Vehicle Failed',
+};
+const unpaid =
+  "We don't know the outcome yet: the payment page has not reported one. Please look at your ordered vehicles before you order again.";
+
+const afterLogin: Sending<TagOrder> = {
+  mpin: true,
+  service: 'FastagTwoFactorAuth',
+  request: (order) => (PinNo: string) =>
+    fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', { ...envelopeOf(order), PinNo })!,
+  read: readTagOutcome,
+  titles,
+  keep: (_answer, { look }) => ({ look }),
+  movesMoney: true,
+  seenIn,
+};
+
+const beforeLogin: Sending<TagOrder> = {
+  service: payOnGateway('pre_login_fastag_addvehicle'),
+  request: (order) => fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', envelopeOf(order))!,
+  titles,
+  keep: ({ transactionId }, { look }) => ({ look, paymentId: transactionId }),
+  result: ({ look, reason }) => ({
+    reason: look === 'pending' ? unpaid : reason || (look === 'failure' ? technicalDifficulty : ''),
+  }),
+  seenIn,
+};
+
+const road = orderRoad<TagOrder>({
+  shared: views,
+  steps: [
+    'form',
+    readVehicle,
+    isKnownVehicle,
+    'vehicle',
+    openPayment,
+    'payment',
+    readPayment,
+    isBeforeLogin() ? resetDelivery : fetchAddresses,
+    'delivery',
+    isBeforeLogin() ? readCourierOrBranch : readAddress,
+    reportConfirmation,
+    'confirm',
+    ...(isBeforeLogin() ? [beforeLogin] : [isAllowed, afterLogin]),
+    'result',
+  ],
+  rows: ({ vehicle, kind, account, address, branch, paymentId }): Row[] => [
+    ['Vehicle', vehicle.VEHICLENUMBER],
+    !isBeforeLogin() && ['Pay from', account],
+    branch ? ['Pick up at', `${branch.NAME}, ${branch.ADDRESS}`] : ['Send to', address],
+    paymentId !== undefined && ['Transaction id', paymentId],
+    ['Amount', rupees(totalOf(kind)), { total: true }],
+  ],
+  exit: leaveOrder,
+});
+export const { proceed, leave, backPressed } = road;
+
+/** Nothing was paid for an order that has failed, so it can be sent once more as it is. */
+export const restart = (): void => views.show('confirm');
+
+let pictures: TagPictures;
+let chosenClass: VehicleClass | undefined;
+
+/** Opens the list of what was ordered in place of the form, where the customer has asked for it. */
+export function chooseFrontView(): void {
+  if (retrieve('showVehicleStatusDiv') === true) views.show('ordered');
+}
+
+export async function openNewVehicleForm(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  store('AddVehicleBack', fernlight.data.scrid);
+  store('showVehicleStatusDiv', false);
+  if (views.front() === 'ordered') {
+    await getVehicleStatus();
+    return;
+  }
+  pictures = defineTagPictures(vehiclePictures, {
+    subject: () => vehicleOf(road.order.vehicle.VEHICLENUMBER),
+    report: (step) => isBeforeLogin() && report(`pre_login_fastag_addvehicle_${step}`),
+  });
+  if (isBeforeLogin()) fillField('addVehicle_altMobNoInput', retrieve('PreFasTagMobileNo'));
+  else if (findAccounts({ kinds: ['SB'] }).length === 0) {
+    await tell('PLQ-INFORMATION', 'A FASTag can only be ordered by customers with a savings account.');
+    leaveScreen();
+    return;
+  }
+  if (!Qzr.vehicleClass.vehicleClassArray) await fetchVehicleClasses();
+  else if (classes().length === 0 && !isBeforeLogin()) {
+    await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
+  }
+  takeClass(classes()[0]);
+  if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
+}
+
+const classes = (): VehicleClass[] => tagDetails().VEHICLECLASS ?? [];
+
+export async function showVehicleType(): Promise<void> {
+  if (classes().length === 0) await fetchVehicleClasses();
+  if (classes().length === 0) return;
+  const chosen = await pick({
+    title: 'Vehicle class',
+    from: classes(),
+    show: (kind) => ({ title: kind.VEHICLECLASSNAME, detail: `${rupees(totalOf(kind))} in all` }),
+  });
+  if (chosen) takeClass(chosen);
+}
+
+function takeClass(kind: VehicleClass | undefined): void {
+  chosenClass = kind;
+  fillField('vehicleClass', kind?.VEHICLECLASSNAME);
+  paintRows('classPrices', kind ? pricesOf(kind) : []);
+}
+
+const pricesOf = (kind: VehicleClass): Row[] => [
+  ['Minimum recharge', rupees(kind.MININUMRECHARGEAMOUNT)],
+  ['Security deposit', rupees(kind.SECURITYDEPOSIT)],
+  ['Tag cost', rupees(kind.TAGCOST)],
+];
+
+/** The issuer takes whole rupees of each amount. */
+function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleClass): string {
+  const whole = [MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST].map((amount) =>
+    Math.trunc((hundredths(amount) || 0) / 100),
+  );
+  return String(whole.reduce((sum, amount) => sum + amount, 0));
+}
+
+/** Marks everything that is wrong at once. */
+function readVehicle(): Partial<TagOrder> | undefined {
+  const kind = chosenClass;
+  const isChosen = checkField('vehicleClass', kind ? 'y' : '', [[Boolean, 'Please choose a vehicle class.']]);
+  const areRight = Object.values(fields).map(([id, name, pattern]) =>
+    checkField(id, typedIn(id), [
+      [Boolean, `Please enter ${name}`],
+      [(typed) => QzrPattern[pattern].test(typed), `Please enter a valid ${name}`],
+    ]),
+  );
+  if (!kind || !isChosen || !areRight.every(Boolean)) return undefined;
+  const typed = Object.entries(fields).map(([field, [id]]) => [field, typedIn(id).toUpperCase()]);
+  const vehicle: VehicleForm = {
+    ...Object.fromEntries(typed),
+    REGISTRATIONLOCATION: typedIn(fields.REGISTRATIONLOCATION[0]),
+  };
+  return { kind, vehicle, use: chosenOption('commercialVehicle') };
+}
+
+/** The issuer's own check. The pictures are those of the vehicle that he has accepted. */
+async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
+  const { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, ENGINENUMBER } = vehicle;
+  const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER };
+  if (!(await askTags('FASTag_AddVehicleValidation', asked, { isAnonymous: true }))) return false;
+  pictures.clear();
+  paintRows('vehicleRows', [
+    ['Vehicle', VEHICLENUMBER],
+    ['Class', kind.VEHICLECLASSNAME],
+    ['Chassis number', CHASSISNUMBER],
+    ['Engine number', ENGINENUMBER],
+    ['RC number', RCNUMBER],
+    ['Registered in', vehicle.REGISTRATIONLOCATION],
+    ['Commercial vehicle', use === '1' ? 'Yes' : 'No'],
+    ['Alternate mobile number', vehicle.ALTERNATEMOBILENO],
+  ]);
+  return true;
+}
+
+function openPayment({ kind }: TagOrder): boolean {
+  reportConfirmation();
+  untick('terms');
+  paintRows('priceRows', [...pricesOf(kind), ['Amount payable', rupees(totalOf(kind)), { total: true }]]);
+  return true;
+}
+
+function readPayment(): Partial<TagOrder> | undefined {
+  if (isBeforeLogin()) report('pre_login_fastag_addvehicle_addrsubmit');
+  if (!checkTerms('terms', 'Please accept terms & conditions.') || !pictures.areSent()) return undefined;
+  const account = chosenAccount('payingAccount');
+  return { account: account?.AccountNo ?? '', accountKind: account?.Flg ?? '' };
+}
+
+/** The bank checks the order before it has its pictures and its address. */
+function isAllowed(order: TagOrder): Promise<boolean> {
+  const withoutPictures = { RCBOOK_IMG: '', VEHICLE_IMG: '', RCBOOK_IMG_BACK: '' };
+  const Request = { ...tagRecordOf(order), ...withoutPictures, PARAM1: '1' };
+  return isAllowedByBank({ ...envelopeOf(order), Request, PinNo: '' });
+}
+
+/** The order as the bank takes it. */
+function envelopeOf(order: TagOrder): object {
+  const customerType = retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1' ? '1' : '0';
+  return {
+    custId: sender({ byRecord: true }).QZRCUSTOMERID,
+    InterfaceId: 'FASTag_AddVehicle',
+    ...(isBeforeLogin() && { MobileNo: retrieve('PreFasTagMobileNo'), CustomerType: customerType }),
+    ServiceName: 'FASTagAddNewVehicle',
+    Request: tagRecordOf(order),
+    TransactionId: '',
+    fromSolId: order.accountKind,
+  };
+}
+
+/** The order as the tag issuer takes it. */
+function tagRecordOf({ vehicle, kind, use, account, address, branch }: TagOrder) {
+  const { MOBILENUMBER, QZRCUSTOMERID } = sender({ byRecord: true, keepsDialCode: true });
+  const { ALTERNATEMOBILENO, ...registration } = vehicle;
+  return {
+    MOBILENUMBER,
+    QZRCUSTOMERID,
+    VEHICLETYPE: '1',
+    ...registration,
+    VEHICLECLASS: kind.VEHICLECLASSID,
+    COMMERCIALVEHICLETYPE: use,
+    RCBOOK_IMG: pictures.nameOf('rcFront'),
+    VEHICLE_IMG: pictures.nameOf('vehiclePhoto'),
+    MINIRECHARGEAMOUNT: kind.MININUMRECHARGEAMOUNT,
+    SECURITYDEPOSIT: kind.SECURITYDEPOSIT,
+    TAGCOST: kind.TAGCOST,
+    TOTALAMOUNT: totalOf(kind),
+    ALTERNATEMOBILENO,
+    DEBITEDACCOUNTNO: account,
+    CBSTRANSACTIONID: '',
+    ...(isBeforeLogin() && { BRANCHCODE: branch?.CODE ?? '' }),
+    RCBOOK_IMG_BACK: pictures.nameOf('rcBack'),
+    PARAM1: address,
+    PARAM2: isBeforeLogin() ? '2' : '1',
+    PARAM3: '1',
+  };
+}
+
+export function keepBranch(control: Element): void {
+  takeBranch(control);
+  void proceed();
+}
+
+export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
+
+function reportConfirmation(): boolean {
+  if (isBeforeLogin()) report('pre_login_fastag_addvehicle_confirm');
+  else {
+    const event = 'fasttag_add_vehicle_confirm';
+    fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  }
+  return true;
+}
+
+function report(event: string): void {
+  fernlight.app.common.setGACustEvntScr(event, event);
+}
+
+/** How the orders stand. From there the customer comes home, not back to what he has ordered. */
+export function showOrders(): void {
+  openNewVehicle(screenOf('FASTagHome'), true);
+}
+
+function leaveOrder(): void {
+  const { look } = road.order;
+  if (look === 'pending') showOrders();
+  else if (look === 'success') fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  else leaveScreen();
+}
+
+/** Back to where the customer had come from: without a login that can be the OTP, or the screen before it. */
+function leaveScreen(): void {
+  const [back, fromOtp] = ['VehicleStatusBack', 'preFastagAddvehicle'].map((key) => retrieve(key) || '');
+  store('VehicleStatusBack', '');
+  store('preFastagAddvehicle', '');
+  if (back) fernlight.util.launchScreen(back, 9);
+  else if (!isBeforeLogin()) fernlight.util.launchScreen('FASTagHome', 9);
+  else if (fromOtp) fernlight.util.launchScreen('PreFASTagOTP', 9);
+  else fernlight.app.preFastagSessionBack();
+}

@@ -1,0 +1,55 @@
+import { fillField } from '../../kit/field/values';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { checkField } from '../../kit/rules/rules';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askTags, callTags, sender } from './shared/channel';
+import type { OrderedVehicle, TagResponse } from './shared/records';
+
+const way = { byRecord: true, keepsDialCode: true };
+
+/** Shows the vehicles for which tags were ordered, and how far each has come. */
+export async function getVehicleStatus(): Promise<void> {
+  const hasLeft = watchScreen();
+  const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>('FASTag_GetVehicleStatus', {}, way);
+  if (hasLeft()) return;
+  if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
+  else listFailed('orderedVehicles');
+}
+
+let order = '';
+
+/** A tag works once the customer has typed the id that stands on it. */
+export function askTagId(row: Element): void {
+  order = recordOf(row)?.TRANSACTIONID ?? '';
+  fillField('vehicleTagModal_input');
+  openSheet('activation');
+}
+
+export async function submitVehicleStatus(): Promise<void> {
+  const tag = typedIn('vehicleTagModal_input');
+  const isRight = checkField('vehicleTagModal_input', tag, [
+    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter valid Tag ID.'],
+  ]);
+  if (!isRight) return;
+  closeSheet('activation');
+  const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag.toUpperCase() };
+  const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
+  const hasLeft = watchScreen();
+  const reply = await callTags<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
+    'FASTag_UpdateVehicleStatus',
+    request,
+  );
+  if (!reply) return;
+  const [first, ...others] = reply.FastTagRes?.Response ?? [];
+  if (!reply.FastTagRes) await tell('PLQ-ERROR', reply.ErrorMessage);
+  else if (!first?.STATUSCODE || others.length > 0) await tell('PLQ-ERROR-001', 'No data found');
+  else {
+    const isActive = first.STATUSCODE === '0';
+    await tell(isActive ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', first.STATUS);
+    if (isActive && !hasLeft()) await getVehicleStatus();
+  }
+}

@@ -1,0 +1,26 @@
+import type { JSX } from 'preact';
+import { PictureField } from '../../../kit/pictureField/PictureField';
+
+interface Props {
+  id: string;
+  label: string;
+  /** Operation that says whether the customer may choose a picture now. */
+  allowed?: string;
+}
+
+/** A picture that goes to the bank as soon as it is chosen. `defineTagPictures` sends it. */
+export function TagPicture(props: Props): JSX.Element {
+  const limit = { kilobytes: 500, text: 'Document image size should be less than 500 Kb.' };
+  return <PictureField limit={limit} on={{ change: 'sendTagPicture' }} {...props} />;
+}
+
+/** What the tag issuer wants to see of a vehicle. */
+export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>): JSX.Element {
+  return (
+    <>
+      <TagPicture id="rcFront" label="Registration certificate, front" allowed={allowed} />
+      <TagPicture id="rcBack" label="Registration certificate, back" allowed={allowed} />
+      <TagPicture id="vehiclePhoto" label="Vehicle" allowed={allowed} />
+    </>
+  );
+}

@@ -1,0 +1,122 @@
+import { askPhone } from '../../../bridge/askPhone';
+import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { endBusy, startBusy } from '../../../shell/busy';
+import type { PickedPicture } from '../../../shell/documents/pictures';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { sender } from './channel';
+
+/** A picture of a form: how its file is called, and what the customer reads when it is missing or wasn't sent. */
+interface Wanted {
+  prefix: string;
+  missing: string;
+  notSent: string;
+}
+
+/** In the order in which they are asked for. */
+export const vehiclePictures: Record<string, Wanted> = {
+  rcBack: {
+    prefix: 'rcBackBookImg',
+    missing: 'Please upload RC back Book image.',
+    notSent: 'Unable to upload RC Back Book Image.',
+  },
+  rcFront: {
+    prefix: 'rcBookImg',
+    missing: 'Please upload RC front Book image.',
+    notSent: 'Unable to upload RC Book Image.',
+  },
+  vehiclePhoto: {
+    prefix: 'vehicleImg',
+    missing: 'Please upload Vehicle image.',
+    notSent: 'Unable to upload Vehicle Image.',
+  },
+};
+
+/** What the pictures of a vehicle are about. */
+export const vehicleOf = (number: string): string => `${number}_${sender({ byRecord: true }).QZRCUSTOMERID}`;
+
+interface Rules {
+  /** What the pictures are about: a vehicle, a customer. It stands in their names. */
+  subject(): string;
+  /** Reports a step of the way to the bank. */
+  report?(step: 'uploadclick' | 'upload_suc' | 'upload_fail'): void;
+}
+
+export interface TagPictures {
+  /** Marks those that the bank doesn't have. */
+  areSent(): boolean;
+  /** What the bank knows a picture by. */
+  nameOf(id: string): string;
+  clear(): void;
+}
+
+/** Names of the pictures that have arrived. Another one in the place of one of them has to arrive first. */
+const sent = new WeakMap<PickedPicture, string>();
+
+/** The fields are those of the screen that is open. */
+let sendCurrent: ((id: string) => Promise<void>) | undefined;
+
+/** Makes the `TagPicture`s of a page work, at every opening. */
+export function defineTagPictures(wanted: Record<string, Wanted>, { subject, report }: Rules): TagPictures {
+  const ids = Object.keys(wanted);
+  for (const id of ids) {
+    document.getElementById(id)?.addEventListener('refused', () => {
+      report?.('uploadclick');
+      report?.('upload_fail');
+    });
+  }
+
+  async function send(id: string): Promise<void> {
+    const picture = pickedPicture(id);
+    if (!picture) return;
+    report?.('uploadclick');
+    const hasLeft = watchScreen();
+    const isPicture = ['jpeg', 'jpg', 'png'].includes(picture.extension);
+    const name = isPicture ? await upload(picture.filePath, `${wanted[id].prefix}_${subject()}`) : undefined;
+    report?.(name ? 'upload_suc' : 'upload_fail');
+    if (name) sent.set(picture, name);
+    if (name || hasLeft()) return;
+    // He may have chosen another one meanwhile.
+    if (pickedPicture(id) === picture) dropPicture(id);
+    await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');
+  }
+
+  function nameOf(id: string): string {
+    const picture = pickedPicture(id);
+    return (picture && sent.get(picture)) ?? '';
+  }
+
+  sendCurrent = send;
+  return {
+    areSent: () =>
+      ids.map((id) => checkField(id, nameOf(id), [[Boolean, wanted[id].missing]])).every(Boolean),
+    nameOf,
+    clear: () => ids.forEach(dropPicture),
+  };
+}
+
+/** Answers the name that the bank has for the picture; nothing when it hasn't arrived. */
+async function upload(filePath: string, title: string): Promise<string | undefined> {
+  const now = new Date();
+  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
+  const fileName = `${title}_${day}_${time}.jpeg`;
+  startBusy();
+  const { ok } = await askPhone('sendFileToServer', {
+    filePath,
+    fileName,
+    fileOverride: 'Y',
+    destination: 'UploadDocuments/',
+  });
+  endBusy();
+  return ok ? fileName : undefined;
+}
+
+const app = { sendTagPicture: ({ id }: Element): void => void sendCurrent?.(id) };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,105 @@
+import { hundredths } from '../../../src/shell/money';
+import { checkPin } from '../checkPin';
+import { debit } from '../ledger';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+import { sendTextOtp, takeTextOtp } from '../textOtp';
+import { bySession, onBothChannels, tagAnswer, tagRefusal, toGateway } from '../tollTags';
+import { orderOf, tagsOf, vehicle } from './tollTags';
+
+/** A customer whom the issuer has just come to know has no vehicles. */
+function register(phone: Phone, mobile: string): void {
+  Object.assign(tagsOf(phone), { mobile, vehicles: [], ordered: [], history: [] });
+}
+
+type Order = Record<string, string>;
+
+/** The vehicles of an order go by the classes and places that it names. */
+const details = new Map<string, Order>();
+
+/** Takes an order on. On the desk the tag is there at once. */
+function takeOrder(phone: Phone, order: Order): string {
+  const taken = orderOf(order.VEHICLENUMBER, 'Delivered');
+  details.set(taken.TRANSACTIONID, order);
+  tagsOf(phone).ordered.unshift(taken);
+  return taken.TRANSACTIONID;
+}
+
+const isTaken = (phone: Phone, number: string) =>
+  [...tagsOf(phone).vehicles, ...tagsOf(phone).ordered].some(({ VEHICLENUMBER }) => VEHICLENUMBER === number);
+
+function activate(phone: Phone, transaction: string, tag: string): object {
+  const { ordered, vehicles } = tagsOf(phone);
+  const order = ordered.find(({ TRANSACTIONID }) => TRANSACTIONID === transaction);
+  if (order?.STATUS !== 'Delivered') return tagRefusal('This FASTag is active already.');
+  if (!tag.startsWith('34161')) return tagRefusal('There is no such tag.');
+  order.STATUS = 'Active';
+  const {
+    VEHICLECLASS = '4',
+    MINIRECHARGEAMOUNT = '100',
+    REGISTRATIONLOCATION = 'Bengaluru',
+  } = details.get(transaction) ?? {};
+  vehicles.push(vehicle(order.VEHICLENUMBER, tag, VEHICLECLASS, MINIRECHARGEAMOUNT, REGISTRATIONLOCATION));
+  return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: `${order.VEHICLENUMBER} can pass now.` }] } };
+}
+
+const places: Record<string, [state: string, city: string]> = {
+  560001: ['Karnataka', 'Bengaluru'],
+  570001: ['Karnataka', 'Mysuru'],
+  600004: ['Tamil Nadu', 'Chennai'],
+};
+
+/** What customers order from the tag issuer: an account, and tags for their vehicles. */
+export const services: Services = {
+  ...onBothChannels({
+    FASTag_AddVehicleValidation: ({ FastTagReq: { Request } }, phone) =>
+      isTaken(phone, Request.VEHICLENUMBER) ? tagRefusal('This vehicle has a FASTag already.') : tagAnswer(),
+    FASTag_GetVehicleStatus: (_request, phone) => tagAnswer({ VEHICLESTATUS: tagsOf(phone).ordered }),
+    FASTag_UpdateVehicleStatus: ({ FastTagReq: { Request } }, phone) =>
+      activate(phone, Request.TRANSACTIONID, Request.INPUT),
+    GetStateCityDetails: ({ FastTagReq: { Request } }) => {
+      const [STATENAME, CITYNAME] = places[Request.PINCODE] ?? [];
+      if (!STATENAME) return tagRefusal('There is no such PIN code.');
+      const place = { STATEID: Request.PINCODE.slice(0, 2), STATENAME, CITYID: Request.PINCODE, CITYNAME };
+      return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', ...place }] } };
+    },
+  }),
+
+  FASTag_NewRegistration: (_request, phone) => {
+    sendTextOtp(phone, 6);
+    return tagAnswer({ TRANSACTIONID: `RG${Date.now()}` });
+  },
+  FASTag_RegOtpVerify: ({ FastTagReq: { Request } }, phone) => {
+    if (Request.TYPE === '2') {
+      sendTextOtp(phone, 6);
+      return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: 'Another OTP is on its way.' }] } };
+    }
+    if (!takeTextOtp(phone, Request.OTP)) return tagRefusal('Incorrect OTP.');
+    register(phone, phone.customer.mobile);
+    return tagAnswer();
+  },
+  TwoFactorPreFasTagRegistration: bySession(({ FastTagReq: { Request } }, phone) => {
+    register(phone, Request.MOBILENUMBER);
+    return tagAnswer();
+  }),
+
+  'FASTagRechargeValidation FASTag_AddVehicle': ({ FastTagReq: { Request } }, phone) => {
+    const account = phone.ledger.find(({ number }) => number === Request.DEBITEDACCOUNTNO);
+    const isEnough = account && hundredths(Request.TOTALAMOUNT) <= account.balance;
+    const error = 'Insufficient Balance in your account';
+    return isEnough ? { Status: 'Success' } : { Status: 'Failure', Response: { error } };
+  },
+  'FastagTwoFactorAuth FASTag_AddVehicle': ({ FastTagReq: { PinNo, Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') return { status: 'failure', error: 'pin failed', loginResponse };
+    const { DEBITEDACCOUNTNO, TOTALAMOUNT, VEHICLENUMBER } = Request;
+    debit(phone.ledger, DEBITEDACCOUNTNO, hundredths(TOTALAMOUNT), `FASTag for ${VEHICLENUMBER}`);
+    return tagAnswer({ TRANSACTIONID: takeOrder(phone, Request) });
+  },
+  'TwoFactorPreFasTagPayment FASTag_AddVehicle': bySession(({ FastTagReq: { Request } }, phone) =>
+    toGateway(phone, () => {
+      takeOrder(phone, Request);
+      return `The FASTag for ${Request.VEHICLENUMBER} is on its way.`;
+    }),
+  ),
+};

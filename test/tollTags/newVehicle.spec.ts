@@ -1,0 +1,196 @@
+import type { Page } from '@playwright/test';
+import { isReady, mpin, onScreen } from '../cards/cards';
+import { expect, onPhone, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+import {
+  addPictures,
+  choosePicture,
+  describeVehicle,
+  openTags,
+  openTagsBeforeLogin,
+  vehiclePictures,
+} from './roads';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const gateway = (page: Page) => page.frameLocator('iframe[name=webview]');
+const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
+async function back(page: Page): Promise<void> {
+  await isReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+}
+
+async function openForm(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'FASTag services' }).click();
+  await page.getByRole('button', { name: 'New vehicle' }).click();
+  await expect(page.getByLabel('Vehicle class')).toHaveValue('Car / Jeep / Van');
+}
+
+const acceptTerms = (page: Page) => page.getByLabel('I accept the terms and conditions').check();
+
+test('a tag is ordered from an account with three pictures, and activated', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openTags(openApp);
+  const sent = listen(page, 'FASTag_AddVehicleValidation', 'FASTagRechargeValidation', 'FastagTwoFactorAuth');
+  await openForm(page);
+
+  // All that is wrong is marked at once.
+  await page.getByLabel('Registered in').fill('Ward 7');
+  await tap(page, 'Next');
+  await expect(alerts(page)).toHaveText([
+    'Please enter Vehicle Number',
+    'Please enter Chassis Number',
+    'Please enter Engine Number',
+    'Please enter RC Number',
+    'Please enter a valid Vehicle Registration Location',
+    'Please enter Alternate Mobile Number',
+  ]);
+  await describeVehicle(page, 'ka02xy1001');
+  await tap(page, 'Next');
+  await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
+  await acceptTerms(page);
+  await tap(page, 'Next');
+  await expect(alerts(page)).toHaveText([/RC front/, /RC back/, /Vehicle image/]);
+  for (const [file, text] of [
+    [{ buffer: Buffer.alloc(501 * 1024) }, 'Document image size should be less than 500 Kb.'],
+    [{ name: 'photo.PNG' }, 'Please upload a valid image.'],
+  ] as const) {
+    await choosePicture(page, 'Vehicle', file);
+    await read(page, text);
+  }
+  await addPictures(page, vehiclePictures);
+  // The pictures belong to this vehicle: another one needs its own.
+  await back(page);
+  await back(page);
+  await expect(page.getByLabel('Chassis number')).toHaveValue('ma3fjeb1s00100999');
+  await describeVehicle(page, 'ka02xy1002');
+  await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
+  await addPictures(page, vehiclePictures);
+  await acceptTerms(page);
+  await tap(page, 'Next');
+
+  await tap(page, 'Proceed');
+  await expect(alerts(page)).toHaveText([/any one of the address/, /any one of the options/]);
+  await page.getByLabel('Communication address').check();
+  await page.getByRole('radio', { name: 'Yes' }).check();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
+  await tap(page, 'Confirm');
+  // A wrong MPIN can be typed anew.
+  await mpin(page, '1111');
+  await read(page, /./);
+  await mpin(page);
+  await expect(heading(page, 'Vehicle Added Successfully')).toBeVisible();
+  const [check] = sent;
+  expect(check.FastTagReq.Request).toEqual({
+    PARAM1: '1',
+    VEHICLENUMBER: 'KA02XY1001',
+    CHASSISNUMBER: 'MA3FJEB1S00100999',
+    RCNUMBER: 'RC4477',
+    VEHICLETYPE: '1',
+    ENGINENUMBER: 'K12MN4455667',
+  });
+  expect(sent.at(-1).FastTagReq).toMatchObject({
+    InterfaceId: 'FASTag_AddVehicle',
+    fromSolId: 'SB',
+    PinNo: '2468',
+    Request: {
+      VEHICLENUMBER: 'KA02XY1002',
+      VEHICLECLASS: '4',
+      COMMERCIALVEHICLETYPE: '2',
+      TOTALAMOUNT: '400',
+      RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_10234567_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
+      PARAM1: '12 MG Road, Bengaluru 560001',
+    },
+  });
+
+  await tap(page, 'See your ordered vehicles');
+  await heading(page, 'View Vehicle Status').waitFor();
+  await tap(page, /KA02XY1002/);
+  await tap(page, 'Activate');
+  await expect(alerts(page)).toHaveText('Please enter valid Tag ID.');
+  const activate = async (tag: string) => {
+    await page.getByLabel('Tag id').fill(tag);
+    await tap(page, 'Activate');
+  };
+  await activate('99');
+  await read(page, 'There is no such tag.');
+  await tap(page, /KA02XY1002/);
+  await activate('34161fa9');
+  await read(page, 'KA02XY1002 can pass now.');
+  await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('Active');
+  await back(page);
+  await onScreen(page, 'FASTagHome');
+  await expect(page.locator('#tagVehicles')).toContainText('34161FA9');
+
+  // Nobody knows whether this one was ordered: it leads to the list, not back to another try.
+  await openForm(page);
+  await describeVehicle(page, 'ka02xy1003');
+  await addPictures(page, vehiclePictures);
+  await acceptTerms(page);
+  await tap(page, 'Next');
+  await page.getByLabel('Permanent address').check();
+  await page.getByRole('radio', { name: 'Yes' }).check();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'FastagTwoFactorAuth', 'silence');
+  await mpin(page);
+  await read(page, /don't know the outcome yet.*your ordered vehicles/);
+  await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('Delivered');
+  expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(2);
+});
+
+test('without a login the gateway takes the money, and the tag is sent or waits at a branch', async ({
+  openApp,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  await openForm(page);
+  await describeVehicle(page, 'ka02xy2001');
+  await addPictures(page, vehiclePictures);
+  await acceptTerms(page);
+  await tap(page, 'Next');
+
+  await page.getByLabel('By courier').check();
+  for (const [address, text] of [
+    ['', 'Please Enter your Communication Address.'],
+    ['4 <Temple> Street', 'Please Enter Valid Communication Address.'],
+  ]) {
+    await page.getByLabel('Communication address').fill(address);
+    await tap(page, 'Proceed');
+    await expect(alerts(page)).toHaveText(text);
+  }
+  await page.getByLabel('Communication address').fill('4 Temple Street\nMysuru 570001');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('4 Temple Street Mysuru 570001');
+  await back(page);
+
+  await page.getByLabel('I pick it up at a branch').check();
+  await page.getByRole('tab', { name: 'Pincode' }).click();
+  await page.getByLabel('Pincode').fill('999999');
+  await tap(page, 'Search');
+  await expect(alerts(page)).toHaveText('No data found for the pincode, Try nearby one');
+  await page.getByLabel('Pincode').fill('560001');
+  await tap(page, 'Search');
+  const branch = page.locator('#detailsGrid_list_div').getByRole('button').last();
+  await branch.click();
+  await expect(page.locator('#orderRows')).toContainText('Pick up at');
+  await tap(page, 'Confirm');
+  await gateway(page).getByRole('button', { name: 'Fail' }).click();
+  await expect(heading(page, 'Add Vehicle Failed')).toBeVisible();
+  // Nothing was paid, and nothing has to be typed again.
+  await tap(page, 'Try again');
+  await tap(page, 'Confirm');
+  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await expect(heading(page, 'Payment not confirmed yet')).toBeVisible();
+  await tap(page, 'Done');
+  await expect(heading(page, 'View Vehicle Status')).toBeVisible();
+  expect(sent.at(-1).twoFactorAuthReq.Request.FastTagReq).toMatchObject({
+    custId: '9845012345',
+    MobileNo: '9845012345',
+    CustomerType: '0',
+    Request: { PARAM1: '', PARAM2: '2', BRANCHCODE: expect.stringMatching(/./) },
+  });
+  await back(page);
+  await onScreen(page, 'PreFASTagHome');
+});

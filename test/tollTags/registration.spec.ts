@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { isReady, onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { enterDay, listen, read, tap } from '../transfers/form';
+import { addPictures, choosePicture, sendTagOtp } from './roads';
+
+const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
+
+test('a customer whom the issuer does not know registers with an OTP', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const CustDemographicData = { CUST_FIRST_NAME: 'Asha', CUST_LAST_NAME: 'Rao & <Sons>' };
+  desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body: { Status: '0', CustDemographicData } });
+  await page.evaluate(() => fernlight.app.Fastag());
+  await onScreen(page, 'FASTagNewRegistration');
+  const sent = listen(page, 'FASTag_NewRegistration', 'FASTag_RegOtpVerify');
+  await tap(page, 'Register');
+  await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
+  await page.getByLabel('I accept the terms and conditions').check();
+  await tap(page, 'Register');
+  await expect(page.locator('#orderRows')).toContainText('Asha Rao & <Sons>');
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  const otp = page.getByLabel('One Time Password');
+  await otp.fill('000000');
+  await tap(page, 'Verify');
+  await read(page, 'Incorrect OTP.');
+  // Closing the sheet loses neither the OTP nor the registration.
+  await isReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  await otp.fill(await onPhone(page, (phone) => /\d{6}/.exec(phone.receivedSms.at(-1)!.text)![0]));
+  await tap(page, 'Verify');
+  await read(page, /^Congratulations!/);
+  await onScreen(page, 'FASTagHome');
+  await expect(page.getByText('No vehicle has a FASTag yet')).toBeVisible();
+  expect(sent.map(({ FastTagReq }) => FastTagReq.Request)).toEqual([
+    expect.objectContaining({
+      CUSTOMERDETAILS:
+        '<CUSTOMERDETAILS><CUST_FIRST_NAME>Asha</CUST_FIRST_NAME><CUST_LAST_NAME>Rao &amp; &lt;Sons&gt;</CUST_LAST_NAME></CUSTOMERDETAILS>',
+    }),
+    expect.objectContaining({ TYPE: '1', OTP: '000000' }),
+    expect.objectContaining({ TYPE: '1', TRANSACTIONID: expect.stringMatching(/^RG/) }),
+  ]);
+});
+
+test('some customers have to go to their branch', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const [details, text] of [
+    [{ kycCompliant: 'N', custType: 'C' }, /Low- KYC/],
+    [{ kycCompliant: 'Y', custType: 'C' }, /only available for Retail Customer/],
+  ] as const) {
+    await page.evaluate((known) => {
+      Object.assign(Qzr.custDetails, known);
+      fernlight.util.launchScreen('FASTagNewRegistration', 9);
+    }, details);
+    await onScreen(page, 'FASTagNewRegistration');
+    await page.getByLabel('I accept the terms and conditions').check();
+    await tap(page, 'Register');
+    await read(page, text);
+    await onScreen(page, 'LandingPage');
+  }
+});
+
+test('a new customer without a login registers with two documents', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await sendTagOtp(page, '9700012345');
+  await tap(page, 'Verify');
+  await onScreen(page, 'PreFASTagNewRegistration');
+  const sent = listen(page, 'TwoFactorPreFasTagRegistration');
+
+  const picture = page.getByRole('group', { name: 'Picture of the identity proof' });
+  await picture.getByRole('button', { name: 'Camera' }).click();
+  await expect(alerts(page)).toHaveText('Please Select the ID Proof to Upload.');
+  for (const [label, choice] of [
+    ['Title', 'Ms.'],
+    ['Occupation', 'Salaried'],
+    ['Identity proof', 'Passport'],
+    ['Address proof', 'Passport'],
+  ]) {
+    await page.getByLabel(label, { exact: true }).selectOption(choice);
+  }
+  await page.getByLabel('Name', { exact: true }).fill('Meera Nair');
+  await enterDay(page, 'Enter_DOB', '14-08-1988');
+  await page.getByLabel('E-mail address').fill('meera@example.com');
+  await page.getByLabel('Permanent address').fill('4 Temple Street');
+  await page.getByLabel('PIN code').fill('999999');
+  await read(page, 'There is no such PIN code.');
+  await choosePicture(page, 'Picture of the address proof', { name: 'proof.gif' });
+  await read(page, 'Please upload a valid image.');
+  await page.getByLabel('PIN code').clear();
+  await page.getByLabel('PIN code').pressSequentially('57 0001');
+  await expect(page.getByLabel('City')).toHaveValue('Mysuru');
+  await addPictures(page, ['Picture of the identity proof', 'Picture of the address proof']);
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Meera Nair');
+  await tap(page, 'Confirm');
+  await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
+  await page.getByLabel('I accept the terms and conditions').check();
+
+  const transferresponse = { status: 'failure', errorMsg: 'Please choose another document.' };
+  const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagRegistration', { body: { twoFactorAuthRes } });
+  await tap(page, 'Confirm');
+  await read(page, 'Please choose another document.');
+  await tap(page, 'Confirm');
+  await read(page, /^Congratulations!/);
+  await onScreen(page, 'PreFASTagHome');
+  expect(sent.at(-1).twoFactorAuthReq.Request.FastTagReq.Request).toMatchObject({
+    MOBILENUMBER: '9700012345',
+    TITLE: '3',
+    NAME: 'Meera Nair',
+    IDPROOFIMAGE: expect.stringMatching(/^IdproofImg_9700012345_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
+    STATEID: '57',
+    CITYID: '570001',
+  });
+});
