@@ -8,7 +8,10 @@ export interface Measurement {
 }
 
 export function openBrowser(): Promise<Browser> {
-  return chromium.launch({ executablePath: findChromium() });
+  // Only a watched browser looks for the line of each request's caller. It does so while it compiles, or it
+  // reads the whole start script once more at the first request, which no phone does.
+  const args = ['--js-flags=--no-enable-lazy-source-positions'];
+  return chromium.launch({ executablePath: findChromium(), args });
 }
 
 /** A page on a phone's processor: four times slower than this machine's. */

@@ -39,18 +39,19 @@ async function timeToScreen(
     }
     await page.addInitScript(insertFirstScreen, screen);
   }
-  await page.addInitScript(noteScreen, screen);
+  await page.addInitScript(reportScreen, screen);
+  // The page reports by itself: asking it would run scripts of the test tool in the middle of the start.
+  const report = page.waitForEvent('console', (message) => message.text().startsWith('shown '));
   await page.goto(address);
-  const time = await page.waitForFunction(() => (window as { shownAt?: number }).shownAt);
-  const value = (await time.jsonValue()) as number;
+  const time = Number((await report).text().slice('shown '.length));
   await page.context().close();
-  return value;
+  return time;
 }
 
-function noteScreen(id: string): void {
+function reportScreen(id: string): void {
   const look = () => {
     const screen = document.getElementById(`scr_${id}_main`);
-    if (screen?.checkVisibility()) (window as { shownAt?: number }).shownAt = performance.now();
+    if (screen?.checkVisibility()) console.log(`shown ${performance.now()}`);
     else requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
