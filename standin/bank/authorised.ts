@@ -35,3 +35,20 @@ export function authorised(service: Services[string]): Services[string] {
     return { threeFactorAuthRes: { loginResponse, transferresponse: service(request, phone) } };
   };
 }
+
+/**
+ * A payment of somebody who hasn't logged in. He has unlocked his accounts with MPIN and OTP before; the payment brings
+ * only the MPIN, as he has typed it.
+ */
+export function paidBeforeLogin(
+  // biome-ignore lint/suspicious/noExplicitAny: every payment has a request of its own shape.
+  pay: (request: any, phone: Phone) => { status: string },
+): Services[string] {
+  return ({ threeFactorAuthReq: { PinNo, ...request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
+    const { status, ...paid } = pay(request, phone);
+    const statuscode = status === 'success' ? '0' : '1';
+    return { threeFactorAuthRes: { transferresponse: { statuscode, ...paid } } };
+  };
+}

@@ -78,6 +78,8 @@ const schools = [
   'Evening College',
 ];
 
+const mobileNumber = digits('Mobile Number', 10, { seq: '1' });
+
 export const billers: Biller[] = [
   biller('KAVE', 'Electricity', 'Kaveri Power Supply', [digits('Consumer Number', 10)], {
     biller_bill_copy: '/offers/sampleBill.svg',
@@ -125,6 +127,23 @@ export const billers: Biller[] = [
   biller('GRAN', 'Clubs and Associations', 'Granthalaya Book Club', [
     ...['Member Number', 'Branch', 'Card Number', 'Shelf', 'Season', 'Guardian'].map((name) => text(name)),
   ]),
+  biller('VAYP', 'Mobile Prepaid', 'Vayu Mobile', [mobileNumber]),
+  biller('TARP', 'Mobile Prepaid', 'Tara Mobile', [mobileNumber], { isbillerbbps: 'N' }),
+  // Sells plans only.
+  biller('JIOPRE', 'Mobile Prepaid', 'Lehar Mobile', [mobileNumber, text('Id', { seq: '2' })], {
+    additional_validation_details: [text('Plan Id')],
+  }),
+  biller(
+    'SETP',
+    'Mobile Prepaid',
+    'Setu Mobile',
+    [mobileNumber, list('Circle', ['Karnataka', 'Kerala', 'Tamil Nadu'], { seq: '2' })],
+    { bbps_billerid: 'BSNL00000NATHL' },
+  ),
+  biller('AKAS', 'DTH', 'Akash Television', [digits('Subscriber Number', 10, { seq: '1' })], {
+    ...withoutAutopay('100.00', '10000.00'),
+  }),
+  biller('ROHD', 'DTH', 'Rohini Direct', [digits('Mobile Number', 10, { seq: '1' })]),
   ...towns.flatMap((town, row) =>
     schools.map((school, column) =>
       biller(`ED${row}${column}`, 'Education', `${town} ${school}`, [digits('Roll Number', 6)]),

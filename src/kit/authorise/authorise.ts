@@ -179,10 +179,12 @@ function close(): void {
   emptyEntry();
 }
 
-/** Nothing of what the customer has entered stays behind. */
+/** Nothing of what the customer has entered stays behind, and another try begins with the MPIN. */
 function emptyEntry(): void {
-  fernlight.app.MpinOtpAuth.clearFieldOTP();
-  fernlight.app.MpinOtpAuth.clearFieldMPIN();
+  const { MpinOtpAuth } = fernlight.app;
+  MpinOtpAuth.clearFieldOTP();
+  MpinOtpAuth.clearFieldMPIN();
+  MpinOtpAuth.handleFocusAuth();
 }
 
 /** The runtime keeps every reply as the data of the screen that is open. */

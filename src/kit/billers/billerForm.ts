@@ -20,6 +20,7 @@ import { pick } from '../picker/picker';
 import { checkField } from '../rules/rules';
 import { categoryIcon } from './categoryIcons';
 import { ids, listField, typedFields } from './ids';
+import { showNetworkMark } from './networkMark';
 import { type Filled, isAccepted, isDate, isList, type ParameterValue, typedValue } from './parameters';
 
 interface Rules {
@@ -214,13 +215,6 @@ function showField(id: string, parameter: Parameter, value = ''): void {
     fillField(id, typedValue(parameter, value));
   }
   show(`${id}_row`);
-}
-
-/** Every mark of the page is about the chosen biller. */
-export function showNetworkMark(biller?: Biller): void {
-  for (const mark of document.querySelectorAll('.network-mark')) {
-    mark.classList.toggle('dispnone', biller?.isbillerbbps !== 'Y');
-  }
 }
 
 /** Offers the picture of a sample bill once it has come. */

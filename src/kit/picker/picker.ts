@@ -1,4 +1,5 @@
 import { icon, openNewSheet } from '../sheet/newSheet';
+import { groupedList } from './groupedList';
 import { type Choice, growingList } from './growingList';
 import { type Pages, pagedList } from './pagedList';
 
@@ -21,6 +22,8 @@ export interface PickerOptions<Item> {
   /** Said below the search field while it holds fewer. */
   searchHint?: string;
   empty?: string;
+  /** Heading under which an item stands. Such a list is not searched. */
+  group?(item: Item): string;
 }
 
 const pageSize = 50;
@@ -29,7 +32,16 @@ const pause = 400;
 
 /** Lets the customer choose one of many. Answers the record, or nothing when he leaves without one. */
 export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefined> {
-  const { title, from, show, search, searchFrom = 1, searchHint = '', empty = 'Nothing found.' } = options;
+  const {
+    title,
+    from,
+    show,
+    search,
+    searchFrom = 1,
+    searchHint = '',
+    empty = 'Nothing found.',
+    group,
+  } = options;
   return new Promise((resolve) => {
     const choose = (item: Item) => {
       resolve(item);
@@ -37,6 +49,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     };
     const listOf = (text: string) => {
       const rest = { show, choose, empty };
+      if (group && Array.isArray(from)) return groupedList({ items: from, group, ...rest });
       if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
       const load = Array.isArray(from) ? pagesOf(from, show) : from;
       return growingList({ load: (page) => load(text, page), ...rest });

@@ -1,5 +1,6 @@
 import type { MessageCode } from '../../runtime/messages';
 import { type CallOptions, callBank, type Notice } from '../callBank';
+import type { Payer } from '../payer';
 import { tell } from '../question';
 
 /**
@@ -15,6 +16,20 @@ export function billDeskHeader(named?: Record<string, string>, more: Record<stri
     authorization: '',
     ...named,
     ...more,
+  };
+}
+
+/** How the aggregator names a customer, in the order in which it reads him. */
+export function billDeskPerson({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer>) {
+  return {
+    email_alt: '',
+    firstname: name,
+    mobile_alt: '',
+    mobile,
+    aadhaar: '',
+    pan,
+    email,
+    lastname: '',
   };
 }
 
@@ -59,7 +74,7 @@ export function readBillDeskRefusal(
   const isDone =
     valid === 'N' ||
     (outer === undefined
-      ? String(StatusCode) === '200' && Status === 'success'
+      ? String(StatusCode) === '200' && (Status ?? 'success') === 'success'
       : /^[02]$/.test(String(outer)));
   if (isDone && !ErrorResponse?.error_code) return undefined;
   if (ErrorResponse?.message) return [reason, ErrorResponse.message];

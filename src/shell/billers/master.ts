@@ -35,6 +35,8 @@ belongsTo('phone', {
     gBillerCatExclude: ['DTH', 'Mobile Prepaid', undefined],
   }),
 });
+// A recharge tells with it who has asked for the operators.
+belongsTo('session', { keys: ['MOBRECHBACK'] });
 belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
 
 const isListed = (category: string | undefined): category is string =>

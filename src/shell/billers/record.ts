@@ -9,6 +9,8 @@ export interface Parameter {
   /** Said when a value doesn't match. */
   error_message?: string;
   list_of_values?: { name: string; value: string }[];
+  /** Its place among those of the biller. */
+  seq?: string;
 }
 
 export interface PaymentMethod {

@@ -2,10 +2,9 @@ import { writeDate } from '../../../src/runtime/formats/dates';
 import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills';
 import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record';
 import { hundredths } from '../../../src/shell/money';
-import { authorised } from '../authorised';
+import { authorised, paidBeforeLogin } from '../authorised';
 import { billerOf, billers } from '../billers';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills';
-import { checkPin } from '../checkPin';
 import { debit, findAccount } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
@@ -104,19 +103,6 @@ function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Pho
   return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
 }
 
-/** The payer has unlocked his accounts with MPIN and OTP; the payment brings only the MPIN, as it was typed. */
-function payBeforeLogin(
-  { threeFactorAuthReq: { PinNo, ...request } }: { threeFactorAuthReq: PaymentRequest & { PinNo: string } },
-  phone: Phone,
-): object {
-  const loginResponse = checkPin(phone.mpin, PinNo);
-  if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
-  const { status, billDeskUrnNo, ...paid } = payBill(request, phone);
-  const outcome =
-    status === 'success' ? { statuscode: '0', bankRefno: billDeskUrnNo, billDeskUrnNo } : { statuscode: '1' };
-  return { threeFactorAuthRes: { transferresponse: { ...outcome, ...paid } } };
-}
-
 /** The bills that the customer's registered billers have for him. */
 function listBills(_request: unknown, phone: Phone): object {
   const lastDay = new Date();
@@ -144,7 +130,10 @@ export const services: Services = {
   DIZRetrieveBillerList: () => answered(billers),
   DIZValidateInstaPayment: fetchBill,
   DIZInstantBillPaythreefactorAuth: authorised(payBill),
-  DIZPreLoginInstantBillPayAuth: payBeforeLogin,
+  DIZPreLoginInstantBillPayAuth: paidBeforeLogin((request, phone) => {
+    const paid = payBill(request, phone);
+    return { ...paid, bankRefno: paid.billDeskUrnNo };
+  }),
   DIZViewBillerAccount: (_request, phone) => answered(registrations(phone)),
   DIZOneViewAPI: listBills,
 };

@@ -1,6 +1,6 @@
 import { authoriseView } from '../../../kit/authorise/authorise';
 import type { FlowName } from '../../../kit/authorise/flows';
-import { showNetworkMark } from '../../../kit/billers/billerForm';
+import { showNetworkMark } from '../../../kit/billers/networkMark';
 import { orderRoad, type Road, type Sending } from '../../../kit/order/order';
 import type { View } from '../../../kit/views/views';
 import { fernlight } from '../../../runtime/namespace';

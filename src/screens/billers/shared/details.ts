@@ -1,4 +1,4 @@
-import { showNetworkMark } from '../../../kit/billers/billerForm';
+import { showNetworkMark } from '../../../kit/billers/networkMark';
 import { paintRows } from '../../../kit/rows/rows';
 import { defineViews } from '../../../kit/views/views';
 import { registrationOf } from './registeredList';

@@ -1,19 +1,19 @@
 import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
+import { limitsOf } from '../../../kit/billers/limits';
 import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
 import { fillField } from '../../../kit/field/values';
 import type { Row } from '../../../kit/rows/rows';
 import { paintRows } from '../../../kit/rows/rows';
-import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
 import { parseDate, writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
 import { setText } from '../../../runtime/page/text';
 import { chosenAccount } from '../../../shell/accounts/chosen';
 import { formatNumber, rupees } from '../../../shell/amounts';
-import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
+import { askBillDesk, billDeskHeader, billDeskPerson } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
-import { hundredths } from '../../../shell/money';
 import type { Payer } from '../../../shell/payer';
 import { amountField } from './ids';
 import { parameterRows } from './parameterRows';
@@ -82,20 +82,6 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
-/** How the aggregator names a customer, in the order in which it reads him. */
-function personNode({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer>) {
-  return {
-    email_alt: '',
-    firstname: name,
-    mobile_alt: '',
-    mobile,
-    aadhaar: '',
-    pan,
-    email,
-    lastname: '',
-  };
-}
-
 /** The distributors of gas are listed with their towns; the search for a bill takes the id alone. */
 function forSearch(category: string, values: ParameterValue[]): ParameterValue[] {
   if (!['Gas', 'LPG Cylinder'].includes(category)) return values;
@@ -123,7 +109,7 @@ export async function fetchBill(
         authenticators: forSearch(biller_category, collectParameters(parameters)),
         pay_multiple_bills: 'N',
         currency: '356',
-        customer: personNode(payer),
+        customer: billDeskPerson(payer),
       },
     },
     {
@@ -185,21 +171,9 @@ export function showBill(payment: BillPayment): true {
   return true;
 }
 
-/** The limits that a biller sets for an amount which the customer chooses. */
-function limitsOf({ partial_pay, online_validation, allowed_payment_methods = [] }: Biller): Rule[] {
-  if (partial_pay !== 'Y' && online_validation !== 'N') return [];
-  const method = allowed_payment_methods
-    .filter(({ payment_method }) => payment_method === 'BankAccount')
-    .at(-1);
-  const limit = (edge: string | undefined, holds: (edge: string) => Rule[0], text: string): Rule[] =>
-    edge && hundredths(edge) >= 0
-      ? [[holds(edge), `${text} Payment amount to be Rs.${formatNumber(edge)}`]]
-      : [];
-  return [
-    ...limit(method?.min_limit, isAtLeast, 'Minimum'),
-    ...limit(method?.max_limit, isAtMost, 'Maximum'),
-  ];
-}
+/** Whether the customer may choose what he pays. */
+const isFreeAmount = ({ partial_pay, online_validation }: Biller): boolean =>
+  partial_pay === 'Y' || online_validation === 'N';
 
 /** The account and the amount that the customer has chosen; nothing once he knows what is wrong. */
 export function readPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
@@ -207,7 +181,7 @@ export function readPayment({ biller }: BillPayment): Partial<BillPayment> | und
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const isRight = checkField(amountField, amount, [
     [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
-    ...limitsOf(biller),
+    ...(isFreeAmount(biller) ? limitsOf(biller) : []),
   ]);
   return isRight && account ? { account, amount } : undefined;
 }
@@ -245,7 +219,7 @@ export function paymentRequest(
       payment_amount: paid,
       debit_amount: paid,
       payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },
-      customer: personNode({ ...named, mobile, email }),
+      customer: billDeskPerson({ ...named, mobile, email }),
     },
   };
 }

@@ -1,0 +1,20 @@
+import { formatNumber } from '../../shell/amounts';
+import type { Biller } from '../../shell/billers/record';
+import { hundredths } from '../../shell/money';
+import { isAtLeast, isAtMost } from '../rules/amounts';
+import type { Rule } from '../rules/rules';
+
+/** The limits that a biller sets for an amount which the customer chooses. */
+export function limitsOf({ allowed_payment_methods = [] }: Biller): Rule[] {
+  const method = allowed_payment_methods
+    .filter(({ payment_method }) => payment_method === 'BankAccount')
+    .at(-1);
+  const limit = (edge: string | undefined, holds: (edge: string) => Rule[0], text: string): Rule[] =>
+    edge && hundredths(edge) >= 0
+      ? [[holds(edge), `${text} Payment amount to be Rs.${formatNumber(edge)}`]]
+      : [];
+  return [
+    ...limit(method?.min_limit, isAtLeast, 'Minimum'),
+    ...limit(method?.max_limit, isAtMost, 'Maximum'),
+  ];
+}

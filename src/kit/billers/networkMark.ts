@@ -1,0 +1,8 @@
+import type { Biller } from '../../shell/billers/record';
+
+/** Every mark of the page is about the chosen biller. */
+export function showNetworkMark(biller?: Biller): void {
+  for (const mark of document.querySelectorAll('.network-mark')) {
+    mark.classList.toggle('dispnone', biller?.isbillerbbps !== 'Y');
+  }
+}

@@ -1,0 +1,15 @@
+import { askPhone } from '../../bridge/askPhone';
+import { pick } from './picker';
+
+/** The mobile number of a contact that the customer picks on his phone; nothing without one. */
+export async function pickContactNumber(): Promise<string | undefined> {
+  const { ok, reply } = await askPhone('fetchContact', {});
+  if (!ok) return undefined;
+  const { name, phoneno: numbers } = reply;
+  const number =
+    numbers.length > 1
+      ? await pick({ title: name, from: numbers, show: (title) => ({ title }), search: 'Search numbers' })
+      : numbers[0];
+  // Without the country's code, which may stand in front.
+  return number?.replace(/[^\d]/g, '').slice(-10);
+}

@@ -1,0 +1,40 @@
+import { Amount } from '../../kit/amount/Amount';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen title="Recharge" footer={<Button run="launchMobileRecharge">New recharge</Button>}>
+    <ListRow
+      icon="history"
+      title="Past recharges"
+      detail="Every number that you have recharged"
+      run="launchRechargeTransactions"
+    />
+    <Section title="Your favourites">
+      <List
+        id="favouriteRecharges"
+        node="favoRechQuery"
+        iface="Favorite"
+        retry="getFavorites"
+        empty={
+          <EmptyState icon="favourite" title="No favourites yet">
+            <p>Save a recharge after you have paid it, and repeat it here with a tap.</p>
+          </EmptyState>
+        }
+      >
+        <ListRow
+          icon="recharge"
+          title={<Text field="toaccount" />}
+          detail={<Text field="field2" />}
+          value={<Amount field="amount" />}
+          run="getRechargeDetails"
+        />
+      </List>
+    </Section>
+  </Screen>
+);

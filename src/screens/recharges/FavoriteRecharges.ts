@@ -1,0 +1,54 @@
+import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
+import { listFailed, recordOf } from '../../kit/list/list';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { watchScreen } from '../../shell/page';
+
+export function load_FavoriteRecharges(): void {
+  void getFavorites();
+}
+
+export function FavoriteRecharges_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function getFavorites(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isFetched = await fetchFavourites();
+  if (hasLeft()) return;
+  if (!isFetched) {
+    listFailed('favouriteRecharges');
+    return;
+  }
+  const { data } = fernlight;
+  data.scrdata.favoRechQuery = savedFavourites().filter(
+    ({ moduletype, field2 }) => moduletype === 'RCHGMOBILE' && field2,
+  );
+  data.loadData('Favorite');
+}
+
+/** Recharges a saved number again. */
+export function getRechargeDetails(control: Element): void {
+  store('SELECTED_RECHARGE', recordOf(control));
+  fernlight.util.launchScreen('MobileRecharge', 9);
+}
+
+export function launchMobileRecharge(): void {
+  report('recharge');
+  store('PRELOGINBILLER', 'MobileRecharge');
+  fernlight.util.launchScreen('MobileRecharge', 9);
+}
+
+export function launchRechargeTransactions(): void {
+  report('transacts');
+  fernlight.util.launchScreen('RechargeTransactions', 9);
+}
+
+function report(item: string): void {
+  fernlight.app.common.setGACustEvntScr(`bbps_recharge_${item}`, `bbps_recharge_${item}_click`);
+}
+
+export function backPressed(): void {
+  store('MOBRECHBACK', '');
+  fernlight.util.launchScreen('LandingPage', 10);
+}

@@ -1,0 +1,129 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { loggedIn } from '../../shell/payer';
+import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment';
+import { rechargeForm } from './shared/rechargeForm';
+import { type Filled, numberLabels, type Recharge } from './shared/record';
+
+type Event = [screen: string, event: string];
+const eventOf = (step: string): Event => [`bbps_recharge_${step}`, `bbps_recharge_${step}_click`];
+
+const form = rechargeForm({
+  keepsAmount: false,
+  followsOperator: true,
+  events: { operator: ['bbps_rechrage_recharge_plans', 'bbps_rechrage_recharge_plans_click'] },
+});
+
+const road = orderRoad<Recharge>({
+  steps: [
+    'form',
+    reported(eventOf('submit')),
+    form.read,
+    chooseAccount,
+    (recharge) => validateRecharge(recharge, loggedIn()),
+    ({ account, amount }) => isCovered(account, amount),
+    'confirm',
+    reported(eventOf('confirm')),
+    {
+      flow: ({ kind }) => (kind === 'mobile' ? 'rechargeMobile' : 'rechargeTelevision'),
+      request: (recharge) => ({
+        ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
+        TXN_Amt: recharge.amount,
+      }),
+      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+      movesMoney: true,
+      events: { submitted: eventOf('authentication') },
+      result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
+    },
+    (recharge, { look }) => {
+      if (look !== 'failure') {
+        report(['bbps_recharge_successful', 'bbps_recharge_successful']);
+        fernlight.app.common.BharatConnectAudioPlay();
+        offerFavourite(favouriteOf(recharge), {
+          sameBy: ['custid', 'moduletype', 'fromaccount'],
+          nickname: 'recharge',
+        });
+      }
+      return true;
+    },
+    'result',
+  ],
+  rows: rechargeRows,
+  exit: { screen: 'FavoriteRecharges' },
+});
+export const { proceed, restart, restart: anotherRecharge, leave, backPressed } = road;
+
+function chooseAccount(): Partial<Recharge> | undefined {
+  const account = chosenAccount('FromAccRow');
+  return account && { account: account.AccountNo, accountKind: account.Flg };
+}
+
+function customerOf({ kind, operator, account, accountKind }: Recharge): object {
+  const { custId: CustId, userId: UserId, mobile: MobileNo, email: Email } = loggedIn();
+  return {
+    CustId,
+    UserId,
+    MobileNo,
+    Email,
+    FromAcc: account,
+    fromSolId: accountKind,
+    OperatorName: operator.billerid,
+    RchLabel: numberLabels[kind],
+  };
+}
+
+/** The label tells what was recharged, as all recharges are of one kind among the favourites. */
+function favouriteOf({ kind, operator, number, amount, account }: Recharge): Favourite {
+  return {
+    custid: loggedIn().custId,
+    moduletype: 'RCHGMOBILE',
+    fromaccount: account,
+    toaccount: operator.biller_name,
+    amount: Number(amount),
+    field1: operator.billerid,
+    field2: number,
+    field3: numberLabels[kind],
+  };
+}
+
+function report(event: Event): void {
+  fernlight.app.common.setGACustEvntScr(...event);
+}
+
+function reported(event: Event): () => true {
+  return () => {
+    report(event);
+    return true;
+  };
+}
+
+export async function MobileRecharge_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
+  const favourite = takeRecharge();
+  const relations = await fetchRelationTypes();
+  if (!relations) return;
+  const refusal = 'You are not allowed for this Recharge.';
+  const isOffered = await offerDebitAccounts('FromAccRow', relations, {
+    chosen: favourite?.fromaccount,
+    refusal,
+    refused: leave,
+  });
+  if (!isOffered || !favourite) return;
+  const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
+  const kind: Filled['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
+  await form.fill({ kind, operatorId, number, amount: String(amount) });
+}
+
+/** The recharge that the customer has chosen to make again, on the home of recharges or among all his favourites. */
+function takeRecharge(): Favourite | undefined {
+  const chosen: Favourite | '' = retrieve('SELECTED_RECHARGE');
+  store('SELECTED_RECHARGE', '');
+  return takeFavourite() ?? (chosen || undefined);
+}

@@ -1,0 +1,109 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { isCovered } from '../../kit/order/balance';
+import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { show } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { formatNumber } from '../../shell/amounts';
+import { unlocked, unlockedAccounts } from '../../shell/payer';
+import { tell } from '../../shell/question';
+import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment';
+import { rechargeForm } from './shared/rechargeForm';
+import type { Recharge } from './shared/record';
+
+type Event = [screen: string, event: string];
+const eventOf = (step: string): Event => [`pre_login_recharge_${step}`, `pre_login_recharge_${step}`];
+
+const form = rechargeForm({
+  keepsAmount: true,
+  followsOperator: false,
+  events: { plans: eventOf('plan_click') },
+});
+
+/** The payer's accounts stand in the form as soon as he has unlocked them, and there he chooses one. */
+const isUnlocked = (): boolean => unlockedAccounts().length > 0;
+
+const road = orderRoad<PaidRecharge>({
+  steps: [
+    'form',
+    () => {
+      report(isUnlocked() ? 'confirm_click' : 'recharge_click');
+      return true;
+    },
+    form.read,
+    {
+      flow: ({ kind }) => (kind === 'mobile' ? 'preRechargeMobile' : 'preRechargeTelevision'),
+      only: () => !isUnlocked(),
+      request: ({ amount }) => ({ TXN_Amt: formatNumber(amount) }),
+      read: (answer: object) => readUnlocked(answer),
+      refused: ({ reason }) => (reason ? 'open' : 'restart'),
+      events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
+    },
+    chooseAccount,
+    async (recharge) => (await validateRecharge(recharge, unlocked())) ?? 'restart',
+    ({ account, amount }) => isCovered(account, amount),
+    'confirm',
+    () => {
+      report('confirm_click');
+      return true;
+    },
+    payBeforeLogin({
+      service: 'DIZPreLoginRechargeAuth',
+      request: (recharge) => paymentRequest(recharge, unlocked()),
+      restart: () => road.restart(),
+      keep({ response }: { response?: { source_ref_no?: string } }, { look }) {
+        report(`${look}_click`);
+        if (look !== 'success') return {};
+        fernlight.app.common.BharatConnectAudioPlay();
+        return { networkReference: response?.source_ref_no };
+      },
+      result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
+    }),
+    'result',
+  ],
+  rows: (recharge) => [
+    Boolean(recharge.networkReference) && ['Network reference', recharge.networkReference],
+    ...rechargeRows(recharge),
+  ],
+  exit: { screen: 'Login' },
+});
+export const { proceed, restart, backPressed } = road;
+
+interface PaidRecharge extends Recharge {
+  /** The payment network's own reference. */
+  networkReference?: string;
+}
+
+export function leave(): void {
+  report('home_click');
+  road.leave();
+}
+
+async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {
+  const account = chosenAccount('FromAccRow');
+  if (account) return { account: account.AccountNo, accountKind: account.Flg };
+  if (!isUnlocked()) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this Recharge.');
+    return 'leave';
+  }
+  show('FromAccRow');
+  offerAccounts('FromAccRow', unlockedAccounts());
+  document.getElementById('FromAccRow')!.scrollIntoView({ block: 'nearest' });
+  return false;
+}
+
+function report(step: string): void {
+  fernlight.app.common.setGACustEvntScr(...eventOf(step));
+}
+
+export function load_Pre_mobileRecharge(): void {
+  // The operators that are fetched from now on open no screen.
+  store('PRELOGINBILLER', '');
+}
+
+export function Pre_mobileRecharge_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'Pre_mobileRecharge');
+}

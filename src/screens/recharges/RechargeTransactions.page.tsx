@@ -1,0 +1,36 @@
+import { Amount } from '../../kit/amount/Amount';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Past recharges">
+    <List
+      id="pastRecharges"
+      node="RechargeHistory"
+      iface="MobileRechargeHistory"
+      retry="getRechargeTransaction"
+      empty={
+        <EmptyState icon="history" title="No recharges yet">
+          <p>What you recharge is listed here.</p>
+        </EmptyState>
+      }
+    >
+      <ListRow
+        icon="recharge"
+        title={<Text field="number" />}
+        detail={
+          <>
+            <Text field="biller_name" />
+            <br />
+            <Text field="txn_date_time" />
+          </>
+        }
+        value={<Amount field="payment_amount" />}
+        valueDetail={<Text field="payment_status" />}
+      />
+    </List>
+  </Screen>
+);

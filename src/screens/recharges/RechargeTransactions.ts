@@ -1,0 +1,35 @@
+import { listFailed } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import type { PastRecharge } from './shared/record';
+
+export function load_RechargeTransactions(): void {
+  void getRechargeTransaction();
+}
+
+export function RechargeTransactions_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function getRechargeTransaction(): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' };
+  let recharges: PastRecharge[] | undefined;
+  const reply = await callBank('MobileRechargeHistory', request, {
+    noRecords: () => {
+      recharges = [];
+    },
+  });
+  if (reply) recharges = asList<PastRecharge>(reply.RechargeHistory);
+  if (hasLeft()) return;
+  if (!recharges) {
+    listFailed('pastRecharges');
+    return;
+  }
+  fernlight.data.scrdata.RechargeHistory = recharges;
+  fernlight.data.loadData('MobileRechargeHistory');
+}
+
+export const backPressed = wayBack({ screen: 'FavoriteRecharges', search: false });

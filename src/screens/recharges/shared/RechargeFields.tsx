@@ -1,0 +1,84 @@
+import type { JSX } from 'preact';
+import { NetworkMark } from '../../../kit/billers/BillerFields';
+import { Button } from '../../../kit/button/Button';
+import { Field } from '../../../kit/field/Field';
+import { Icon } from '../../../kit/icon/Icon';
+import { useActions } from '../../../kit/page/actions';
+import { Tabs } from '../../../kit/tabs/Tabs';
+import { circleField, circleRow, fieldsOf } from './ids';
+import { numberLabels } from './record';
+
+const { mobile, television } = fieldsOf;
+
+/** Asks for an operator, a number and an amount. `rechargeForm` is its behaviour. */
+export function RechargeFields(): JSX.Element {
+  return (
+    <>
+      <Tabs
+        label="What you recharge"
+        tabs={[
+          { id: mobile.tab, label: 'Mobile', panel: mobile.panel },
+          { id: television.tab, label: 'DTH', panel: television.panel },
+        ]}
+        run="changeRecharge"
+      />
+      <div id={mobile.panel}>
+        <Field
+          id={mobile.number}
+          kind="tel"
+          label="Mobile number"
+          maxlength={10}
+          start="+91"
+          end={<ContactButton />}
+          on={{ input: 'findOperator' }}
+        />
+        <Field
+          id={mobile.operator}
+          label="Operator"
+          placeholder="Select operator"
+          readonly
+          run="openOperators"
+        />
+        <Field
+          id={circleField}
+          row={circleRow}
+          label="Circle"
+          placeholder="Select circle"
+          hidden
+          readonly
+          run="openCircles"
+        />
+        <Field
+          id={mobile.amount}
+          kind="amount"
+          label="Amount"
+          end={
+            <Button look="quiet" run="openPlans">
+              See plans
+            </Button>
+          }
+        />
+      </div>
+      <div id={television.panel} class="dispnone">
+        <Field
+          id={television.operator}
+          label="Operator"
+          placeholder="Select operator"
+          readonly
+          run="openOperators"
+        />
+        <Field id={television.number} label={numberLabels.television} maxlength={20} />
+        <Field id={television.amount} kind="amount" label="Amount" />
+      </div>
+      <NetworkMark />
+    </>
+  );
+}
+
+function ContactButton(): JSX.Element {
+  return (
+    <button type="button" class="header-button" {...useActions({ run: 'pickRechargeContact' })}>
+      <Icon name="contacts" label="Choose from your contacts" />
+    </button>
+  );
+}

@@ -1,0 +1,25 @@
+import type { Kind } from './record';
+
+/** Fields of a `RechargeFields`, by the tab that holds them. */
+export const fieldsOf: Record<
+  Kind,
+  { tab: string; panel: string } & Record<'operator' | 'number' | 'amount', string>
+> = {
+  mobile: {
+    tab: 'mobileTab',
+    panel: 'mobilePanel',
+    operator: 'mobileOperator',
+    number: 'mobileNumber',
+    amount: 'mobileAmount',
+  },
+  television: {
+    tab: 'televisionTab',
+    panel: 'televisionPanel',
+    operator: 'televisionOperator',
+    number: 'televisionNumber',
+    amount: 'televisionAmount',
+  },
+};
+
+export const circleField = 'circle';
+export const circleRow = 'circle_row';

@@ -1,0 +1,102 @@
+import type { Row } from '../../../kit/rows/rows';
+import { fernlight } from '../../../runtime/namespace';
+import { rupees } from '../../../shell/amounts';
+import { askBillDesk, billDeskHeader, billDeskPerson, noAnswer } from '../../../shell/billers/aggregator';
+import type { Notice } from '../../../shell/callBank';
+import type { Payer } from '../../../shell/payer';
+import { type Filled, numberLabels, type Recharge } from './record';
+
+interface Value {
+  parameter_name: string;
+  /** Left out where the customer has chosen none. */
+  value?: string;
+  seq?: string;
+}
+
+/** What the operator wants to know. He takes the plan by its id when he checks it, and by its price when it is paid. */
+function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: boolean): Value[] {
+  const special: Record<string, string | undefined> =
+    kind === 'mobile' ? { Circle: circle?.value, Id: isPaid ? plan?.amount : plan?.planid } : {};
+  return (operator.authenticators ?? []).map(({ parameter_name, seq }) => ({
+    parameter_name,
+    value: parameter_name in special ? special[parameter_name] : number,
+    ...((isPaid || kind === 'television') && { seq }),
+  }));
+}
+
+/** What some mobile operators want beside that: always the plan. */
+function detailsOf({ kind, operator, plan }: Filled): { additional_validation_details?: Value[] } {
+  const details = operator.additional_validation_details ?? [];
+  if (kind !== 'mobile' || details.length === 0) return {};
+  const value = plan?.planid ?? '';
+  return { additional_validation_details: details.map(({ parameter_name }) => ({ parameter_name, value })) };
+}
+
+const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+
+/** Has the operator check the recharge; nothing once the customer knows what he has against it. */
+export async function validateRecharge(
+  recharge: Filled,
+  { custId, name, mobile, email }: Payer,
+): Promise<Partial<Recharge> | undefined> {
+  const reply = await askBillDesk<{ validationid: string }>(
+    'DIZValidateInstaPayment',
+    {
+      BillDeskReqHeader: billDeskHeader({ customerid: custId }),
+      BillDeskReqBody: {
+        billerid: recharge.operator.billerid,
+        authenticators: valuesOf(recharge, false),
+        ...detailsOf(recharge),
+        pay_multiple_bills: 'N',
+        payment_amount: recharge.amount,
+        currency: '356',
+        customer: billDeskPerson({ name, mobile, email }),
+      },
+    },
+    {
+      paint: true,
+      refusals: { reason: 'PLQ-INFO-001', missing: noAnswer },
+      failure: { any: unclear, otherStatus: unclear, network: unclear },
+    },
+  );
+  return reply && { validationid: reply.BillDeskRes?.Response?.validationid };
+}
+
+/** What the bank gets for a recharge. `customer` is what it wants to know of a customer who has logged in. */
+export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, customer: object = {}) {
+  const { kind, operator, amount, account, validationid } = recharge;
+  const { biller_name, billerid, biller_category } = operator;
+  return {
+    additionalData: {
+      ...customer,
+      paymentType: 'RECHARGE',
+      subPaymentType: kind === 'mobile' ? 'Mobile Recharge' : 'DTH Recharge',
+      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
+      biller_name,
+      billerid,
+      biller_category,
+      authenticators: valuesOf(recharge, true),
+      ...detailsOf(recharge),
+    },
+    BillDeskReqBody: {
+      payment_type: 'instapay',
+      validationid,
+      payment_remarks: biller_name,
+      payment_amount: amount,
+      debit_amount: amount,
+      payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },
+      customer: billDeskPerson({ mobile, email }),
+    },
+  };
+}
+
+/** The recharge once more, for its confirmation and its result. */
+export function rechargeRows({ kind, operator, number, amount, account }: Recharge): Row[] {
+  return [
+    [numberLabels[kind], number],
+    ['Operator', operator.biller_name],
+    ['Operator id', operator.billerid],
+    ['Pay from', account],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}

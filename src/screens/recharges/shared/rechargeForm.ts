@@ -1,0 +1,318 @@
+import { limitsOf } from '../../../kit/billers/limits';
+import { showNetworkMark } from '../../../kit/billers/networkMark';
+import { isAccepted } from '../../../kit/billers/parameters';
+import { fillField } from '../../../kit/field/values';
+import { pickContactNumber } from '../../../kit/picker/contactNumber';
+import { pick } from '../../../kit/picker/picker';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { showTab } from '../../../kit/tabs/tabs';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import { formatNumber } from '../../../shell/amounts';
+import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master';
+import type { Biller, BillerRow } from '../../../shell/billers/record';
+import { chosenRecord, setChosen } from '../../../shell/chosen';
+import { hundredths, plainAmount } from '../../../shell/money';
+import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
+import { circleField, circleRow, fieldsOf } from './ids';
+import { detectOperator, fetchPlans, planChoice } from './operators';
+import { type Circle, type Detected, type Filled, type Kind, numberLabels, type Plan } from './record';
+
+/** What differs between the recharge of a customer who has logged in and that of somebody who hasn't. */
+export interface Manner {
+  /** The amount stays when a number brings up its operator. */
+  keepsAmount: boolean;
+  /** What is asked of a television number: the operator's own rule, or only that it is one. */
+  followsOperator: boolean;
+  /** Reported when the customer chooses an operator, and when he asks for plans. */
+  events: { operator?: [screen: string, event: string]; plans?: [screen: string, event: string] };
+}
+
+/** A recharge that is known already, such as a favourite. */
+export interface Known {
+  kind: Kind;
+  operatorId: string;
+  number: string;
+  amount: string;
+}
+
+export interface RechargeForm {
+  /** Shows a recharge with its operator. Answers false once the customer knows why he isn't there. */
+  fill(known: Known): Promise<boolean>;
+  /** The recharge; nothing once the customer has been told what is wrong. */
+  read(): Filled | undefined;
+}
+
+const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
+
+/** The operator whose customers belong to circles, and the one that sells plans only. */
+const needsCircle = ({ bbps_billerid }: Biller): boolean => bbps_billerid === 'BSNL00000NATHL';
+const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'JIOPRE';
+
+/** The form that the controls of the page belong to. */
+let current: ReturnType<typeof newForm>['controls'] | undefined;
+belongsTo('customer', {
+  keys: ['SELECTED_RECHARGE'],
+  forget: () => {
+    current = undefined;
+  },
+});
+
+/** What a `RechargeFields` does. */
+export function rechargeForm(manner: Manner): RechargeForm {
+  const { controls, ...form } = newForm(manner);
+  current = controls;
+  return form;
+}
+
+function newForm({ keepsAmount, followsOperator, events }: Manner) {
+  let kind: Kind = 'mobile';
+  /** Whose the typed number is. */
+  let detected: (Detected & { number: string }) | undefined;
+  /** Taken from the operator in the form. */
+  let plan: Plan | undefined;
+
+  const operatorOf = (tab: Kind) => chosenRecord<Biller>(fieldsOf[tab].operator);
+
+  /** The recharge has one operator at a time: what was chosen from another one goes. */
+  function setOperator(operator: Biller | undefined): void {
+    const { operator: field, amount, number } = fieldsOf[kind];
+    const input = document.getElementById(field)!;
+    if (chosenRecord<Biller>(field)?.billerid !== operator?.billerid) {
+      plan = undefined;
+      setCircle(undefined);
+    }
+    setChosen(input, operator);
+    chooseBiller(operator);
+    fillField(field, operator?.biller_name);
+    showNetworkMark(operator);
+    if (kind === 'mobile') {
+      showIf(operator !== undefined && needsCircle(operator), circleRow);
+      const amountField = document.getElementById(amount) as HTMLInputElement;
+      amountField.disabled = operator !== undefined && sellsPlansOnly(operator);
+      if (amountField.disabled && !plan) fillField(amount);
+    } else if (followsOperator) followRule(number, operator);
+  }
+
+  function setCircle(circle: Circle | undefined): void {
+    setChosen(document.getElementById(circleField)!, circle);
+    fillField(circleField, circle?.name);
+  }
+
+  function changeTab(): void {
+    kind = kind === 'mobile' ? 'television' : 'mobile';
+    detected = undefined;
+    empty();
+  }
+
+  function empty(): void {
+    for (const { number, amount } of Object.values(fieldsOf))
+      for (const id of [number, amount]) fillField(id);
+    setOperator(undefined);
+  }
+
+  async function chooseOperator(): Promise<void> {
+    const hasLeft = watchScreen();
+    const category = categories[kind];
+    const rows = await operatorsOf(category);
+    if (!rows || hasLeft()) return;
+    const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) =>
+      ({ title, picture, icon: kind === 'mobile' ? 'recharge' : 'television' }) as const;
+    const row = await pick({ title: 'Select operator', from: rows, show, search: 'Search operators' });
+    if (!row || hasLeft()) return;
+    if (events.operator) fernlight.app.common.setGACustEvntScr(...events.operator);
+    const operator = await fetchBiller(row.BILLERID, category);
+    if (!operator || hasLeft()) return;
+    if (kind === 'television' && !followsOperator) {
+      for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
+    }
+    setOperator(operator);
+  }
+
+  /** The tenth digit says whose the number is. */
+  async function findOperator(): Promise<void> {
+    const { number: field, amount } = fieldsOf.mobile;
+    const number = typedIn(field);
+    if (!QzrPattern.phone.test(number) || detected?.number === number) return;
+    const hasLeft = watchScreen();
+    const isOver = () => hasLeft() || kind !== 'mobile' || typedIn(field) !== number;
+    const found = await detectOperator(number);
+    if (!found || isOver()) return;
+    detected = { ...found, number };
+    const rows = (await operatorsOf(categories.mobile)) ?? [];
+    const isKnown = rows.some(({ BILLERID }) => BILLERID === found.billerid);
+    const operator = isKnown ? await fetchBiller(found.billerid, categories.mobile) : undefined;
+    if (isOver()) return;
+    if (!keepsAmount) fillField(amount);
+    setOperator(operator);
+  }
+
+  async function chooseContact(): Promise<void> {
+    const number = await pickContactNumber();
+    if (!number) return;
+    fillField(fieldsOf.mobile.number, number);
+    await findOperator();
+  }
+
+  async function chooseCircle(): Promise<void> {
+    const parameters = operatorOf('mobile')?.authenticators ?? [];
+    const parameter = parameters.find(({ parameter_name }) => parameter_name === 'Circle');
+    const circle = await pick({
+      title: 'Select circle',
+      from: parameter?.list_of_values ?? [],
+      show: ({ name }) => ({ title: name }),
+      search: 'Search circles',
+    });
+    if (circle) setCircle(circle);
+  }
+
+  /** The circle of a number whose operator the customer has chosen himself may not be known yet. */
+  async function findCircle(): Promise<string | undefined> {
+    const number = typedIn(fieldsOf.mobile.number);
+    if (detected?.number === number) return detected.circle_name;
+    return (await detectOperator(number))?.circle_name;
+  }
+
+  async function choosePlan(): Promise<void> {
+    if (events.plans) fernlight.app.common.setGACustEvntScr(...events.plans);
+    const areRight = [checkNumber(), checkOperator(), checkCircle()];
+    const operator = operatorOf('mobile');
+    if (!areRight.every(Boolean) || !operator) return;
+    const hasLeft = watchScreen();
+    const circle = needsCircle(operator) ? typedIn(circleField) : await findCircle();
+    if (hasLeft()) return;
+    const plans = circle ? await fetchPlans(operator.billerid, circle) : [];
+    if (!plans || hasLeft()) return;
+    const chosen = await pick({
+      title: 'Recharge Plans',
+      from: plans,
+      group: ({ plan_category_name }) => plan_category_name,
+      show: planChoice,
+      empty: 'No Plan Found',
+    });
+    if (!chosen || operatorOf('mobile') !== operator) return;
+    plan = chosen;
+    fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
+  }
+
+  const checkOperator = () =>
+    checkField(fieldsOf[kind].operator, operatorOf(kind) ? 'y' : '', [
+      [Boolean, 'Please select operator name.'],
+    ]);
+
+  function checkNumber(): boolean {
+    const { number } = fieldsOf[kind];
+    return checkField(number, typedIn(number), kind === 'mobile' ? mobileRules : televisionRules());
+  }
+
+  function televisionRules(): Rule[] {
+    const wrong = 'Please enter a valid DTH account number.';
+    const isNumber = (text: string) => QzrPattern.number.test(text);
+    if (!followsOperator) return [[isNumber, wrong]];
+    const [parameter] = operatorOf('television')?.authenticators ?? [];
+    return [
+      [
+        (text) => !parameter || isAccepted(parameter, text),
+        parameter?.error_message || 'Please Enter the Correct Value',
+      ],
+      [isFilled, 'Please enter DTH account number.'],
+      [isNumber, wrong],
+    ];
+  }
+
+  function checkCircle(): boolean {
+    const operator = operatorOf('mobile');
+    const isOpen = kind === 'mobile' && operator !== undefined && needsCircle(operator);
+    return checkField(circleField, typedIn(circleField), [
+      [(text) => !isOpen || isFilled(text), 'Please select circle name.'],
+    ]);
+  }
+
+  function checkAmount(): boolean {
+    const { amount } = fieldsOf[kind];
+    const operator = operatorOf(kind);
+    const isFromPlan = !followsOperator && operator !== undefined && sellsPlansOnly(operator);
+    const [missing, wrong] = isFromPlan
+      ? [
+          'Please select recharge amount from recharge plans.',
+          'Please select valid recharge amount from recharge plans.',
+        ]
+      : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
+    return checkField(amount, typedAmount(amount), [
+      [isFilled, missing],
+      [(typed) => isAmount(typed) && isPositive(typed), wrong],
+      ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
+    ]);
+  }
+
+  function read(): Filled | undefined {
+    const areRight = [checkOperator(), checkNumber(), checkAmount(), checkCircle()];
+    const operator = operatorOf(kind);
+    if (!areRight.every(Boolean) || !operator) return undefined;
+    const { number, amount } = fieldsOf[kind];
+    return {
+      kind,
+      operator,
+      number: typedIn(number),
+      amount: plainAmount(hundredths(typedAmount(amount))),
+      circle: chosenRecord<Circle>(circleField),
+      plan,
+    };
+  }
+
+  async function fill(known: Known): Promise<boolean> {
+    kind = known.kind;
+    showTab(fieldsOf[kind].tab);
+    empty();
+    const hasLeft = watchScreen();
+    const operator = await fetchBiller(known.operatorId, categories[kind]);
+    if (!operator || hasLeft()) return false;
+    setOperator(operator);
+    fillField(fieldsOf[kind].number, known.number);
+    // What only a plan can say was said by a plan that may be gone.
+    if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
+    return true;
+  }
+
+  const controls = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };
+  return { fill, read, controls };
+}
+
+const isMobile: Rule[0] = (text) => QzrPattern.phone.test(text);
+const mobileRules: Rule[] = [[isMobile, 'Please enter a valid 10 digit Mobile Number.']];
+
+/** The operators of a category. They are fetched once. */
+async function operatorsOf(category: string): Promise<BillerRow[] | undefined> {
+  const known = billersOf(category);
+  return known.length > 0 ? known : (await fetchBillers(category, { callId: category }))?.items;
+}
+
+/** The number is called what the operator calls it, and typed with the keyboard that suits it. */
+function followRule(id: string, operator: Biller | undefined): void {
+  const [parameter] = operator?.authenticators ?? [];
+  const label = parameter?.parameter_name ?? numberLabels.television;
+  setText(`${id}_lbl`, label);
+  const field = document.getElementById(id) as HTMLInputElement;
+  field.maxLength = label === numberLabels.mobile ? 10 : 20;
+  field.inputMode = parameter?.data_type === 'Numeric' ? 'numeric' : 'text';
+}
+
+const app = {
+  changeRecharge: (): void => current?.changeTab(),
+  openOperators: (): void => void current?.chooseOperator(),
+  findOperator(field: HTMLInputElement): void {
+    fernlight.app.common.onlyNumber(field);
+    void current?.findOperator();
+  },
+  pickRechargeContact: (): void => void current?.chooseContact(),
+  openCircles: (): void => void current?.chooseCircle(),
+  openPlans: (): void => void current?.choosePlan(),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,84 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharges/shared/record';
+import { hundredths } from '../../../src/shell/money';
+import { authorised, paidBeforeLogin } from '../authorised';
+import { billerOf } from '../billers';
+import { debit, findAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { answered, refused } from './billers';
+
+/** The latest first. */
+const recharges = perPhone((): PastRecharge[] => []);
+
+/** Operators by the first digits of their numbers. */
+const series: Record<string, string> = { 98: 'VAYP', 96: 'TARP', 97: 'JIOPRE', 94: 'SETP' };
+
+interface Header {
+  BillDeskReqHeader: { operatorseriesid: string; billerid: string };
+}
+
+function detect({ BillDeskReqHeader: { operatorseriesid } }: Header): object {
+  const operator = billerOf(series[operatorseriesid.slice(0, 2)]);
+  if (!operator) return refused('We could not find the operator of this number.');
+  const { billerid, biller_name } = operator;
+  return answered({ billerid, biller_name, circleid: '10', circle_name: 'Karnataka' } satisfies Detected);
+}
+
+const plan = (
+  [plan_category_name, cat_seq]: [string, string],
+  plan_seq: string,
+  amount: string,
+  plan_description: string,
+  more: Partial<Plan> = {},
+): Plan => ({
+  planid: `P${amount}`,
+  plan_category_name,
+  cat_seq,
+  plan_seq,
+  amount,
+  plan_description,
+  ...more,
+});
+
+const unlimited: [string, string] = ['Unlimited', '1'];
+const topUp: [string, string] = ['Talktime', '2'];
+const plans = [
+  plan(topUp, '1', '20', 'For calls within India', { talktime: '14.95' }),
+  plan(unlimited, '10', '719', 'All calls, 1.5 GB a day', { plan_validity: '84 Days' }),
+  plan(unlimited, '2', '199', 'All calls, 1 GB a day', { talktime: 'NA', plan_validity: '28 Days' }),
+  plan(topUp, '2', '100', 'For calls within India', { talktime: '81.75' }),
+];
+
+interface PaymentRequest {
+  additionalData: { billerid: string; authenticators: { value?: string }[] };
+  BillDeskReqBody: { payment_amount: string; payment_account: { account_number: string } };
+}
+
+function recharge({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Phone) {
+  const { payment_amount, payment_account } = BillDeskReqBody;
+  const { biller_name } = billerOf(additionalData.billerid)!;
+  const exectime = new Date().toLocaleString('en-IN');
+  const amount = hundredths(payment_amount);
+  if (amount > findAccount(phone.ledger, payment_account.account_number).balance) {
+    return { status: 'failure', error: 'The balance of the account does not cover this recharge.', exectime };
+  }
+  debit(phone.ledger, payment_account.account_number, amount, `${biller_name}, recharge`);
+  recharges(phone).unshift({
+    biller_name,
+    number: additionalData.authenticators[0].value ?? '',
+    payment_amount,
+    txn_date_time: writeDate(new Date(), 'dd-MM-yyyy HH:mm'),
+    payment_status: 'Success',
+  });
+  const rechargeUrnNo = `RCH${String(Date.now()).slice(-9)}`;
+  return { status: 'success', rechargeUrnNo, exectime, response: { source_ref_no: `MV02${rechargeUrnNo}` } };
+}
+
+export const services: Services = {
+  DIZOperatorDetails: detect,
+  DIZRetreiveRechargePlans: () => answered(plans),
+  DIZRechargethreefactorAuth: authorised(recharge),
+  DIZPreLoginRechargeAuth: paidBeforeLogin(recharge),
+  MobileRechargeHistory: (_request, phone) => ({ RechargeHistory: recharges(phone) }),
+};

@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { arrived, choose } from '../billers/road';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { openLogin } from '../pins/roads';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+const field = (page: Page, name: string) =>
+  page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });
+
+async function openRecharge(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.launchRecharge());
+  await arrived(page, 'FavoriteRecharges');
+  await tap(page, 'New recharge');
+  await arrived(page, 'MobileRecharge');
+}
+
+async function openBeforeLogin(page: Page): Promise<void> {
+  await openLogin(page);
+  const services = page.getByRole('navigation', { name: 'Without logging in' });
+  await services.getByRole('button', { name: 'Recharge' }).click();
+  await arrived(page, 'Pre_mobileRecharge');
+}
+
+async function takePlan(page: Page, plan: string): Promise<void> {
+  await tap(page, 'See plans');
+  await page.getByRole('dialog').getByRole('button', { name: plan }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('ten digits bring up the operator, a plan its amount; the favourite opens the form filled in', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZOperatorDetails', 'DIZValidateInstaPayment', 'DIZRechargethreefactorAuth');
+  await logIn(page);
+  await openRecharge(page);
+  await field(page, 'Mobile number').pressSequentially('9745012345');
+  await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
+  await expect(field(page, 'Amount')).toBeDisabled();
+  await takePlan(page, '719.00');
+  await expect(field(page, 'Amount')).toHaveValue('719.00');
+  // Another operator has plans of his own.
+  await choose(page, 'Operator', 'Vayu Mobile');
+  await choose(page, 'Operator', 'Lehar Mobile');
+  await expect(field(page, 'Amount')).toHaveValue('');
+  await takePlan(page, '199.00');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Lehar Mobile');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await tap(page, 'Add to favourites');
+  await read(page, 'Saved to your favourites.');
+
+  const [detected, checked, { threeFactorAuthReq: paid }, ...more] = sent;
+  expect(more).toEqual([]);
+  expect(detected.BillDeskReqHeader.operatorseriesid).toBe('97450');
+  const number = { parameter_name: 'Mobile Number', value: '9745012345' };
+  const details = [{ parameter_name: 'Plan Id', value: 'P199' }];
+  expect(checked.BillDeskReqBody).toMatchObject({
+    billerid: 'JIOPRE',
+    authenticators: [number, { parameter_name: 'Id', value: 'P199' }],
+    additional_validation_details: details,
+    payment_amount: '199.00',
+  });
+  expect(paid).toMatchObject({
+    additionalData: {
+      OperatorName: 'JIOPRE',
+      billerid: 'JIOPRE',
+      RchLabel: 'Mobile Number',
+      authenticators: [
+        { ...number, seq: '1' },
+        { parameter_name: 'Id', value: '199', seq: '2' },
+      ],
+      additional_validation_details: details,
+    },
+    TXN_Amt: '199.00',
+    TXN_Module_Alias: 'BILL_PAY_RECHARGE_MOB',
+  });
+
+  await tap(page, 'Done');
+  await arrived(page, 'FavoriteRecharges');
+  await tap(page, /^Past recharges/);
+  await arrived(page, 'RechargeTransactions');
+  await expect(page.locator('#pastRecharges_list_div')).toContainText('9745012345');
+  await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
+  await arrived(page, 'Favourites');
+  await tap(page, /recharge/);
+  await arrived(page, 'MobileRecharge');
+  await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
+  await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'FavoriteRecharges');
+});
+
+test('the form asks for what the operator needs, and says what is wrong', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const plans = listen(page, 'DIZRetreiveRechargePlans');
+  await logIn(page);
+  await openRecharge(page);
+  const faults = async (...texts: string[]) => {
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText(texts);
+  };
+  await faults(
+    'Please enter a valid 10 digit Mobile Number.',
+    'Please select operator name.',
+    'Please enter recharge amount.',
+  );
+  await field(page, 'Mobile number').fill('9445012345');
+  await expect(field(page, 'Operator')).toHaveValue('Setu Mobile');
+  await field(page, 'Amount').fill('0');
+  await faults('Please select circle name.', 'Please enter a valid recharge amount.');
+  await choose(page, 'Circle', 'Tamil Nadu');
+  await takePlan(page, '199.00');
+  expect(plans[0].BillDeskReqHeader).toMatchObject({ billerid: 'SETP', circle_name: 'Tamil+Nadu' });
+
+  await page.getByRole('tab', { name: 'DTH' }).click();
+  await faults(
+    'Please select operator name.',
+    'Please enter DTH account number.',
+    'Please enter recharge amount.',
+  );
+  await choose(page, 'Operator', 'Akash Television');
+  await field(page, 'Subscriber Number').fill('12345');
+  await field(page, 'Amount').fill('100');
+  await faults('Please enter your Subscriber Number of 10 digits.');
+  await field(page, 'Subscriber Number').fill('1234567890');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('DTH Account Number1234567890');
+});
+
+test('before login the accounts appear after MPIN and OTP, and the tile works after every visit', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const service = 'DIZPreLoginRechargeAuth';
+  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', service);
+  const accounts = page.locator('.pt-page-current #FromAccRow');
+  const unlock = async () => {
+    await openBeforeLogin(page);
+    await field(page, 'Mobile number').fill('9845012345');
+    await expect(field(page, 'Operator')).toHaveValue('Vayu Mobile');
+    await field(page, 'Amount').fill('100');
+    await expect(accounts).toBeHidden();
+    await tap(page, 'Proceed');
+    await authorise(page);
+  };
+  const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not now.' } } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
+  await unlock();
+  await read(page, 'Not now.');
+  await authorise(page);
+  await expect(accounts).toBeVisible();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(sent[1].threeFactorAuthReq).toMatchObject({
+    TXN_Amt: '100.00',
+    TXN_Module_Alias: 'PRE_RECHARGE_MOB',
+  });
+  expect(sent[2].threeFactorAuthReq).toMatchObject({
+    PinNo: '2468',
+    additionalData: { billerid: 'VAYP', subPaymentType: 'Mobile Recharge' },
+    BillDeskReqBody: { payment_amount: '100.00', customer: { firstname: '', mobile: '9845012345' } },
+  });
+  await tap(page, 'Another recharge');
+  await expect(field(page, 'Mobile number')).toHaveValue('');
+  await arrived(page, 'Pre_mobileRecharge');
+  await expect(accounts).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+
+  await unlock();
+  await expect(accounts).toBeVisible();
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'Login');
+  expect(await page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []])).toEqual([
+    '',
+    [],
+  ]);
+
+  await unlock();
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, service, 'silence');
+  await tap(page, 'Confirm');
+  await read(page, /your balance after the next login/);
+  await openBeforeLogin(page);
+});
