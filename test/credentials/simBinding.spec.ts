@@ -13,6 +13,7 @@ test('what a report about the SMS means', () => {
   expect(after(judgeReport({ isAndroid10Above: true }, existing))).toEqual(['sent', 12_000]);
   expect(after(judgeReport({ status_code: 'DELIVERED' }, existing))).toEqual(['sent', 13_000]);
   expect(after(judgeReport({ status_code: 'SENT' }, newcomer))).toEqual(['failed', 35_000]);
+  expect(after(judgeReport({ status_code: 'SENT' }, { patience: 30_000, judgesIos: true }))).toBeUndefined();
   expect(after(judgeReport({}, existing))).toBeUndefined();
   expect(after(judgeFailure({}, newcomer))).toEqual(['failed', 0]);
 

@@ -28,14 +28,19 @@ export interface SimRoad {
   verify(): Promise<boolean>;
   /** Leads on with the bound SIM. */
   proceed(): void;
+  /** Why no SMS was sent, where the customer himself has kept the phone from it. */
+  interruption?(): Notice | undefined;
   /** Leads out when no SMS was sent. */
   leave(): void;
   back(): void;
 }
 
+export const tooLong: Notice = ['PLQ-INFORMATION', 'Sim Binding Process taken long time, Please try again'];
+
 const failures: Record<Exclude<SmsOutcome, 'sent'>, Notice> = {
   failed: ['PLQ-ERROR-001', 'Unable to Send SMS , Please try again.'],
   unconfirmed: ['PLQ-INFORMATION', 'SMS sent verification failed.'],
+  late: tooLong,
 };
 
 /** Lets the customer choose a SIM and binds it. A screen makes one at every opening. */
@@ -98,7 +103,7 @@ export function defineSimBinding(road: SimRoad) {
     }
     markStep(sending, 'failed', 'SMS Sending Failed');
     markStep(verification, 'failed', 'SMS Verification Failed');
-    await tell(...failures[outcome]);
+    await tell(...(road.interruption?.() ?? failures[outcome]));
     road.leave();
   }
 

@@ -1,7 +1,7 @@
 import { upi } from '../../appconfig/bank/upi';
 import { fillField } from '../../kit/field/values';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { defineSimBinding } from '../../kit/simBinding/simBinding';
+import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
@@ -22,13 +22,15 @@ const binding = defineSimBinding({
   mobileDataKey: 'upireg_simbin_mobiledata_only',
   rules: {
     // The bank can want to wait for slow operators.
-    undelivered: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,
+    patience: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,
     judgesIos: true,
     arrival: { android10: 5000, delivered: 1000, ios: 3000 },
   },
   report: reportSim,
   verify,
   proceed: () => fernlight.util.launchScreen('UPICR_SmsVerify', 9),
+  // An iPhone sends nothing while another app is in front.
+  interruption: () => (isIOS() && isApplicationPaused ? leftApp : undefined),
   leave: common.LaunchSimSlot,
   back: leaveBinding,
 });
@@ -55,7 +57,6 @@ function stopWatchingApp(): void {
   else common.stopSMSListenerforClassType();
 }
 
-const tooLong: Notice = ['PLQ-INFORMATION', 'Sim Binding Process taken long time, Please try again'];
 const leftApp: Notice = [
   'PLQ-INFORMATION',
   'Device Binding failed, Kindly do not toggle to other applications during device binding process.If the issue is due to Auto-Notification, Request you to Disable the Auto-Notification/Flash Messages',

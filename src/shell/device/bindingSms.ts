@@ -16,15 +16,17 @@ export interface BindingSms {
 /** How long a road waits, in milliseconds, and what it makes of an iPhone's reports. */
 export interface SmsRules {
   /** From the first report to the failure of an SMS that is never delivered. */
-  undelivered: number;
+  undelivered?: number;
+  /** For the whole attempt, where that has a limit of its own. */
+  patience?: number;
   /** False where the bank alone says whether an iPhone's SMS has arrived. */
   judgesIos: boolean;
   /** How long the bank needs until it can find the SMS, where it says so itself. */
   arrival?: typeof usualArrival;
 }
 
-/** "unconfirmed": an iPhone says itself that nothing was sent. */
-export type SmsOutcome = 'sent' | 'failed' | 'unconfirmed';
+/** "unconfirmed": an iPhone says itself that nothing was sent. "late": nobody knows, and the bank waits no longer. */
+export type SmsOutcome = 'sent' | 'failed' | 'unconfirmed' | 'late';
 
 interface Report {
   isAndroid10Above?: boolean;
@@ -52,7 +54,7 @@ export function judgeReport(report: Report, rules: SmsRules): Verdict | undefine
   if (!isIOS()) {
     if (report.isAndroid10Above) return sentAfter(arrival.android10);
     if (report.status_code === 'DELIVERED') return sentAfter(arrival.delivered);
-    return { outcome: 'failed', after: rules.undelivered, isCertain: false };
+    return rules.undelivered ? { outcome: 'failed', after: rules.undelivered, isCertain: false } : undefined;
   }
   // Since version 17 iPhones know whether the customer has sent the SMS.
   const knows = rules.judgesIos && Number.parseFloat(report.iOS_VERSION ?? '') >= 17;
@@ -101,7 +103,8 @@ export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => voi
       }, verdict.after);
     };
     attempt = { take, rules, sent, stop };
-    take({ outcome: 'failed', after: silence(), isCertain: false });
+    const { patience } = rules;
+    take({ outcome: patience ? 'late' : 'failed', after: patience ?? silence(), isCertain: false });
     hand(sms);
   });
 }
