@@ -99,7 +99,8 @@ async function sendPayment(
   { afterFailure = openUpiHome }: Options = {},
 ): Promise<Paid | undefined> {
   const hasLeft = watchScreen();
-  // Until the bank has refused it, money may have moved.
+  // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
+  const hadMoved = isUPITxnDone;
   globalThis.isUPITxnDone = true;
   const leave = () => {
     if (!hasLeft()) afterFailure();
@@ -107,7 +108,7 @@ async function sendPayment(
   const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure: leave });
   if (!answer) return undefined;
   const paid = readPayment(answer);
-  if (paid.look === 'failure') globalThis.isUPITxnDone = false;
+  if (paid.look === 'failure') globalThis.isUPITxnDone = hadMoved;
   if (!hasLeft()) return paid;
   await tellOutcome(paid);
   return undefined;
