@@ -108,7 +108,10 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await expect(steps(page)).toContainText('SMS Sent');
 });
 
-test('a customer who leaves the app while it sends the SMS begins anew', async ({ openApp, page }) => {
+test('a customer who leaves the app while it sends the SMS begins anew, and so does one who waits in vain', async ({
+  openApp,
+  page,
+}) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   await next(page);
@@ -116,6 +119,16 @@ test('a customer who leaves the app while it sends the SMS begins anew', async (
   await page.evaluate(() => applicationPaused());
   await page.clock.runFor(5000);
   await readMessage(page, 'do not toggle to other applications');
+  await page.evaluate(() => {
+    Android.sendSMSBySId = () => '';
+  });
+  await next(page);
+  await expect(steps(page)).toBeVisible();
+  await expect(async () => {
+    await page.clock.runFor(10_000);
+    await expect(page.locator('#popup_container')).toContainText('taken long time', { timeout: 200 });
+  }).toPass();
+  await readMessage(page, 'taken long time');
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
 });
 
@@ -182,6 +195,16 @@ test('what the bank says about the phone decides where the customer goes on', as
   await readMessage(page, 'You are not registered for UPI');
   expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
+  await page.evaluate(() => {
+    Qzr.UPIDetails.isIntentLaunch = true;
+    Qzr.blocklistpage = ['UPI'];
+  });
+  await enterUpi(page);
+  await readMessage(page, /./);
+  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await page.evaluate(() => {
+    Qzr.blocklistpage = [];
+  });
 
   // A phone that can't be checked is registered anew, once.
   const broken = {

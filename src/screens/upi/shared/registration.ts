@@ -6,6 +6,7 @@ import { isBlocked } from '../../../shell/blockList';
 import { endBusy, startBusy } from '../../../shell/busy';
 import { callBank, type Notice } from '../../../shell/callBank';
 import { isIOS } from '../../../shell/device';
+import { allowScreenCapture } from '../../../shell/device/screenCapture';
 import { noSim, readSims } from '../../../shell/device/sims';
 import { belongsTo } from '../../../shell/owners';
 import { ask, tell } from '../../../shell/question';
@@ -67,6 +68,7 @@ belongsTo('customer', {
 /** How far the customer and this phone have come. Nothing when the bank didn't say and the customer knows why. */
 export async function readUpiState(): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
+  UPIDetails.geoLocation = '';
   const binding = await readBinding();
   if (!binding) return { kind: 'unused' };
   UPIDetails.smsSentTime = binding.smssenttime ?? '';
@@ -130,8 +132,10 @@ async function enter(): Promise<void> {
   for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
   const { UPIDetails } = Qzr;
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
+  allowScreenCapture();
   if (isBlocked('UPI')) {
     endBusy();
+    giveUpLaunch();
     app.common.displayblockmsg('UPI');
     return;
   }
@@ -142,14 +146,19 @@ async function enter(): Promise<void> {
 export async function proceed(): Promise<void> {
   startBusy();
   const state = await readUpiState();
-  if (!state) return;
-  if (state.kind === 'noSim') {
+  if (!state) giveUpLaunch();
+  else if (state.kind === 'noSim') {
     endBusy();
     await tell(...noSim);
-    if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
+    giveUpLaunch();
   } else if (Qzr.UPIDetails.isIntentLaunch) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
+}
+
+/** A payment of another app that can't go on. It may have waited for the login, whose screen is no place to stay. */
+function giveUpLaunch(): void {
+  if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
 }
 
 const notRegistered = 'You are not registered for UPI. Please register to proceed further';
@@ -165,7 +174,9 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   }
   endBusy();
   fernlight.app.upicommon.intentCallLanding();
-  await tell('PLQ-ERROR-001', check ? 'VPA not available. Please add VPA to proceed further' : notRegistered);
+  const noAddress = 'VPA not available. Please add VPA to proceed further';
+  const reason = (state.kind === 'known' && state.check.error) || notRegistered;
+  await tell('PLQ-ERROR-001', check ? noAddress : reason);
 }
 
 async function beginFirstUse(): Promise<void> {
@@ -239,8 +250,13 @@ export async function openWithNewToken(
   before?: () => Promise<unknown>,
 ): Promise<void> {
   const renewal = await renewLibraryToken();
-  if (renewal === 'refused') await startOver();
-  if (renewal !== 'done') return;
+  if (renewal === 'stopped') return;
+  if (renewal !== 'done') {
+    // Without a second start nothing else would tell him why UPI doesn't open.
+    if (renewal === 'unexplained' && entry.isSecondTry) await tell('QZR-LOGIN-TECH');
+    await startOver();
+    return;
+  }
   await before?.();
   endBusy();
   openUpi(linkedAccStatus);

@@ -11,8 +11,11 @@ import { askLibrary } from './library';
  * the bank hand each other texts that the app can't read.
  */
 
-/** "refused": the bank and the library don't get on any more, and this phone has to be registered anew. */
-type Renewal = 'done' | 'refused' | 'stopped';
+/**
+ * "refused": the bank and the library don't get on any more, and this phone has to be registered anew. "unexplained":
+ * the same, but the customer hasn't heard of it.
+ */
+type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
 
 interface ListKeys {
   status?: string;
@@ -41,7 +44,7 @@ export async function renewLibraryToken(): Promise<Renewal> {
   const { hmac } = sealed.reply;
   if (!sealed.ok || !hmac) {
     endBusy();
-    return 'refused';
+    return 'unexplained';
   }
   UPIRegDetails.hmac = hmac;
   const proof = { UPIRegDetails: { getTokenKey: token, hmac, challengeToken: challenge } };

@@ -99,7 +99,9 @@ export async function verifyPhone(
   }
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
-  afterFailure();
+  // A number that the bank knows from another phone isn't helped by checking this one again.
+  if (kind === 'validate' || answer.status !== 'success') afterFailure();
+  else if (readsOtp && !hasLeft()) fernlight.app.common.LaunchSimSlot();
   return undefined;
 }
 
