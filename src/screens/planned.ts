@@ -18,7 +18,6 @@ export const planned = [
   'BillingStatement',
   'BranchPorting_Request',
   'CPPSViewStatus',
-  'CalcRateConversion',
   'CashRemitLimit',
   'ChequeBookRequest',
   'ChequeBookServices',

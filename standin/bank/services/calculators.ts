@@ -1,7 +1,29 @@
+import type { Conversion } from '../../../src/screens/calculators/CalcRateConversion';
 import type { GoldProducts } from '../../../src/screens/calculators/goldProducts';
 import type { Services } from '../service';
 
+/** Rupees for one unit. */
+const rates: Record<string, number> = {
+  USD: 83.42,
+  EUR: 90.15,
+  GBP: 105.6,
+  AED: 22.71,
+  SGD: 61.88,
+  JPY: 0.55,
+  CHF: 93.75,
+  THB: 2.31,
+};
+
 export const services: Services = {
+  RateConversionCalculator: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }) => {
+    const { BranchCode: Currency, Tranamt } = request;
+    const Converter: Conversion = {
+      Currency,
+      ConvertedAmt: (Number(Tranamt) / rates[Currency]).toFixed(2),
+      Rate: rates[Currency].toFixed(2),
+    };
+    return { OMBRINMOBRES: { Response: { Converter } } };
+  },
   GoldLoanCalculator: (): GoldProducts => ({
     StatusCode: '0',
     Response: [

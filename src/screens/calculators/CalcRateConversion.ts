@@ -1,0 +1,133 @@
+import { fillField } from '../../kit/field/values';
+import { fillList } from '../../kit/list/list';
+import { pick } from '../../kit/picker/picker';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
+import { formatNumber } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** An amount in another currency, as the bank answers it. */
+export interface Conversion {
+  Currency: string;
+  /** What the rupees are worth. */
+  ConvertedAmt: string;
+  /** Rupees for one unit. */
+  Rate: string;
+}
+
+/** The bank has a rate for these. */
+const currencies: Record<string, string> = {
+  USD: 'US dollar',
+  EUR: 'Euro',
+  GBP: 'Pound sterling',
+  AED: 'UAE dirham',
+  SGD: 'Singapore dollar',
+  JPY: 'Japanese yen',
+  CHF: 'Swiss franc',
+  THB: 'Thai baht',
+};
+
+const pictures = 'styles/QZR/img/';
+
+let currency = '';
+
+export function load_CalcRateConversion(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export function CalcRateConversion_Shown(): void {
+  endBusy();
+}
+
+function isAmountRight(): boolean {
+  const text = 'Please enter a valid amount.';
+  return checkField('rateConvCalc_Amt', typedAmount('rateConvCalc_Amt'), [
+    [isAmount, text],
+    [isPositive, text],
+  ]);
+}
+
+export async function openCurrencyOption(): Promise<void> {
+  if (!isAmountRight()) return;
+  const hasLeft = watchScreen();
+  const chosen = await pick({
+    title: 'Currency',
+    from: Object.keys(currencies),
+    show: (code) => ({
+      title: currencies[code],
+      detail: code,
+      icon: 'international',
+      picture: `${pictures}${code}.svg`,
+    }),
+  });
+  if (!chosen || hasLeft()) return;
+  currency = chosen;
+  fillField('rateConvCalc_converTo', currencies[chosen]);
+  await callRateConversionCalculator();
+}
+
+export function converterValidation(): void {
+  const isCurrencyRight = checkField('rateConvCalc_converTo', currency, [
+    [Boolean, 'Please select the currency.'],
+  ]);
+  if (isAmountRight() && isCurrencyRight) void callRateConversionCalculator();
+}
+
+async function callRateConversionCalculator(): Promise<void> {
+  const hasLeft = watchScreen();
+  // What it shows was for another amount.
+  hide('result');
+  const amount = typedAmount('rateConvCalc_Amt');
+  const { custId, mobNo } = Qzr.custDetails;
+  const request = callEnvelope('0008', {
+    CustID: custId,
+    AcctNo: null,
+    Option: '10',
+    MobileNo: mobNo,
+    BranchCode: currency,
+    Trandate: null,
+    SequenceNo: null,
+    Tranamt: amount,
+    Claimamt: null,
+    Description: null,
+    Module: '1',
+  });
+  const reply = await callBank('RateConversionCalculator_Req', request, {
+    callId: 'RateConversionCalculator',
+  });
+  if (!reply || hasLeft()) return;
+  const conversions = asList<Conversion>(openEnvelope(reply)?.Converter);
+  if (conversions.length === 0) {
+    await tell('PLQ-ERROR', 'No response data.');
+    fernlight.util.launchScreen('CalcRateConversion', 9);
+    return;
+  }
+  fillList(
+    'conversions',
+    conversions.map((conversion) => shownAs(conversion, amount)),
+  );
+  show('result');
+}
+
+function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): object {
+  // The picture's name comes from outside.
+  const code = /^[A-Za-z]+$/.test(Currency) ? Currency : '';
+  return {
+    Currency,
+    InrAmt: formatNumber(amount),
+    rupeeFlag: `${pictures}india.svg`,
+    flag: code && `${pictures}${code}.svg`,
+    name: currencies[code] ?? Currency,
+    rate: `1 ${Currency} = ₹\u00a0${Rate}`,
+    converted: `${Currency}\u00a0${formatNumber(ConvertedAmt)}`,
+  };
+}
+
+export const backPressed = wayBack({ screen: 'Info_Corner' });
