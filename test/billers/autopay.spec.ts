@@ -95,7 +95,7 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);
   await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeHidden();
-  await tap(page, 'Modify autopay');
+  await tap(page, 'Modify');
   await arrived(page, 'AutoPayment_Modify');
   await expect(page.getByLabel('Nick Name')).toHaveValue('HOME POWER');
   await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();

@@ -1,3 +1,9 @@
 import { messageTexts } from '../catalogue';
 
-export const messages = messageTexts({});
+export const messages = messageTexts({
+  'VYL-BP-DB': {
+    type: 'C',
+    en: 'Do you want to delete this biller?',
+    hi: 'क्या आप इस बिलर को हटाना चाहते हैं?',
+  },
+});

@@ -30,7 +30,7 @@ interface Rules {
   changed?(biller?: Biller): void;
   /** Categories and their billers where they are at hand. Unless given, the bank is asked for them. */
   from?: {
-    categories: string[];
+    categories(): string[];
     billers(category: string): Biller[];
     /** Said for a category without any. */
     none: string;
@@ -68,7 +68,7 @@ export function billerForm({
     const hasLeft = watchScreen();
     if (!from && gAllBillerCategory.length === 0 && !(await fetchCategories())) return;
     if (hasLeft()) return;
-    const names = [...(from?.categories ?? gAllBillerCategory)];
+    const names = [...(from?.categories() ?? gAllBillerCategory)];
     const category = await pick({
       title: 'Select Category',
       from: names.sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),

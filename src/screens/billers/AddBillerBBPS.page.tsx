@@ -3,8 +3,8 @@ import { NetworkMark } from '../../kit/billers/BillerFields';
 import { Button } from '../../kit/button/Button';
 import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
 import { View } from '../../kit/views/View';
+import { AdditionResult } from './AdditionResult';
 import { RegistrationFields } from './shared/RegistrationFields';
 
 export default (
@@ -16,14 +16,6 @@ export default (
       <NetworkMark />
     </ConfirmView>
     <AuthoriseView />
-    <ResultView
-      buttons={[
-        { label: 'Try again', run: 'backConf', after: ['failure'] },
-        { label: 'Add another biller', run: 'addAnotherBiller', after: ['success'] },
-        { label: 'Manage billers', run: 'backmanage' },
-      ]}
-    >
-      <NetworkMark />
-    </ResultView>
+    <AdditionResult leave={{ label: 'Manage billers', run: 'backmanage' }} />
   </Screen>
 );

@@ -1,11 +1,10 @@
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
-import { askToRegister, deleteRegistration } from './deletion';
+import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator';
+import { ask } from '../../shell/question';
+import { deletion } from './deletion';
 import { panelLeftBy } from './shared/change';
-import { viewBillsBillDesk } from './shared/registeredBills';
-import { paintRegistrations, registrationOf } from './shared/registeredList';
 import {
   additionRequest,
   afterRefusal,
@@ -14,13 +13,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registration';
-import {
-  type ChangeAnswer,
-  fetchRegistrations,
-  type RegisteredBiller,
-  readChange,
-  seenInBillers,
-} from './shared/registrations';
+import { type ChangeAnswer, readChange, seenInBillers } from './shared/registrations';
 
 const title = 'Add Auto Pay Billers';
 
@@ -54,7 +47,8 @@ const road = orderRoad<NewRegistration>({
   search: false,
   views: { confirm: { title }, authorise: panelLeftBy(() => road.leave()) },
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
+export { tabTurned, viewBills } from './billerTabs';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const backConf = (): void => road.begin({});
@@ -66,25 +60,21 @@ export async function AutoPayment_Add_Shown(): Promise<void> {
   if (!(await form.offerAccounts())) leave();
 }
 
-let registrations: RegisteredBiller[] = [];
+export const deleteRegistered = deletion({
+  service: 'DIZDeleteBillerAccount',
+  confirmed: ({ short_name }) => ask(`Do you want to delete ${short_name}?`, undefined, 'PLQ-CONF-001'),
+  request: ({ billeraccountid }) => ({
+    BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
+  }),
+  read: ({ BillDeskRes }: DeletionAnswer) =>
+    BillDeskRes && {
+      look: BillDeskRes.ErrorResponse ? 'failure' : 'success',
+      reason: BillDeskRes.ErrorResponse?.message,
+      reference: BillDeskRes.billeraccountid,
+    },
+  unclear: noAnswer,
+});
 
-export async function tabTurned(tab: Element): Promise<void> {
-  const isList = tab.id === 'registeredTab';
-  showIf(!isList, 'proceedButton');
-  showIf(isList, 'billsButton');
-  if (!isList) return;
-  registrations = (await fetchRegistrations()) ?? [];
-  paintRegistrations(registrations);
-  if (registrations.length === 0) await askToRegister();
+interface DeletionAnswer {
+  BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } };
 }
-
-export async function deleteRegistered(control: Element): Promise<void> {
-  const registration = registrationOf(control);
-  if (!(await deleteRegistration(registration))) return;
-  registrations = registrations.filter(
-    ({ billeraccountid }) => billeraccountid !== registration.billeraccountid,
-  );
-  paintRegistrations(registrations);
-}
-
-export const viewBills = (): Promise<void> => viewBillsBillDesk();

@@ -10,7 +10,7 @@ export default (
           Stop autopay
         </Button>
         <Button id="modifyAutopay" run="clickofModify">
-          Modify autopay
+          Modify
         </Button>
       </>
     }

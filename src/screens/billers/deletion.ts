@@ -1,42 +1,49 @@
+import type { Outcome } from '../../kit/authorise/outcome';
 import { sendOrder } from '../../kit/authorise/sendOnce';
 import { fernlight } from '../../runtime/namespace';
-import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator';
+import type { Notice } from '../../shell/callBank';
 import { ask, tell } from '../../shell/question';
-import { type RegisteredBiller, seenInBillers } from './shared/registrations';
+import { paintRegistrations, registrationOf } from './shared/registeredList';
+import {
+  keepRegistrations,
+  keptRegistrations,
+  type RegisteredBiller,
+  seenInBillers,
+} from './shared/registrations';
 
-interface Answer {
-  BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { error_code?: string; message?: string } };
+interface Deletion {
+  service: string;
+  request(registration: RegisteredBiller): object;
+  /** What came of it; its reference is the id of the registration that is gone. */
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  read(answer: any): Outcome | undefined;
+  /** Said when the service refuses without a reason. */
+  unclear: Notice;
+  confirmed(registration: RegisteredBiller): Promise<boolean>;
 }
 
-/** Takes a biller off the customer's list, once he has said yes. Answers whether it is done. */
-export async function deleteRegistration({
-  billeraccountid,
-  short_name,
-}: RegisteredBiller): Promise<boolean> {
-  if (!(await ask(`Do you want to delete ${short_name}?`, undefined, 'PLQ-CONF-001'))) return false;
-  const header = billDeskHeader(undefined, { billeraccountid });
-  const answered = await sendOrder(
-    'DIZDeleteBillerAccount',
-    { BillDeskReqHeader: header },
-    {
-      read: ({ BillDeskRes }: Answer) =>
-        BillDeskRes && {
-          look: BillDeskRes.ErrorResponse ? 'failure' : 'success',
-          reason: BillDeskRes.ErrorResponse?.message,
-          reference: BillDeskRes.billeraccountid,
-        },
+/** Takes the biller around a control off the list, once the customer has said yes. No PIN is asked for. */
+export function deletion({ service, request, read, unclear, confirmed }: Deletion) {
+  return async (control: Element): Promise<void> => {
+    const registration = registrationOf(control);
+    if (!(await confirmed(registration))) return;
+    const answered = await sendOrder(service, request(registration), {
+      read,
       failure: { any: 'own text', withoutText: ['PLQ-ERROR-001', 'Service unavailable'] },
       seenIn: seenInBillers,
-    },
-  );
-  if (!answered) return false;
-  const { look, reason, reference } = answered;
-  if (look === 'success') {
+    });
+    if (!answered) return;
+    const { look, reason, reference } = answered;
+    if (look === 'failure') {
+      await (reason ? tell('PLQ-ERROR-001', reason) : tell(...unclear));
+      return;
+    }
     await tell('PLQ-INFO-001', `Biller Account ID ${reference} is deleted successfully.`);
-    return true;
-  }
-  await (reason ? tell('PLQ-ERROR-001', reason) : tell(...noAnswer));
-  return false;
+    keepRegistrations(
+      keptRegistrations().filter(({ billeraccountid }) => billeraccountid !== registration.billeraccountid),
+    );
+    paintRegistrations();
+  };
 }
 
 /** For a customer who has no billers yet. */

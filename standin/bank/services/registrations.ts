@@ -1,4 +1,5 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
+import type { OlderBiller } from '../../../src/screens/billers/olderBillers';
 import type { Registration } from '../../../src/shell/billers/record';
 import { authorised } from '../authorised';
 import { billIdOf, registrations } from '../bills';
@@ -20,28 +21,38 @@ const refusedFor = (message: string) => ({ applnResponse: { status: 'success', .
 let count = 100;
 
 const add = authorised(({ Request }: ChangeRequest, phone) => {
-  const { billerid, short_name, authenticators, ...autopay } = Request.BillDeskReqBody;
-  const own = registrations(phone);
+  const { billerid, authenticators } = Request.BillDeskReqBody;
   const id = billIdOf(billerid, authenticators);
-  if (own.some((known) => billIdOf(known.billerid, known.authenticators) === id)) {
+  if (registrations(phone).some((known) => billIdOf(known.billerid, known.authenticators) === id)) {
     return refusedFor('Biller account already exists');
   }
+  const { billeraccountid, registration_date } = register(phone, Request.BillDeskReqBody);
+  return done({ billeraccountid, registration_date });
+});
+
+function register(phone: Phone, asked: ChangeRequest['Request']['BillDeskReqBody']): Registration {
   count += 1;
-  const billeraccountid = `HBA${String(count).padStart(7, '0')}`;
-  const registration_date = today();
-  const { autopay_status = 'N', autopay_amount, payment_account } = autopay;
-  own.push({
-    billeraccountid,
+  const {
     billerid,
     short_name,
-    registration_date,
+    authenticators,
+    autopay_status = 'N',
+    autopay_amount,
+    payment_account,
+  } = asked;
+  const registration = {
+    billeraccountid: `HBA${String(count).padStart(7, '0')}`,
+    billerid,
+    short_name,
+    registration_date: today(),
     authenticators,
     autopay_status,
     autopay_amount,
     payment_account,
-  });
-  return done({ billeraccountid, registration_date });
-});
+  };
+  registrations(phone).push(registration);
+  return registration;
+}
 
 const change = authorised(({ Request: { BillDeskReqHeader, BillDeskReqBody } }: ChangeRequest, phone) => {
   const known = find(phone, BillDeskReqHeader.billeraccountid);
@@ -70,7 +81,63 @@ function remove(phone: Phone, id: string | undefined): boolean {
   return place >= 0;
 }
 
+interface OlderRequest extends Omit<ChangeRequest['Request'], 'BillDeskReqBody'> {
+  BillDeskReqBody?: ChangeRequest['Request']['BillDeskReqBody'];
+}
+
+/** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
+const manage = authorised(({ BillDeskReqHeader, BillDeskReqBody }: OlderRequest, phone) => {
+  if (!BillDeskReqBody) {
+    remove(phone, BillDeskReqHeader.billeraccountid);
+    return { applnResponse: { status: 'success', response: { BillDeskRes: {} } } };
+  }
+  const { billeraccountid: billerAccountId, registration_date } = register(phone, BillDeskReqBody);
+  return {
+    applnResponse: {
+      status: 'success',
+      response: { BillDeskRes: {}, BillerResp: { billerAccountId, registration_date } },
+    },
+  };
+});
+
+/** The bank's own billers, from before the network. */
+const olderBillers: OlderBiller[] = [
+  older('LICIND', 'Jeevan Life', 'Insurance', ['Policy Number', 'Address', 'Email Id', 'Mode']),
+  older('SHAR', 'Sharada Magazine', 'Subscription', ['Reader Number']),
+];
+
+function older(
+  BillerId: string,
+  BillerFullName: string,
+  BillerCategory: string,
+  names: string[],
+): OlderBiller {
+  const parameters = names.map((LableName, index) => [
+    `Authenticator${index + 1}`,
+    [
+      {
+        LableName,
+        RegExValidation: LableName.endsWith('Number') ? '^[0-9]{6,12}$' : '^[A-Za-z0-9@.]+$',
+        ValidationMessage: `Please enter a valid ${LableName}.`,
+      },
+    ],
+  ]);
+  return {
+    BillerId,
+    BillerFullName,
+    BillerCategory,
+    BillfetchFlag: 'N',
+    NoOfAuthenticators: names.join('#'),
+    Authenticators: Object.fromEntries(parameters),
+  };
+}
+
+interface OwnRequest {
+  Biller: { billerId: string; shortName: string; billerAccountId: string; AuthRef1: string };
+}
+
 export const services: Services = {
+  HBDBBPSThreefactorAuth: manage,
   'HBDBBPSThreefactorAuth ADDBILLER': add,
   'HBDBBPSThreefactorAuth ADDBILLER_AUTOPAY': add,
   'HBDBBPSThreefactorAuth MODIFIYBILLER': change,
@@ -82,5 +149,15 @@ export const services: Services = {
   DIZDeleteBillerAccount({ BillDeskReqHeader: { billeraccountid } }: ChangeRequest['Request'], phone) {
     remove(phone, billeraccountid);
     return { BillDeskRes: { billeraccountid } };
+  },
+  FetchBillerList: () => ({ Valid: 'Y', BillerDetail: olderBillers }),
+  AddBiller({ Biller: { billerId: billerid, shortName: short_name, AuthRef1: value } }: OwnRequest, phone) {
+    const authenticators = [{ parameter_name: 'Number', value }];
+    const { billeraccountid: billerAccountId } = register(phone, { billerid, short_name, authenticators });
+    return { BillerResp: { valid: 'Y', billerAccountId } };
+  },
+  DeleteBiller({ Biller: { billerAccountId } }: OwnRequest, phone) {
+    const isGone = remove(phone, billerAccountId);
+    return { BillerResp: { valid: isGone ? 'Y' : 'N', billerAccountId, errorMessage: 'Biller not found.' } };
   },
 };

@@ -8,8 +8,8 @@ import { Section } from '../../../kit/section/Section';
 import { registrationIds as ids } from './ids';
 
 interface Props {
-  /** Bills of this biller pay themselves in any case. */
-  automatic?: boolean;
+  /** Whether bills pay themselves: as the customer says, in any case, or not at all. */
+  autopay?: 'asked' | 'always' | 'never';
   /** Payees without bills are paid by dates. */
   schedule?: boolean;
 }
@@ -17,7 +17,7 @@ interface Props {
 const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
 
 /** Asks for a biller, what he knows the customer by, and how his bills may pay themselves. */
-export function RegistrationFields({ automatic = false, schedule = false }: Props): JSX.Element {
+export function RegistrationFields({ autopay = 'asked', schedule = false }: Props): JSX.Element {
   return (
     <>
       <BillerFields />
@@ -36,18 +36,22 @@ export function RegistrationFields({ automatic = false, schedule = false }: Prop
           <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
         </Section>
       )}
-      <Section id={ids.autopay} title="Autopay" hidden={!automatic}>
-        <p>Automatically pay presented bills from this biller if the amount is less than specified limit.</p>
-        {!automatic && (
-          <Switch id={ids.isAutomatic} on={{ change: 'verifyFPTStatus' }}>
-            Enable Auto Payment
-          </Switch>
-        )}
-        <div id={ids.terms} class={automatic ? '' : 'dispnone'}>
-          <Field kind="amount" id={ids.limit} label="Amount Limit" maxlength={15} />
-          <AccountChooser id={ids.account} title="From Account" />
-        </div>
-      </Section>
+      {autopay !== 'never' && (
+        <Section id={ids.autopay} title="Autopay" hidden={autopay === 'asked'}>
+          <p>
+            Automatically pay presented bills from this biller if the amount is less than specified limit.
+          </p>
+          {autopay === 'asked' && (
+            <Switch id={ids.isAutomatic} on={{ change: 'verifyFPTStatus' }}>
+              Enable Auto Payment
+            </Switch>
+          )}
+          <div id={ids.terms} class={autopay === 'asked' ? 'dispnone' : ''}>
+            <Field kind="amount" id={ids.limit} label="Amount Limit" maxlength={15} />
+            <AccountChooser id={ids.account} title="From Account" />
+          </div>
+        </Section>
+      )}
     </>
   );
 }

@@ -62,8 +62,9 @@ export interface RegistrationForm {
 
 /** What `RegistrationFields` do. */
 export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {}) {
-  const isAlways = () => !document.getElementById(ids.isAutomatic);
-  const isOn = () => isAlways() || isTicked(ids.isAutomatic);
+  /** Without the switch the page has settled it. */
+  const isAsked = () => document.getElementById(ids.isAutomatic) !== null;
+  const isOn = () => (isAsked() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null);
 
   const form = billerForm({
     ...rules,
@@ -72,7 +73,7 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
       showIf(biller !== undefined, `${ids.billerId}_row`);
       for (const id of [ids.nickname, ids.limit]) fillField(id);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
-      if (isAlways()) return;
+      if (!isAsked()) return;
       showIf(allowsAutopay(biller), ids.autopay);
       void setAutopay(false);
     },
@@ -179,7 +180,7 @@ const sentDay = (text: string): string => {
 
 /** Billers whose bills can pay themselves; `none` is said for a category without any. */
 export const automaticBillers = (none: string) => ({
-  categories: gAutoPayBillerCategory,
+  categories: () => gAutoPayBillerCategory,
   billers: (category: string) =>
     gBillerList.filter(
       (biller) =>

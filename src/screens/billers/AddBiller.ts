@@ -1,0 +1,65 @@
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import type { Biller } from '../../shell/billers/record';
+import { fetchOlderBillers, lifeInsurance, type OlderAnswer, readOlderAnswer } from './olderBillers';
+import { type NewRegistration, registrationForm } from './shared/registration';
+import { seenInBillers } from './shared/registrations';
+
+let billers: Biller[] = [];
+
+const form = registrationForm({
+  from: {
+    categories: () => [...new Set(billers.map(({ biller_category }) => biller_category))],
+    billers: (category) => billers.filter(({ biller_category }) => biller_category === category),
+    none: 'Service unavailable',
+  },
+});
+
+export const { proceed, restart, leave, backPressed } = orderRoad<NewRegistration>({
+  steps: [
+    'form',
+    form.read,
+    {
+      service: 'AddBiller',
+      request,
+      read: readOlderAnswer,
+      keep: ({ BillerResp }: OlderAnswer) => ({ billeraccountid: BillerResp?.billerAccountId }),
+      titles: { success: 'Successful', failure: 'Failure' },
+      result: (_outcome, { billeraccountid }) => ({
+        reference: '',
+        rows: [['Biller Id.:-', billeraccountid]],
+      }),
+      seenIn: seenInBillers,
+    },
+    'result',
+  ],
+  rows: () => [],
+  exit: { screen: 'ManageBillers' },
+  search: false,
+});
+
+function request({ biller: { billerid }, parameters, nickname }: NewRegistration): object {
+  const values = parameters.map(({ value }) => value);
+  if (billerid === lifeInsurance) values.splice(3, 0, 'P');
+  return {
+    Biller: {
+      userId: Qzr.custDetails.custId,
+      customerId: '',
+      billerId: billerid,
+      shortName: nickname,
+      ...Object.fromEntries(values.map((value, index) => [`AuthRef${index + 1}`, value])),
+    },
+  };
+}
+
+export async function AddBiller_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  billers = await fetchOlderBillers();
+  if (billers.length > 0) await form.fill(billers[0]);
+}
+
+export function instantBillPayment(): void {
+  store('INSTANTBILLPAY', 'AddBiller');
+  fernlight.util.launchScreen('InstantBillPayment', 9);
+}

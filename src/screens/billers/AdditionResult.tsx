@@ -1,0 +1,18 @@
+import type { JSX } from 'preact';
+import { NetworkMark } from '../../kit/billers/BillerFields';
+import { ResultView } from '../../kit/result/ResultView';
+
+/** What came of another biller. A refused one may only have a wrong digit. */
+export function AdditionResult({ leave }: { leave: { label: string; run: string } }): JSX.Element {
+  return (
+    <ResultView
+      buttons={[
+        { label: 'Try again', run: 'backConf', after: ['failure'] },
+        { label: 'Add another', run: 'addAnotherBiller', after: ['success'] },
+        leave,
+      ]}
+    >
+      <NetworkMark />
+    </ResultView>
+  );
+}

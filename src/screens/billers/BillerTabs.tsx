@@ -1,0 +1,47 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+import { RegisteredBillers } from './shared/RegisteredBillers';
+
+interface Props {
+  /** What goes on with the form. */
+  run: string;
+  /** The form for another biller. */
+  children: ComponentChildren;
+  /** What can be done with a registered biller: by a tap on his row, or by controls in it. */
+  list: Parameters<typeof RegisteredBillers>[0];
+}
+
+/** The form for another biller beside those that are registered already. `billerTabs.ts` is its behaviour. */
+export function BillerTabs({ run, children, list }: Props): JSX.Element {
+  return (
+    <View
+      name="form"
+      front
+      footer={
+        <>
+          <Button id="proceedButton" run={run}>
+            Proceed
+          </Button>
+          <Button id="billsButton" hidden run="viewBills">
+            View bills
+          </Button>
+        </>
+      }
+    >
+      <Tabs
+        label="Billers"
+        tabs={[
+          { id: 'newTab', label: 'New biller', panel: 'newPanel' },
+          { id: 'registeredTab', label: 'Your billers', panel: 'registeredPanel' },
+        ]}
+        run="tabTurned"
+      />
+      <div id="newPanel">{children}</div>
+      <div id="registeredPanel" class="dispnone">
+        <RegisteredBillers {...list} />
+      </div>
+    </View>
+  );
+}

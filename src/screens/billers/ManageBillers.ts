@@ -1,0 +1,126 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { showNetworkMark } from '../../kit/billers/networkMark';
+import { collectParameters } from '../../kit/billers/parameters';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { billDeskHeader } from '../../shell/billers/aggregator';
+import { endBusy } from '../../shell/busy';
+import { registrationOf } from './shared/registeredList';
+import {
+  afterRefusal,
+  type NewRegistration,
+  newRegistrationRows,
+  registrationForm,
+} from './shared/registration';
+import {
+  type ChangeAnswer,
+  customerNodes,
+  type RegisteredBiller,
+  readChange,
+  registrationRows,
+  seenInBillers,
+} from './shared/registrations';
+
+/** Another biller, or a registered one that is to go. */
+interface Order {
+  added?: NewRegistration;
+  deleted?: RegisteredBiller;
+  /** Under which the aggregator knows the added one. */
+  id?: string;
+}
+
+const form = registrationForm();
+/** The registered biller whose row was tapped. */
+let chosen: RegisteredBiller | undefined;
+
+const road = orderRoad<Order>({
+  steps: [
+    'form',
+    () => {
+      const added = chosen ? undefined : form.read();
+      return (chosen || added) && { added, deleted: chosen };
+    },
+    'confirm',
+    {
+      flow: ({ deleted }) => (deleted ? 'deleteOlderBiller' : 'addOlderBiller'),
+      request: ({ added, deleted }) => (deleted ? deletionRequest(deleted) : additionRequest(added!)),
+      read: readAnswer,
+      keep: ({ applnResponse }: Answer) => ({ id: applnResponse?.response?.BillerResp?.billerAccountId }),
+      result: ({ look }, { deleted }) => ({
+        title: `Biller ${deleted ? titles.deleted[look] : titles.added[look]}`,
+      }),
+      refused: afterRefusal(
+        () => road.restart(),
+        'You have added this biller. Please delete the biller and add in Register Pay again',
+      ),
+      seenIn: seenInBillers,
+    },
+    'result',
+  ],
+  rows: ({ added, deleted, id }) =>
+    deleted ? registrationRows(deleted) : newRegistrationRows({ ...added!, billeraccountid: id }),
+  exit: { screen: 'UtilityBillPayment' },
+  search: false,
+  views: { confirm: { title: 'Manage Billers' } },
+});
+export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
+export { tabTurned, viewBills } from './billerTabs';
+export const backConf = (): void => road.begin({});
+
+const titles = {
+  added: { success: 'Added Successfully', pending: 'Added Successfully', failure: 'Addition Failed' },
+  deleted: { success: 'Deleted Successfully', pending: 'Deleted Successfully', failure: 'Deletion Failed' },
+};
+
+/** This screen's services wrap the aggregator's answer once more. */
+interface Answer {
+  applnResponse?: Omit<NonNullable<ChangeAnswer['applnResponse']>, 'BillDeskRes'> & {
+    response?: NonNullable<ChangeAnswer['applnResponse']> & {
+      BillerResp?: { billerAccountId?: string; registration_date?: string };
+    };
+  };
+}
+
+function readAnswer({ applnResponse: { response, ...answer } = {} }: Answer): Outcome | undefined {
+  const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp ?? {} };
+  return readChange({ applnResponse: { ...answer, BillDeskRes } });
+}
+
+function additionRequest({ biller, parameters, nickname }: NewRegistration): object {
+  return {
+    BillDeskReqHeader: billDeskHeader(),
+    BillDeskReqBody: {
+      billerid: biller.billerid,
+      biller_category: biller.biller_category,
+      short_name: nickname,
+      // Here empty ones are sent too.
+      authenticators: parameters.map(
+        (one) => collectParameters([one])[0] ?? { parameter_name: one.parameter.parameter_name, value: '' },
+      ),
+      ...customerNodes(),
+      metadata: { agent: { agentid: '', sub_agentid: '' }, device: { init_channel: '' } },
+    },
+  };
+}
+
+const deletionRequest = ({ billeraccountid }: RegisteredBiller): object => ({
+  BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
+});
+
+export function addRegistration(): Promise<void> {
+  chosen = undefined;
+  return road.proceed();
+}
+
+export function viewDetailsofBiller(row: Element): Promise<void> {
+  chosen = registrationOf(row);
+  showNetworkMark(chosen.billerObj);
+  return road.proceed();
+}
+
+export function ManageBillers_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'ManageBillers');
+  endBusy();
+}

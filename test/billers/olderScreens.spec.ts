@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, chooseBiller, fill, openItem } from './road';
+
+/** No menu leads to these screens. */
+async function open(page: Page, screen: string): Promise<void> {
+  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  await arrived(page, screen);
+}
+
+test('the screen with tabs adds a biller, and deletes him again from his details', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'HBDBBPSThreefactorAuth');
+  await logIn(page);
+  await openItem(page, 'Manage billers', 'ManageBillerBBPS');
+  await open(page, 'ManageBillers');
+  await chooseBiller(page, 'Landline Postpaid', 'Tara Telephones');
+  await fill(page, { 'Telephone Number': '08012345678', 'Nick Name': 'phone' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Biller Added Successfully' })).toBeVisible();
+  await tap(page, 'Add another');
+  await arrived(page, 'ManageBillers');
+  await page.getByRole('tab', { name: 'Your billers' }).click();
+  await tap(page, /^Tara Telephones/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Biller Deleted Successfully' })).toBeVisible();
+  const [added, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  expect(added.BillDeskReqBody.authenticators).toEqual([
+    { parameter_name: 'Telephone Number', value: '08012345678' },
+    { parameter_name: 'Account Number', value: '' },
+  ]);
+  expect(deleted.BillDeskReqHeader.billeraccountid).toMatch(/^HBA/);
+  expect(deleted).not.toHaveProperty('BillDeskReqBody');
+});
+
+test("one of the bank's own billers is added without a PIN, and deleted after a question", async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'AddBiller');
+  await logIn(page);
+  await openItem(page, 'Manage billers', 'ManageBillerBBPS');
+  await open(page, 'AddBiller');
+  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('Jeevan Life');
+  await fill(page, {
+    'Policy Number': '1234567',
+    Address: '12/4, Temple Road #3',
+    'Email Id': 'not one',
+    'Nick Name': 'life',
+  });
+  await tap(page, 'Add biller');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter a valid Email Id.']);
+  await fill(page, { 'Email Id': 'asha@sagar.in' });
+  await tap(page, 'Add biller');
+  await expect(page.getByRole('heading', { name: 'Successful' })).toBeVisible();
+  expect(sent[0].Biller).toMatchObject({ billerId: 'LICIND', shortName: 'LIFE', AuthRef4: 'P' });
+  await open(page, 'ViewBiller');
+  await page.getByRole('button', { name: 'Delete' }).first().click();
+  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
+  await expect(page.getByText('HOME POWER')).toHaveCount(0);
+});
