@@ -2,7 +2,6 @@ import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
 import { fillField, isTicked } from '../../kit/field/values';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
 import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { hide, show } from '../../runtime/page/visibility';
@@ -16,12 +15,11 @@ import { ask, tell } from '../../shell/question';
 import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts';
 
 const least = '5000.00';
-const exit = { keys: ['ALERTBACK'], screen: 'Services' };
 
 /** The form as the bank's answer has filled it. */
 let known: AlertSettings;
 
-export const backPressed = wayBack(exit);
+export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });
 
 export function load_AlertDeRegistration(): void {
   hide('footer');
@@ -48,7 +46,7 @@ async function AlertEnquiry(): Promise<void> {
   if (!alerts || chosenAccount('FromAccRow') !== account) return;
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
-    leaveTo(exit);
+    backPressed();
     return;
   }
   fillAlerts(alerts);

@@ -1,5 +1,6 @@
 import { callBank } from '../../../shell/callBank';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope';
+import { belongsTo } from '../../../shell/owners';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 
@@ -22,6 +23,9 @@ export const frequencies = [
   { val: 'FORTNIGHTLY', desc: 'Fortnightly' },
   { val: 'MONTHLY', desc: 'Monthly' },
 ];
+
+// The account whose alerts are about to be changed.
+belongsTo('customer', { keys: ['ACCNTNUM'] });
 
 const service = 'AlertRegistrationEnquiry';
 
