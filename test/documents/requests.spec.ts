@@ -10,7 +10,9 @@ async function openRequest(page: Page, label: string, screen: string): Promise<v
   await onScreen(page, screen);
 }
 
-test('a product is applied for with the account or the branch that it needs', async ({ openApp }) => {
+test('a product is applied for with the account or the branch that it needs', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'LockerRequestApplyOnline');
@@ -33,6 +35,13 @@ test('a product is applied for with the account or the branch that it needs', as
     { Option: '0', AcctNo: '50100012345678', BranchCode: null },
     { Option: '5', AcctNo: 'No', BranchCode: null },
   ]);
+  // The application may have arrived, so he isn't left where he could send it again.
+  desk.bank.orderFault(testId, 'LockerRequestApplyOnline', 'silence');
+  await tap(page, 'Submit');
+  await read(page, "we don't know yet whether your request has arrived");
+  await onScreen(page, 'Requests');
+  await tap(page, 'Apply Now');
+  await onScreen(page, 'ApplyOnline');
   await tap(page, 'Back');
   await onScreen(page, 'Requests');
 });

@@ -79,8 +79,10 @@ export async function applyOnlineCheck(): Promise<void> {
     ...(product === demat && { AcctNo: account }),
     ...(product === locker && { BranchCode: branch?.BRANCH_CODE }),
   };
-  await requestOfBank('LockerRequestApplyOnline', application, {
+  const heard = await requestOfBank('LockerRequestApplyOnline', application, {
     title: 'Apply now',
     nothing: 'No information found for this account.',
   });
+  // After an answer he can apply for something else.
+  if (heard === 'unknown') backPressed();
 }

@@ -1,5 +1,6 @@
 import { callBank } from '../../../shell/callBank';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 
 interface RequestFields {
@@ -20,12 +21,18 @@ interface Said {
   nothing: string;
 }
 
-/** Sends a request that a clerk takes up, and shows what the bank says to it. Answers whether it said anything. */
+/** "unknown": no answer has come, and the request must not go out again. */
+type Heard = 'answered' | 'unknown';
+
+/**
+ * Sends a request that a clerk takes up, and shows what the bank says to it. Nothing when the customer can mend it and
+ * send it again, or has gone on to another screen.
+ */
 export async function requestOfBank(
   service: 'LockerRequestApplyOnline' | 'ClaimRequest',
   { Option, ...fields }: RequestFields,
   { title, nothing }: Said,
-): Promise<boolean> {
+): Promise<Heard | undefined> {
   const { custId, mobNo } = Qzr.custDetails;
   const request = callEnvelope('0008', {
     CustID: custId,
@@ -40,9 +47,16 @@ export async function requestOfBank(
     Description: null,
     ...fields,
   });
-  const reply = await callBank(`${service}_Req`, request, { callId: service });
-  if (!reply) return false;
-  const text = openEnvelope<string>(reply);
-  await tell(text ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text || nothing, { title });
-  return Boolean(text);
+  const hasLeft = watchScreen();
+  let heard: Heard | undefined;
+  const lost = () => {
+    heard = 'unknown';
+  };
+  const reply = await callBank(`${service}_Req`, request, { callId: service, lost });
+  if (reply) {
+    const text = openEnvelope<string>(reply);
+    if (text) heard = 'answered';
+    await tell(text ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text || nothing, { title });
+  } else if (heard) await tell('QZR-REQUEST-UNKNOWN', '', { title });
+  return hasLeft() ? undefined : heard;
 }
