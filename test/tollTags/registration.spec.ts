@@ -87,7 +87,7 @@ test('a new customer without a login registers with two documents', async ({ ope
     await page.getByLabel(label, { exact: true }).selectOption(choice);
   }
   await page.getByLabel('Name', { exact: true }).fill('Meera Nair');
-  await enterDay(page, 'Enter_DOB', '14-08-1988');
+  await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('E-mail address').fill('meera@example.com');
   await page.getByLabel('Permanent address').fill('4 Temple Street');
   await page.getByLabel('PIN code').fill('999999');

@@ -1,5 +1,5 @@
 import { tagTerms } from '../../appconfig/bank/tollTags';
-import { type SeenIn, showPlace, tellOutcome } from '../../kit/authorise/unseen';
+import type { SeenIn } from '../../kit/authorise/unseen';
 import { checkTerms } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import { defineOtp } from '../../kit/otpSheet/otp';
@@ -8,6 +8,7 @@ import { retrieve, store } from '../../runtime/store';
 import { showBankPage } from '../../shell/partners/webPages';
 import { ask, tell } from '../../shell/question';
 import { type Demographics, knownDemographics } from '../../shell/users/demographics';
+import { changeOnce } from './shared/authorised';
 import { askTags, callTags, sender } from './shared/channel';
 import { registered } from './shared/customer';
 import type { TagResponse } from './shared/records';
@@ -23,11 +24,6 @@ const otp = defineOtp({
   },
   async check(typed) {
     const reply = await askIssuer({ OTP: typed, TYPE: '1' });
-    if (reply === 'lost') {
-      await tellOutcome(undefined, seenIn);
-      showPlace(seenIn);
-      return 'ended';
-    }
     return reply ? 'accepted' : 'again';
   },
 });
@@ -103,13 +99,9 @@ function asXml(name: string, fields: object): string {
 }
 
 async function sendAnother(): Promise<boolean> {
-  const status = await askIssuer({ OTP: '', TYPE: '2' });
-  if (status === undefined || status === 'lost') {
-    if (status) await tell('PLQ-NETWORKERROR');
-    return false;
-  }
-  await tell('Success', status.text);
-  return true;
+  const reply = await askIssuer({ OTP: '', TYPE: '2' });
+  if (reply) await tell('Success', reply.text);
+  return reply !== undefined;
 }
 
 interface IssuerReply {
@@ -117,19 +109,15 @@ interface IssuerReply {
   FastTagRes?: { Response?: TagResponse; Status?: string; ErrorMessage?: string };
 }
 
-/** Answers what the issuer says; nothing when the customer has read why he refuses. */
-async function askIssuer(fields: {
-  OTP: string;
-  TYPE: string;
-}): Promise<{ text: string } | 'lost' | undefined> {
-  let isLost = false;
-  const lost = () => {
-    isLost = true;
-  };
+/** Has the issuer judge an OTP, or send another. Nothing when the customer has read why he refuses. */
+async function askIssuer(fields: { OTP: string; TYPE: '1' | '2' }): Promise<{ text: string } | undefined> {
+  const service = 'FASTag_RegOtpVerify';
   const request = { TRANSACTIONID: transaction, ...fields, ...sender() };
   const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
-  const reply = await callTags<IssuerReply>('FASTag_RegOtpVerify', body, { lost });
-  if (!reply) return isLost ? 'lost' : undefined;
+  const reply = await (fields.TYPE === '1'
+    ? changeOnce<IssuerReply>(service, body, seenIn)
+    : callTags<IssuerReply>(service, body));
+  if (!reply) return undefined;
   const { ErrorMessage, FastTagRes = {} } = reply;
   const [first] = FastTagRes.Response ?? [];
   const reason = first?.STATUS || FastTagRes.ErrorMessage;

@@ -4,6 +4,7 @@ import {
   type OrderedVehicle,
   type RegisteredTag,
   type TagTransaction,
+  type TollPassage,
   transactionKinds,
   type Vehicle,
   type VehicleClass,
@@ -39,6 +40,7 @@ export const vehicle = (
   RCNUMBER: `RC${number}`,
   COMMERCIALVEHICLE: classId === '4' ? 'N' : 'Y',
   LOCATION: city,
+  TAGSTATUS: 'Active',
 });
 
 export const classes: VehicleClass[] = [
@@ -97,7 +99,11 @@ export const tagsOf = perPhone((phone) => ({
     entry('toll', 'KA01MJ4021', 'Electronic City toll plaza', '60', 11),
     entry('recharge', 'KA01MJ4021', 'From account 50100012345678', '500', 3),
     entry('recharge', 'TN09C5530', 'Paid online', '2000', 20),
+    entry('cashback', 'KA01MJ4021', 'Cashback for November', '12.5', 5),
+    entry('transfer', 'KA01MJ4021', 'From TN09C5530', '250', 9),
   ],
+  /** What became of wishes for another number, by tag. */
+  remarks: {} as Record<string, string>,
 }));
 
 function customerOf(phone: Phone) {
@@ -147,9 +153,32 @@ const registered = (phone: Phone): RegisteredTag[] =>
     BARCODE: `607417-001-${104500 + index}`,
     STATUS: 'Active',
     VEHICLENUMBER,
-    REMARKS: '',
-    VRNSTATUS: index === 0 ? '0' : '1',
+    REMARKS: tagsOf(phone).remarks[TAGID] ?? '',
+    VRNSTATUS: index === 0 && !tagsOf(phone).remarks[TAGID] ? '0' : '1',
   }));
+
+function changeNumber({ TAGID, NEWVEHICLENUMBER }: Record<string, string>, phone: Phone): object {
+  const isTaken = tagsOf(phone).vehicles.some(({ VEHICLENUMBER }) => VEHICLENUMBER === NEWVEHICLENUMBER);
+  if (isTaken) return { STATUSCODE: '1', STATUS: 'This number belongs to another FASTag.' };
+  tagsOf(phone).remarks[TAGID] = `Change to ${NEWVEHICLENUMBER} requested`;
+  return { STATUSCODE: '0', STATUS: 'SUCCESS' };
+}
+
+const plazas: Record<string, [id: string, latitude: string, longitude: string]> = {
+  'Attibele toll plaza': ['114', '12.7795', '77.7706'],
+  'Electronic City toll plaza': ['117', '12.8456', '77.6603'],
+  'Krishnagiri toll plaza': ['203', '12.5266', '78.2150'],
+};
+
+/** Where a vehicle has paid toll. */
+const passagesOf = (phone: Phone, number: string): TollPassage[] =>
+  tagsOf(phone)
+    .history.map(({ transaction }) => transaction)
+    .filter(({ VEHICLENUMBER, DESCRIPTION }) => VEHICLENUMBER === number && DESCRIPTION in plazas)
+    .map(({ VEHICLENUMBER, DESCRIPTION: TOLLNAME }) => {
+      const [TOLLID, LATITUDE, LONGITUDE] = plazas[TOLLNAME];
+      return { LATITUDE, LONGITUDE, VEHICLENUMBER, TOLLID, TOLLNAME };
+    });
 
 const options = (...texts: string[]) => texts.map((text, index) => ({ val: String(index + 1), desc: text }));
 
@@ -163,13 +192,23 @@ export const services: Services = {
         WALLETBALANCE: tagsOf(phone).vehicles.map(({ TAGID, CURRENTBALANCE }) => ({ TAGID, CURRENTBALANCE })),
       }),
     FASTag_GetTransactionsHistory: ({ FastTagReq: { Request } }, phone) => {
-      const { FLAG, VEHICLENUMBER, NOOFTRANSACTION } = Request;
+      const { FLAG, VEHICLENUMBER, NOOFTRANSACTION, FROM_DT, TO_DT } = Request;
+      const [first, last] = [FROM_DT, TO_DT].map((day) => new Date(day));
       const found = tagsOf(phone)
         .history.filter(({ flag }) => flag === FLAG)
         .map(({ transaction }) => transaction)
-        .filter((transaction) => ['0', transaction.VEHICLENUMBER].includes(VEHICLENUMBER));
+        .filter((transaction) => ['0', transaction.VEHICLENUMBER].includes(VEHICLENUMBER))
+        .filter(({ TRANSACTIONDATE }) => {
+          const day = new Date(TRANSACTIONDATE);
+          return day >= first && day <= last;
+        });
       return tagAnswer({ TRANSACTIONDETAILS: found.slice(0, Number(NOOFTRANSACTION)) });
     },
+    FASTag_GetVehicleTracking: ({ FastTagReq: { Request } }, phone) => {
+      const passages = passagesOf(phone, Request.VEHICLENUMBER);
+      return passages.length > 0 ? tagAnswer(...passages) : tagRefusal('NO DATA FOUND');
+    },
+    Fastag_VRNUpdate: ({ FastagVRNReq }, phone) => ({ response: [changeNumber(FastagVRNReq, phone)] }),
     Fastag_FetchDetails: (_request, phone) => ({
       response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', CHASSISDETAILS: registered(phone) }],
     }),
@@ -194,6 +233,10 @@ export const services: Services = {
   'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(({ Request }, phone) =>
     transfer(Request, phone),
   ),
+
+  FastagUpdateVehicleNumberThreefactorAuth: authorised(({ FastagVRNReq }, phone) => ({
+    Finalresponse: [changeNumber(FastagVRNReq, phone)],
+  })),
 
   PRE_OTPGen: (_request, phone) => {
     sendTextOtp(phone);

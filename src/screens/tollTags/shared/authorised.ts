@@ -6,7 +6,7 @@ import { retrieve, store } from '../../../runtime/store';
 import type { FailureRules } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
-import { endTagSession, tagSession } from './channel';
+import { callTags, endTagSession, tagSession } from './channel';
 import type { TagResponse } from './records';
 
 /*
@@ -84,6 +84,27 @@ export async function orderBySession(
   const outcome = sent.answer && readTagOutcome(sent.answer);
   if (outcome && !hasLeft()) return { ...outcome, reply: sent.answer };
   await tellOutcome(outcome, seenIn);
+  if (!hasLeft()) showPlace(seenIn);
+  return undefined;
+}
+
+/**
+ * Asks the issuer for something that must not happen twice. Where his answer is lost, the customer is led to where he
+ * can see what has come of it.
+ */
+export async function changeOnce<Reply>(
+  service: string,
+  body: object,
+  seenIn: SeenIn,
+): Promise<Reply | undefined> {
+  let isLost = false;
+  const lost = () => {
+    isLost = true;
+  };
+  const hasLeft = watchScreen();
+  const reply = await callTags<Reply>(service, body, { lost });
+  if (!isLost) return reply;
+  await tellOutcome(undefined, seenIn);
   if (!hasLeft()) showPlace(seenIn);
   return undefined;
 }

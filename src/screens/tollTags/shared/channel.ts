@@ -72,6 +72,7 @@ belongsTo('customer', {
     'CUST_DEMO',
     'SELECTED_VEHICLE',
     'UpdateVehicleNumberDetails',
+    'FASTAG_STATE',
   ],
 });
 

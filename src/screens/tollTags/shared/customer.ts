@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
+import { belongsTo } from '../../../shell/owners';
 import { ask, tell } from '../../../shell/question';
 import { askTags, type Sender, screenOf } from './channel';
 import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records';
@@ -26,10 +27,20 @@ export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTO
 export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
   const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
-  if (VEHICLEDETAILS && !(total > VEHICLEDETAILS.length)) return VEHICLEDETAILS;
+  return VEHICLEDETAILS && !(total > VEHICLEDETAILS.length) ? VEHICLEDETAILS : refreshVehicles(way);
+}
+
+/** The same, always from the issuer. */
+export async function refreshVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails', {}, way);
   if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
   return reply && tagDetails().VEHICLEDETAILS;
+}
+
+belongsTo('customer', { globals: () => ({ vehicleInfoCardSwipeIndex: 0 }) });
+declare global {
+  /** Place of the vehicle that the customer has looked at last: its card, and where it has been. */
+  var vehicleInfoCardSwipeIndex: number;
 }
 
 /** Opens the home, unless a vehicle's number has to be checked first and the customer agrees to that. */

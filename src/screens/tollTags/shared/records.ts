@@ -16,6 +16,8 @@ export interface Vehicle {
   RCNUMBER: string;
   COMMERCIALVEHICLE: string;
   LOCATION: string;
+  /** Of the tag, in words. */
+  TAGSTATUS?: string;
 }
 
 export interface VehicleClass {
@@ -38,6 +40,15 @@ export interface TagTransaction {
   DESCRIPTION: string;
   CREDITAMT: string;
   DEBITAMT: string;
+}
+
+/** A toll plaza that a vehicle has passed. */
+export interface TollPassage {
+  LATITUDE: string;
+  LONGITUDE: string;
+  VEHICLENUMBER: string;
+  TOLLID: string;
+  TOLLNAME: string;
 }
 
 /** What a tag holds at this moment. */

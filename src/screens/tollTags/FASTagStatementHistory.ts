@@ -1,0 +1,2 @@
+export * from './statement';
+export { showStatement as FASTagStatementHistory_Shown } from './statement';

@@ -1,0 +1,3 @@
+import { TrackVehiclePage } from './TrackVehiclePage';
+
+export default <TrackVehiclePage />;

@@ -1,0 +1,2 @@
+export * from './trackVehicle';
+export { showTracking as FASTagTrackVehicle_Shown } from './trackVehicle';

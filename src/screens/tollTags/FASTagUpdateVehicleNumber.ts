@@ -1,0 +1,2 @@
+export * from './vehicleNumber';
+export { showVehicleNumbers as FASTagUpdateVehicleNumber_Shown } from './vehicleNumber';

@@ -1,0 +1,3 @@
+import { VehicleInfoPage } from './VehicleInfoPage';
+
+export default <VehicleInfoPage />;

@@ -1,0 +1,2 @@
+export * from './vehicleInfo';
+export { showVehicleInfo as FASTagVehicleInfo_Shown } from './vehicleInfo';

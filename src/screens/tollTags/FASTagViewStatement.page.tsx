@@ -1,0 +1,3 @@
+import { StatementRequestPage } from './StatementRequestPage';
+
+export default <StatementRequestPage />;

@@ -1,0 +1,2 @@
+export * from './statementRequest';
+export { showStatementRequest as FASTagViewStatement_Shown } from './statementRequest';

@@ -1,0 +1,3 @@
+import { StatementPage } from './StatementPage';
+
+export default <StatementPage home={false} />;

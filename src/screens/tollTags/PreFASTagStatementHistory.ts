@@ -1,0 +1,2 @@
+export * from './statement';
+export { showStatement as PreFASTagStatementHistory_Shown } from './statement';

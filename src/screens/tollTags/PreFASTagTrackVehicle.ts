@@ -1,0 +1,2 @@
+export * from './trackVehicle';
+export { showTracking as PreFASTagTrackVehicle_Shown } from './trackVehicle';

@@ -1,0 +1,3 @@
+import { VehicleNumberPage } from './VehicleNumberPage';
+
+export default <VehicleNumberPage isBeforeLogin />;

@@ -1,0 +1,2 @@
+export * from './vehicleNumber';
+export { showVehicleNumbers as PreFASTagUpdateVehicleNumber_Shown } from './vehicleNumber';

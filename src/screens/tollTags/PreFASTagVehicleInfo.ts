@@ -1,0 +1,2 @@
+export * from './vehicleInfo';
+export { showVehicleInfo as PreFASTagVehicleInfo_Shown } from './vehicleInfo';

@@ -1,0 +1,2 @@
+export * from './statementRequest';
+export { showStatementRequest as PreFASTagViewStatement_Shown } from './statementRequest';

@@ -1,0 +1,46 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Screen } from '../../kit/page/Screen';
+import { TagCard } from './shared/TagCard';
+
+/** Asks which transactions of a vehicle the customer wants to see. */
+export function StatementRequestPage({ home }: { home?: boolean }): JSX.Element {
+  return (
+    <Screen title="FASTag statement" home={home} footer={<Button run="getTransactionData">View</Button>}>
+      <RecordChooser
+        id="viewStatementVehicleCard"
+        title="Vehicle"
+        names={['VEHICLENUMBER']}
+        node="vehicleDetailsRes"
+        iface="FASTag_GetVehicleDetails"
+      >
+        <TagCard />
+      </RecordChooser>
+      <LoadFailure id="vehiclesFailed" hidden title="Your vehicles didn't arrive" run="getVehicleDetails" />
+      <Choice
+        id="FASTagViewTransRadio"
+        label="Transactions"
+        value="1"
+        options={[
+          { val: '1', desc: 'Tolls' },
+          { val: '2', desc: 'Recharges' },
+          { val: '3', desc: 'Cashback' },
+          { val: '4', desc: 'Transfers between tags' },
+        ]}
+      />
+      <div class="period">
+        <Field
+          id="viewState_FromDatePicker"
+          kind="date"
+          label="From"
+          on={{ change: 'viewStatementFromDateChanged' }}
+        />
+        <Field id="viewState_ToDate" kind="date" label="To" on={{ change: 'viewStatementToDateChanged' }} />
+      </div>
+    </Screen>
+  );
+}

@@ -1,0 +1,32 @@
+import type { JSX } from 'preact';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { PlaceMap } from '../../kit/map/PlaceMap';
+import { Screen } from '../../kit/page/Screen';
+import { TagCard } from './shared/TagCard';
+
+/** Where a vehicle has paid toll lately. */
+export function TrackVehiclePage({ home }: { home?: boolean }): JSX.Element {
+  return (
+    <Screen title="Toll plazas" home={home}>
+      <RecordChooser
+        id="trackVehicleCard"
+        title="The last 60 days of"
+        names={['VEHICLENUMBER']}
+        node="vehicleDetailsRes"
+        iface="FASTag_GetVehicleDetails"
+      >
+        <TagCard />
+      </RecordChooser>
+      <EmptyState id="noTrackDataRow" hidden icon="route" title="No toll plazas in the last 60 days" />
+      <LoadFailure
+        id="trackingFailed"
+        hidden
+        title="The toll plazas didn't arrive"
+        run="getVehicleTracking"
+      />
+      <PlaceMap id="mapCol_col_div" label="Toll plazas" />
+    </Screen>
+  );
+}

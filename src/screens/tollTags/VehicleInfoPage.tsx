@@ -1,0 +1,39 @@
+import type { JSX } from 'preact';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { TagCard } from './shared/TagCard';
+
+/** All that is known of each vehicle. */
+export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+  const way = isBeforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
+  return (
+    <Screen title="Vehicle information" home={!isBeforeLogin} tools={way}>
+      <div id="vehicleInfo" class="dispnone">
+        <RecordChooser
+          id="vehicleInfoCard"
+          title="Your vehicles"
+          names={['VEHICLENUMBER']}
+          node="vehicleDetailsRes"
+          iface="FASTag_GetVehicleDetails"
+        >
+          <TagCard />
+        </RecordChooser>
+        <Summary id="vehicleRows">{null}</Summary>
+        <ListRow icon="route" title="Toll plazas on the map" run="showTrackVehicleScreen" />
+      </div>
+      <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
+      <LoadFailure
+        id="vehicleInfoFailed"
+        hidden
+        title="Your vehicles didn't arrive"
+        run="getVehicleDetails"
+      />
+      <ListRow icon="add" title="Order a FASTag for another vehicle" run="showAddNewVehicleScreen" />
+      <ListRow icon="history" title="Ordered vehicles" run="showVehicleStatusScreen" />
+    </Screen>
+  );
+}

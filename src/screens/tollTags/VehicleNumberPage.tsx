@@ -1,0 +1,64 @@
+import type { JSX } from 'preact';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { ConfirmView } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { VehiclePictures } from './shared/TagPicture';
+
+/** Corrects the number of the vehicle that a tag belongs to. */
+export function VehicleNumberPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+  return (
+    <Screen title="Change a vehicle number" home={!isBeforeLogin}>
+      <View name="tags" front>
+        <EmptyState id="vehicleStatusNoDataRow" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
+        <Section id="changeable" hidden title="Choose the vehicle">
+          <List id="changeableTags" node="UpdateDetails" iface="FASTagUpdateDetails">
+            <ListRow {...tagRow} run="showUpdatevehicleDetails" />
+          </List>
+        </Section>
+        <Section id="unchangeable" hidden title="These numbers can't be changed now">
+          <List id="otherTags" node="OtherDetails" iface="FASTagOtherDetails">
+            <ListRow {...tagRow} />
+          </List>
+        </Section>
+      </View>
+      <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+        <Summary id="tagRows">{null}</Summary>
+        <Field id="UpdateVehicle_VehicleNum" kind="code" label="New vehicle number" maxlength={15} />
+        <Section title="Pictures">
+          <VehiclePictures allowed="hasNewNumber" />
+        </Section>
+      </View>
+      <ConfirmView />
+      {!isBeforeLogin && <AuthoriseView />}
+    </Screen>
+  );
+}
+
+const tagRow = {
+  icon: 'vehicle',
+  title: <Text field="VehicleNumber" />,
+  detail: (
+    <>
+      Tag <Text field="Tagid" />
+      <br />
+      Chassis <Text field="ChassisNumber" />
+      <br />
+      <Text field="Remarks" />
+    </>
+  ),
+  value: (
+    <Badge>
+      <Text field="Status" />
+    </Badge>
+  ),
+} as const;

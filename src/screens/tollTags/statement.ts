@@ -1,0 +1,44 @@
+import { fillList, listFailed } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { readDay } from '../../shell/dates';
+import { watchScreen } from '../../shell/page';
+import { screenOf } from './shared/channel';
+import { fetchTagHistory, type HistoryQuery } from './shared/history';
+
+/** By the code with which the issuer is asked for them. */
+const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {
+  1: ['toll', 'Toll Statement'],
+  2: ['recharge', 'Topup Statement'],
+  3: ['cashback', 'Cashback Statement'],
+  4: ['transfer', 'Balance Transfer'],
+};
+
+export async function showStatement(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  await callStatementDetails();
+}
+
+export async function callStatementDetails(): Promise<void> {
+  const query = retrieve('FASTAG_STATE');
+  if (!query) return;
+  const { vehicleNo: vehicle, fromDate, toDate, tranType } = JSON.parse(query);
+  const [kind, title] = kinds[tranType];
+  setText('header_title', title);
+  paintRows('statementRows', [
+    ['Vehicle', vehicle],
+    ['From', fromDate],
+    ['To', toDate],
+  ]);
+  const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
+  const hasLeft = watchScreen();
+  const found = await fetchTagHistory({ kind, from, to, vehicle, count: 50 }, { byRecord: true });
+  if (hasLeft()) return;
+  if (found) fillList('statement', found);
+  else listFailed('statement');
+}
+
+export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagViewStatement'), 10));

@@ -1,0 +1,82 @@
+import { offerRecords } from '../../kit/carousel/records';
+import { chosenOption } from '../../kit/field/values';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { isInOrder, type Period } from '../../kit/rules/periods';
+import { wayBack } from '../../kit/views/wayBack';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { chosenRecord } from '../../shell/chosen';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { screenOf } from './shared/channel';
+import { fetchVehicles } from './shared/customer';
+import type { Vehicle } from './shared/records';
+
+const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
+
+/** The last days that were in order, as the fields show them. */
+let accepted: string[] = [];
+
+export async function showStatementRequest(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const aYearAgo = new Date();
+  aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
+  limitPeriod(aYearAgo, days);
+  setLastDays(0, days);
+  accepted = days.map(typedIn);
+  if (Qzr.custDetails.custType === 'C') {
+    document.querySelector<HTMLInputElement>('[name=FASTagViewTransRadio][value="4"]')!.disabled = true;
+  }
+  await getVehicleDetails();
+}
+
+export async function getVehicleDetails(): Promise<void> {
+  const hasLeft = watchScreen();
+  const vehicles = await fetchVehicles({ byRecord: true });
+  if (hasLeft()) return;
+  showIf(!vehicles, 'vehiclesFailed');
+  showIf(vehicles !== undefined, 'viewStatementVehicleCard');
+  if (vehicles) offerRecords('viewStatementVehicleCard', vehicles);
+}
+
+/** Days out of order are taken back at once. */
+async function checkDays(): Promise<void> {
+  const period = readPeriod(days);
+  const isWhole = period.from && period.to;
+  if (isWhole && isInOrder(period as Period)) {
+    accepted = days.map(typedIn);
+    return;
+  }
+  for (const [index, id] of days.entries()) {
+    (document.getElementById(id) as HTMLInputElement).value = accepted[index];
+  }
+  if (isWhole) await tell('PLQ-ERROR', 'To date cannot be less than from date.');
+}
+export const viewStatementFromDateChanged = checkDays;
+export const viewStatementToDateChanged = checkDays;
+
+export async function getTransactionData(): Promise<void> {
+  const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
+  if (!vehicle) {
+    await tell('PLQ-INFORMATION', 'Please select vehicle');
+    return;
+  }
+  const { from, to } = readPeriod(days) as Period;
+  const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
+  const query = {
+    fromDate: write(from),
+    tranType: chosenOption('FASTagViewTransRadio'),
+    toDate: write(to),
+    vehicleNo: vehicle.VEHICLENUMBER.trim(),
+  };
+  store('FASTAG_STATE', JSON.stringify(query));
+  fernlight.util.launchScreen(screenOf('FASTagStatementHistory'), 9);
+}
+
+export const backPressed = wayBack(() => {
+  store('FASTAG_STATE', '');
+  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+});

@@ -1,0 +1,98 @@
+import { offerRecords } from '../../kit/carousel/records';
+import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import type { Position } from '../../shell/device/position';
+import { findNetworkObstacle } from '../../shell/device/sims';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { callTags, screenOf, sender } from './shared/channel';
+import { fetchVehicles, tagDetails } from './shared/customer';
+import type { TagResponse, TollPassage, Vehicle } from './shared/records';
+
+const way = { byRecord: true, keepsDialCode: true };
+const vehicleInfo = screenOf('FASTagVehicleInfo');
+
+let here: Position | undefined;
+
+export async function showTracking(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const vehicles = await fetchVehicles(way);
+  if (hasLeft()) return;
+  if (!vehicles || vehicles.length === 0) {
+    if (vehicles) await tell('PLQ-ERROR-001', 'No Vehicle Details found');
+    fernlight.util.launchScreen(vehicleInfo, 10);
+    return;
+  }
+  const start = vehicles[vehicleInfoCardSwipeIndex] ? vehicleInfoCardSwipeIndex : 0;
+  offerRecords('trackVehicleCard', vehicles, { start, changed: follow });
+  if (await findNetworkObstacle(false)) {
+    await tell('PLQ-NETWORKERROR');
+    fernlight.app.commonLaunchFirstPage();
+    return;
+  }
+  here = await findPhone();
+  if (!hasLeft()) await getVehicleTracking();
+}
+
+function follow(vehicle: Vehicle): void {
+  globalThis.vehicleInfoCardSwipeIndex = tagDetails().VEHICLEDETAILS!.indexOf(vehicle);
+  void getVehicleTracking();
+}
+
+interface TrackingReply {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse };
+}
+
+export async function getVehicleTracking(): Promise<void> {
+  const { common } = fernlight.app;
+  const place = vehicleInfoCardSwipeIndex;
+  const { VEHICLENUMBER } = tagDetails().VEHICLEDETAILS![place];
+  const request = {
+    ...sender(way),
+    VEHICLENUMBER,
+    FROM_DT: common.getPreviousDateBasedOnCount(60),
+    TO_DT: common.getPreviousDateBasedOnCount(0),
+  };
+  const hasLeft = watchScreen();
+  const reply = await callTags<TrackingReply>(
+    'FASTag_GetVehicleTracking',
+    common.getFASTagReqWrapper('FastTagReq', request)!,
+  );
+  const passages = reply && (await readPassages(reply));
+  // The customer may have turned to another vehicle meanwhile, which has an answer of its own.
+  if (hasLeft() || place !== vehicleInfoCardSwipeIndex) return;
+  showIf(!passages, 'trackingFailed');
+  showIf(passages === 'none', 'noTrackDataRow');
+  showIf(Array.isArray(passages), 'mapCol_col_div');
+  if (Array.isArray(passages))
+    await showMap('mapCol_col_div', { here, places: passages.map(placeOf), zoom: 12 });
+}
+
+/** Where the vehicle has been: a list of its own only when there is something to show. */
+async function readPassages(reply: TrackingReply): Promise<TollPassage[] | 'none' | undefined> {
+  const { ErrorMessage, FastTagRes } = reply;
+  const Response: object[] = FastTagRes?.Response ?? [];
+  const [first] = Response as Partial<TagResponse[0]>[];
+  const isRefused = Response.length === 1 && first.STATUSCODE === '1';
+  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
+  else if (isRefused && first.STATUS?.toLowerCase() !== 'invalid mobilenumber') return 'none';
+  else if (isRefused) await tell('PLQ-ERROR-001', 'Invalid Mobile Number');
+  else if (Response.length > 1 || first?.STATUSCODE) {
+    return Response.filter((entry): entry is TollPassage => 'LATITUDE' in entry);
+  } else await tell('PLQ-ERROR-001', 'No data found');
+  return undefined;
+}
+
+const placeOf = ({ LATITUDE, LONGITUDE, TOLLNAME, TOLLID, VEHICLENUMBER }: TollPassage): MarkedPlace => ({
+  latitude: LATITUDE,
+  longitude: LONGITUDE,
+  title: TOLLNAME,
+  lines: [`Vehicle No : ${VEHICLENUMBER}`, `Toll ID : ${TOLLID}`],
+  icon: 'toll',
+});
+
+export const backPressed = wayBack(() => fernlight.util.launchScreen(vehicleInfo, 10));

@@ -1,0 +1,55 @@
+import { offerRecords } from '../../kit/carousel/records';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { watchScreen } from '../../shell/page';
+import { screenOf } from './shared/channel';
+import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer';
+import type { Vehicle } from './shared/records';
+import { classOf, fetchVehicleClasses } from './shared/vehicleClasses';
+
+export function showVehicleInfo(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  return getVehicleDetails();
+}
+
+export async function getVehicleDetails(): Promise<void> {
+  const hasLeft = watchScreen();
+  const vehicles = await refreshVehicles({ byRecord: true, keepsDialCode: true });
+  if (vehicles && !tagDetails().VEHICLECLASS) await fetchVehicleClasses();
+  if (hasLeft()) return;
+  showIf(!vehicles, 'vehicleInfoFailed');
+  showIf(vehicles?.length === 0, 'noVehicle');
+  const [first] = vehicles ?? [];
+  showIf(first !== undefined, 'vehicleInfo');
+  if (!vehicles || !first) return;
+  showVehicle(first);
+  offerRecords('vehicleInfoCard', vehicles, { changed: showVehicle });
+}
+
+function showVehicle(vehicle: Vehicle): void {
+  globalThis.vehicleInfoCardSwipeIndex = tagDetails().VEHICLEDETAILS!.indexOf(vehicle);
+  const { convertFirstLetterToCapital } = fernlight.app.common;
+  paintRows('vehicleRows', [
+    ['Vehicle', vehicle.VEHICLENUMBER],
+    ['Class', classOf(vehicle).name],
+    ['FASTag', vehicle.TAGSTATUS],
+    ['Tag id', vehicle.TAGID],
+    ['Balance', rupees(vehicle.CURRENTBALANCE)],
+    ['RC number', vehicle.RCNUMBER],
+    ['Commercial vehicle', convertFirstLetterToCapital(vehicle.COMMERCIALVEHICLE)],
+    ['Registered in', convertFirstLetterToCapital(vehicle.LOCATION)],
+  ]);
+}
+
+export const showTrackVehicleScreen = (): void =>
+  fernlight.util.launchScreen(screenOf('FASTagTrackVehicle'), 9);
+export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data.scrid);
+export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
+
+/** Out of the toll tags, to the screen before login. */
+export const loadFASTagHome = (): void => fernlight.app.preFastagSessionBack();
+
+export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagHome'), 10));

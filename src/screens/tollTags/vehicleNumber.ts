@@ -1,0 +1,177 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import type { Answered } from '../../kit/authorise/sendOnce';
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad, type Sending } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { tell } from '../../shell/question';
+import { changeOnce } from './shared/authorised';
+import { channelCode, isBeforeLogin, screenOf, tagMobile } from './shared/channel';
+import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures';
+import type { RegisteredTag } from './shared/records';
+
+/** A tag as the list shows it. */
+interface TagRow {
+  ChassisNumber: string;
+  Tagid: string;
+  Barcode: string;
+  Status: string;
+  VehicleNumber: string;
+  Remarks: string;
+}
+
+interface NumberChange {
+  tag: TagRow;
+  number: string;
+}
+
+interface Answer {
+  STATUSCODE?: string;
+  STATUS?: string;
+  ErrorMessage?: string;
+}
+
+/** The look-up tells what was asked for lately. */
+const seenIn: SeenIn = ['your FASTag vehicles', () => void fernlight.app.common.GetChassisnumberdetails()];
+
+const afterLogin: Sending<NumberChange> = {
+  flow: 'changeVehicleNumber',
+  request: requestOf,
+  read: ({ Finalresponse }) => readAnswer(Finalresponse?.[0]),
+  refused: 'back',
+  seenIn,
+};
+
+const beforeLogin: Sending<NumberChange> = {
+  async service(request): Promise<Answered | undefined> {
+    const reply = await changeOnce<{ response?: Answer[] }>('Fastag_VRNUpdate', request, seenIn);
+    return reply && { look: 'failure', ...readAnswer(reply.response?.[0]), reply };
+  },
+  request: requestOf,
+  // Without a code it was no answer to the request, and there is no use in staying.
+  refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
+};
+
+function readAnswer({ STATUSCODE, STATUS, ErrorMessage }: Answer = {}): Outcome | undefined {
+  if (!STATUSCODE && !ErrorMessage) return undefined;
+  return { look: STATUSCODE === '0' ? 'success' : 'failure', reason: STATUSCODE ? STATUS : ErrorMessage };
+}
+
+export const { proceed, leave, restart, backPressed } = orderRoad<NumberChange>({
+  steps: [
+    'tags',
+    takeTag,
+    'form',
+    readNumber,
+    'confirm',
+    isBeforeLogin() ? beforeLogin : afterLogin,
+    async () => {
+      await tell('PLQ-INFORMATION', 'Vehicle number update request raised successfully.');
+      return 'leave' as const;
+    },
+  ],
+  rows: ({ tag, number }) => [...rowsOf(tag), ['New vehicle number', number]],
+  exit: { screen: screenOf('FASTagHome') },
+  search: false,
+});
+
+const rowsOf = (tag: TagRow): Row[] => [
+  ['Vehicle', tag.VehicleNumber],
+  ['Chassis number', tag.ChassisNumber],
+  ['Tag id', tag.Tagid],
+  ['Barcode', tag.Barcode],
+  ['Status', tag.Status],
+  ['Remarks', tag.Remarks],
+];
+
+let pictures: TagPictures;
+
+export function showVehicleNumbers(): void {
+  fernlight.app.appUtilitiesInit();
+  const updated = Object.entries(vehiclePictures).map(([id, picture]) => [
+    id,
+    { ...picture, prefix: `Updated${picture.prefix}` },
+  ]);
+  pictures = defineTagPictures(Object.fromEntries(updated), { subject: () => vehicleOf(newNumber()) });
+  const tags: RegisteredTag[] = Qzr.UpdateVehicleNumberDetails.data ?? [];
+  const changeable = tags.filter(({ VRNSTATUS }) => VRNSTATUS === '0');
+  const others = tags.filter(({ VRNSTATUS }) => VRNSTATUS !== '0');
+  showIf(tags.length === 0, 'vehicleStatusNoDataRow');
+  showIf(changeable.length > 0, 'changeable');
+  showIf(others.length > 0, 'unchangeable');
+  fillList('changeableTags', changeable.map(rowOf));
+  fillList('otherTags', others.map(rowOf));
+}
+
+const rowOf = (tag: RegisteredTag): TagRow => ({
+  ChassisNumber: tag.CHASSISNUMBER || '-',
+  Tagid: tag.TAGID || '-',
+  Barcode: tag.BARCODE || '-',
+  Status: tag.STATUS || '-',
+  VehicleNumber: tag.VEHICLENUMBER,
+  Remarks: tag.REMARKS || '-',
+});
+
+let chosen: TagRow | undefined;
+
+export function showUpdatevehicleDetails(row: Element): void {
+  chosen = { ...(recordOf(row) as unknown as TagRow) };
+  void proceed();
+}
+
+/** Every tag begins with an empty form. */
+function takeTag(): Partial<NumberChange> | undefined {
+  if (!chosen) return undefined;
+  fillField('UpdateVehicle_VehicleNum');
+  pictures.clear();
+  paintRows('tagRows', rowsOf(chosen));
+  return { tag: chosen };
+}
+
+const newNumber = (): string => typedIn('UpdateVehicle_VehicleNum').toUpperCase();
+
+/** The pictures are named after the new number. */
+export function hasNewNumber(): boolean {
+  const isTyped = newNumber() !== '';
+  if (!isTyped) {
+    checkField('UpdateVehicle_VehicleNum', '', [[Boolean, 'Please enter Vehicle Number']]);
+    void tell('PLQ-ERROR-001', 'Please enter a Vehicle Number.');
+  }
+  return isTyped;
+}
+
+function readNumber(): Partial<NumberChange> | undefined {
+  const number = newNumber();
+  const areRight = [
+    checkField('UpdateVehicle_VehicleNum', number, [
+      [Boolean, 'Please enter Vehicle Number'],
+      [(typed) => QzrPattern.alphaNumericNoSpace.test(typed), 'Please enter a valid Vehicle Number'],
+    ]),
+    pictures.areSent(),
+  ];
+  return areRight.every(Boolean) ? { number } : undefined;
+}
+
+function requestOf({ tag, number }: NumberChange): object {
+  const FastagVRNReq = {
+    VEHICLEIMAGE: pictures.nameOf('vehiclePhoto'),
+    RCFRONTIMAGE: pictures.nameOf('rcFront'),
+    TAGID: tag.Tagid,
+    MOBILENUMBER: tagMobile({ keepsDialCode: true }),
+    NEWVEHICLENUMBER: number,
+    VEHICLENUMBER: tag.VehicleNumber,
+    RCBACKIMAGE: pictures.nameOf('rcBack'),
+    PARAM5: '',
+    CHASSISNUMBER: tag.ChassisNumber,
+    PARAM2: '',
+    PARAM1: channelCode(),
+    PARAM4: '',
+    PARAM3: '',
+  };
+  return { FastagVRNReq };
+}

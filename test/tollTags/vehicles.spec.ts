@@ -1,0 +1,147 @@
+import type { Page } from '@playwright/test';
+import { writeDate } from '../../src/runtime/formats/dates';
+import { isReady, onScreen } from '../cards/cards';
+import { expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads';
+
+const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
+
+async function openService(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: 'FASTag services' }).click();
+  await page.getByRole('button', { name }).click();
+  await isReady(page);
+}
+
+async function back(page: Page): Promise<void> {
+  await isReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+}
+
+test('the map follows the vehicle that the customer looks at', async ({ openApp, desk }, { testId }) => {
+  const page = await openTags(openApp);
+  await page.route(/tile/, (route) => route.abort());
+  const sent = listen(page, 'FASTag_GetVehicleTracking');
+  await openService(page, 'Vehicle information');
+  const rows = page.locator('#vehicleRows');
+  await expect(rows).toContainText('Car / Jeep / Van');
+  for (const number of ['KA05HB7719', 'TN09C5530']) {
+    await page.locator('#vehicleInfoCardList_list_div').press('ArrowRight');
+    await expect(rows).toContainText(number);
+  }
+  await tap(page, 'Toll plazas on the map');
+  const front = page.locator('#trackVehicleCard .swiper-slide-active');
+  await expect(front).toContainText('TN09C5530');
+  const plaza = (name: string) => page.getByRole('button', { name });
+  await plaza('Krishnagiri toll plaza').click();
+  await expect(page.locator('.map-note')).toHaveText(/Vehicle No : TN09C5530\s*Toll ID : 203/);
+
+  await page.locator('#trackVehicleCardList_list_div').press('ArrowLeft');
+  await expect(page.getByText('No toll plazas in the last 60 days')).toBeVisible();
+  desk.bank.orderFault(testId, 'FASTag_GetVehicleTracking', 'unreachable');
+  await page.locator('#trackVehicleCardList_list_div').press('ArrowLeft');
+  await read(page, /./);
+  await tap(page, 'Try again');
+  await expect(plaza('Attibele toll plaza')).toBeVisible();
+  await expect(plaza('Electronic City toll plaza')).toBeVisible();
+  await expect(plaza('Krishnagiri toll plaza')).toHaveCount(0);
+  const { VEHICLENUMBER, FROM_DT, TO_DT } = sent.at(-1).FastTagReq.Request;
+  expect(VEHICLENUMBER).toBe('KA01MJ4021');
+  expect(Math.round((Date.parse(TO_DT) - Date.parse(FROM_DT)) / 86_400_000)).toBe(60);
+  await back(page);
+  await onScreen(page, 'FASTagVehicleInfo');
+  await tap(page, 'Ordered vehicles');
+  await expect(page.getByRole('heading', { name: 'View Vehicle Status' })).toBeVisible();
+  await back(page);
+  await onScreen(page, 'FASTagVehicleInfo');
+});
+
+test('a statement shows one kind of transactions of one vehicle, and any day of the last year', async ({
+  openApp,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await openService(page, 'Statements');
+  await onScreen(page, 'PreFASTagViewStatement');
+  const day = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');
+  await enterDay(page, 'viewState_ToDate', day(1));
+  await read(page, 'To date cannot be less than from date.');
+  await expect(page.getByLabel('To', { exact: true })).toHaveValue(day(0));
+  await enterDay(page, 'viewState_FromDatePicker', day(4));
+  await tap(page, 'View');
+  await expect(page.getByRole('heading', { name: 'Toll Statement' })).toBeVisible();
+  const list = page.locator('#statement_list_div');
+  await expect(list).toContainText('Attibele toll plaza');
+  await expect(list).not.toContainText('Electronic City');
+  await back(page);
+  await onScreen(page, 'PreFASTagViewStatement');
+  await page.getByLabel('Transfers between tags').check();
+  await tap(page, 'View');
+  await expect(page.getByText('No transactions on these days')).toBeVisible();
+  await back(page);
+  await onScreen(page, 'PreFASTagViewStatement');
+  await back(page);
+  await onScreen(page, 'PreFASTagHome');
+});
+
+async function askForNumber(page: Page, number: string): Promise<void> {
+  await tap(page, /^KA01MJ4021/);
+  await page.getByLabel('New vehicle number').fill(number);
+  await addPictures(page, vehiclePictures);
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(number.toUpperCase());
+  await tap(page, 'Confirm');
+}
+
+test('another vehicle number is asked for with three pictures', async ({ openApp }) => {
+  const page = await openTags(openApp);
+  const sent = listen(page, 'FastagUpdateVehicleNumberThreefactorAuth');
+  await openService(page, 'Change a vehicle number');
+  await onScreen(page, 'FASTagUpdateVehicleNumber');
+  await expect(page.getByRole('button', { name: /^KA05HB7719/ })).toHaveCount(0);
+  await tap(page, /^KA01MJ4021/);
+  const picture = page.getByRole('group', { name: 'Vehicle', exact: true });
+  await picture.getByRole('button', { name: 'Camera' }).click();
+  await read(page, 'Please enter a Vehicle Number.');
+  await tap(page, 'Proceed');
+  await expect(alerts(page)).toHaveText([/enter Vehicle Number/, /RC front/, /RC back/, /Vehicle image/]);
+  await back(page);
+
+  // A refusal leads back to the confirmation.
+  await askForNumber(page, 'ka05hb7719');
+  await authorise(page);
+  await read(page, 'This number belongs to another FASTag.');
+  await back(page);
+  await back(page);
+  await askForNumber(page, 'ka01mj4022');
+  await authorise(page);
+  await read(page, 'Vehicle number update request raised successfully.');
+  await onScreen(page, 'FASTagHome');
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    TXN_Module_Alias: 'POST_FASTAGUPDATE_VEHICLE',
+    FastagVRNReq: {
+      VEHICLENUMBER: 'KA01MJ4021',
+      NEWVEHICLENUMBER: 'KA01MJ4022',
+      RCBACKIMAGE: expect.stringMatching(/^UpdatedrcBackBookImg_KA01MJ4022_10234567_.*\.jpeg$/),
+    },
+  });
+});
+
+test('the same without a login; a lost answer leads to what was asked for', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await openService(page, 'Change a vehicle number');
+  await askForNumber(page, 'ka05hb7719');
+  await read(page, 'This number belongs to another FASTag.');
+  await back(page);
+  await back(page);
+  await page.route('**/middleware', async (route) => {
+    const { fernlightBody } = route.request().postDataJSON() ?? {};
+    const isOrder = fernlightBody?.serviceInterfaceName === 'Fastag_VRNUpdate';
+    if (isOrder) desk.bank.orderFault(testId, 'PreFasTagWrapper', 'silence');
+    await route.fallback();
+  });
+  await askForNumber(page, 'ka01mj4022');
+  await read(page, /don't know the outcome yet.*your FASTag vehicles/);
+  await expect(page.getByText('Change to KA01MJ4022 requested')).toBeVisible();
+});
