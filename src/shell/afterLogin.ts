@@ -62,8 +62,8 @@ function isPayingContact(): boolean {
   return findFunction('PayToContacts.chkPrePayToContactLaunch')?.('LoginCheck') === true;
 }
 
-/** The dashboard makes this offer itself; a session that passes it by gets it here. */
-async function wantsToRegisterAgain(): Promise<boolean> {
+/** The dashboard makes this offer itself; a session that passes it by gets it here. Answers whether he logs out. */
+export async function wantsToRegisterAgain(): Promise<boolean> {
   const notice = retrieve('AndroidreRegisterPriorAlert');
   if (!notice) return false;
   store('AndroidreRegisterPriorAlert', '');
@@ -73,6 +73,25 @@ async function wantsToRegisterAgain(): Promise<boolean> {
   store('MAVRO_REREGISTER_USERID', Qzr.custDetails.userId);
   logOut();
   return true;
+}
+
+/** What a customer reads first who is held by a KYC that is due: he can go on with it, or log out. */
+async function checkReregisterAlert(): Promise<void> {
+  if (await wantsToRegisterAgain()) return;
+  const message = retrieve('reKycMandatoryMessage');
+  if (!message) return;
+  const goesOn = await ask(message, { yes: literal('LIT_PROCEED'), no: literal('LIT_LOGOUT') });
+  const event = `mandate_rekyc_${goesOn ? 'proceed' : 'logout'}_click`;
+  fernlight.app.common.setGACustEvntScr(event, event);
+  if (goesOn) store('reKycMandatoryMessage', '');
+  else fernlight.app.logOutOfKyc();
+}
+
+/** The customer has renewed his KYC, or asked for a change that does. Nothing holds him any longer. */
+export function endReKyc(): void {
+  for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
+  for (const key of ['isReKycMandatory', 'REKYC_VIEW']) store(key, 'N');
+  Qzr.mandateREKYC = {};
 }
 
 /** A KYC that is due comes before everything else. */
@@ -119,7 +138,12 @@ function handleNormalFlow(): void {
   }
 }
 
-const app = { callUserPreferences, initiateReKYCOrContinueExistingProcess, handleNormalFlow };
+const app = {
+  callUserPreferences,
+  initiateReKYCOrContinueExistingProcess,
+  handleNormalFlow,
+  checkReregisterAlert,
+};
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../runtime/namespace' {

@@ -14,6 +14,8 @@ const demo = {
     /** Empty when the bank doesn't have them. */
     pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
     aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',
+    /** "DUE" when she may renew her KYC, "MANDATORY" when she can do nothing else before. */
+    owesKyc: process.env.MAVRO_DEMO_REKYC ?? '',
     /** "Y" until she has agreed to the rules for safe payments. */
     owesConsent: process.env.MAVRO_DEMO_CONSENT ?? 'N',
     /** How she comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */

@@ -142,7 +142,8 @@ function unknownNames(pages: Page[], sources: Source[]): string[] {
       advice: 'is no screen. One that is still to come belongs in src/screens/planned.ts',
     },
     {
-      use: /\bcallBank\(\s*'(\w+)'|\bservice: '([A-Z]\w+)'/g,
+      // What customers ask of the bank's clerks is written in capitals.
+      use: /\bcallBank\(\s*'(\w+)'|\bservice: '([A-Z]\w*[a-z]\w*)'/g,
       isKnown: (name: string) => answeredInterfaces.has(headerInterfaceId(name)),
       advice: "is no service of the bank. Answer it in your area's file in standin/bank/services",
     },

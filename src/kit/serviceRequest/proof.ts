@@ -28,6 +28,8 @@ interface ProofRules {
   type?: string;
   /** The bank's name for the change, by which it says what documents prove it. */
   typesFor?: string | (() => string);
+  /** What the customer reads who hasn't chosen a type. */
+  noType?: string;
 }
 
 export interface Proof {
@@ -51,6 +53,9 @@ interface Filed {
   name: string;
 }
 
+/** The documents that prove a change, by the bank's name for it. They are the same for everybody. */
+const knownTypes = new Map<string, DocumentType[]>();
+
 /** By the picture: another one in its place has to be sent first. */
 const filed = new WeakMap<PickedPicture, Filed>();
 
@@ -61,17 +66,20 @@ const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
 let current: { choose(): Promise<void>; take(side: string): Promise<void> } | undefined;
 
 /** Makes the `ProofFields` of a page work. A screen makes one at every opening. */
-export function defineProof({ service, type, typesFor = service }: ProofRules): Proof {
-  let types: DocumentType[] = [];
-
+export function defineProof({
+  service,
+  type,
+  typesFor = service,
+  noType = 'Please choose document type.',
+}: ProofRules): Proof {
   const chosenType = () => type ?? typedIn(documentType);
 
   const hasType = (text: string) =>
     Boolean(type) || checkField(documentType, chosenType(), [[Boolean, text]]);
 
   async function choose(): Promise<void> {
-    if (types.length === 0) types = (await fetchTypes()) ?? [];
-    if (types.length === 0) return;
+    const types = await fetchTypes();
+    if (!types) return;
     const show = ({ DOCTYPE: title }: DocumentType) => ({ title });
     const chosen = await pick({ title: 'Document type', from: types, show, search: 'Search documents' });
     if (chosen) fillField(documentType, chosen.DOCTYPE.trim());
@@ -79,10 +87,14 @@ export function defineProof({ service, type, typesFor = service }: ProofRules): 
 
   async function fetchTypes(): Promise<DocumentType[] | undefined> {
     const serviceType = typeof typesFor === 'function' ? typesFor() : typesFor;
+    if (knownTypes.has(serviceType)) return knownTypes.get(serviceType);
     const request = { fetchType: 'DOCTYPE', serviceType };
     const reply = await askWorkflow('SXE_RXT_DXC_TXE', request, { failure: { any: ['PLQ-NETWORKERROR'] } });
     if (!reply) return undefined;
-    if (reply.status === 'success' && reply.docType?.length > 0) return reply.docType;
+    if (reply.status === 'success' && reply.docType?.length > 0) {
+      knownTypes.set(serviceType, reply.docType);
+      return reply.docType;
+    }
     await (reply.errormessage ? tell('PLQ-ERROR', reply.errormessage) : tell('PLQ-NETWORKERROR'));
     return undefined;
   }
@@ -124,7 +136,7 @@ export function defineProof({ service, type, typesFor = service }: ProofRules): 
       const hasFront = checkField(front, pickedPicture(front) ? 'y' : '', [
         [Boolean, 'Please upload the document'],
       ]);
-      return hasType('Please choose document type.') && hasFront;
+      return hasType(noType) && hasFront;
     },
     async send() {
       const first = await file(front);

@@ -4,9 +4,9 @@ import type { Sending } from '../order/order';
 import type { Documents } from './proof';
 
 /** Where a customer sees what became of a request, when the bank's answer to it is lost. */
-export const seenInRequests: SeenIn = ['your requests', 'ViewTickets'];
+export const seenInRequests: SeenIn = ['your requests', () => fernlight.app.common.ViewTickets()];
 
-interface ServiceRequest<Order> {
+export interface ServiceRequest<Order> {
   /** The bank's names for the request, and for its step in the workflow. */
   service: string | ((order: Order) => string);
   step: string;

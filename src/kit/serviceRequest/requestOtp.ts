@@ -1,8 +1,6 @@
-import { retrieve, store } from '../../runtime/store';
 import { askWorkflow } from '../../shell/documents/serviceRequests';
-import { tell } from '../../shell/question';
 import { knownDemographics } from '../../shell/users/demographics';
-import { defineOtp } from '../otpSheet/otp';
+import { defineWorkflowOtp } from './workflowOtp';
 
 /** Steps of the bank's workflow: an OTP lets the customer ask for something, or see a number of his in full. */
 const steps = {
@@ -62,41 +60,13 @@ export function defineRequestOtp(
     });
   }
 
-  async function send(): Promise<string | undefined> {
-    if (!(await knownDemographics())) return undefined;
-    const reply = await callOtp(step.send, 'Generation', {});
-    if (!reply) return undefined;
-    if (reply.Status !== '0' || !reply.Response) {
-      await tell('PLQ-ERROR', reply.errormessage || 'OTP failed.');
-      return undefined;
-    }
-    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
-    gOTPConfirm += 1;
-    return reply.DispMessage || 'Please enter the OTP sent to your registered mobile number';
-  }
-
-  async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended'> {
-    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
-    const reply = await callOtp(
-      step.check,
-      'Authentication',
-      { GenerateOTP },
-      UniqueTXNID ? { UniqueTXNID } : {},
-    );
-    if (!reply) return 'ended';
-    const { Status, Response, ErrorMessage, errormessage } = reply;
-    const isAccepted = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
-    judged?.(isAccepted);
-    if (isAccepted) return 'accepted';
-    const isLast = gOTPConfirm >= gNoOTPConfirm;
-    const text = isLast
-      ? 'Maximum number of OTP validation exceeded.Operation has been cancelled.'
-      : ErrorMessage || errormessage || 'OTP failed.';
-    await tell('PLQ-ERROR', text);
-    return isLast || !Response || kind === 'profileNumber' ? 'ended' : 'again';
-  }
-
-  const otp = defineOtp({ send, check });
+  const otp = defineWorkflowOtp({
+    send: async () => ((await knownDemographics()) ? callOtp(step.send, 'Generation', {}) : undefined),
+    check: (GenerateOTP, sent) => callOtp(step.check, 'Authentication', { GenerateOTP }, sent),
+    prompt: 'Please enter the OTP sent to your registered mobile number',
+    hasOneTry: kind === 'profileNumber',
+    judged,
+  });
   return (name = '') => {
     service = name;
     return otp.ask();

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
 import { isMinor } from '../births';
 import { type CallOptions, callBank } from '../callBank';
 import { ask, type Labels, tell } from '../question';
@@ -13,6 +14,8 @@ export interface Ticket {
 }
 
 function ViewTickets(): void {
+  // The list leads back to the updates of personal details, and otherwise to its menu.
+  store('VIEWLINK', fernlight.data.scrid.startsWith('UpdatePersonalDetails_') ? 'UPDATE' : '');
   fernlight.util.launchScreen('ViewTickets', 9);
 }
 

@@ -13,7 +13,7 @@ function proveAadhaar({ aadhaar }: Request, phone: Phone): { result: string; [me
   const { functionId, adharNo = phone.customer.aadhaar, eotpNumber } = aadhaar;
   if (functionId === 'VALIDATEOTP') {
     return eotpNumber === otp
-      ? { result: 'success', aadharNo: phone.customer.aadhaar || adharNo }
+      ? { result: 'success', aadharNo: phone.customer.aadhaar || adharNo.slice(0, 12) }
       : { result: 'failure', errmsgs: 'QZR-AAD-004' };
   }
   const digits = functionId === 'VIDAPI' ? 16 : 12;

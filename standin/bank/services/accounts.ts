@@ -45,7 +45,7 @@ export function customerRecord(phone: Phone): object {
           KYC_COMPLIANT: 'Y',
           CUST_TYPE: 'I',
           DAT_BIRTH_CUST: customer.born,
-          REKYC: 'N',
+          REKYC: customer.owesKyc ? 'Y' : 'N',
         },
         AccountDet: accountRecords(phone),
       },

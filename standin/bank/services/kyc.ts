@@ -49,7 +49,6 @@ export const services: Services = {
     };
     return { Envelope: { Body: { OutputValues } } };
   },
-  ReKycAlert: () => ({ status: 'success', statusCode: '0', mandatoryReKyc: 'N' }),
   DigitalReKYCInitCall: (_request, { customer }) => ({
     DigitalRekycInitRes: {
       statusCode: '0',

@@ -13,13 +13,13 @@ import { refuse, type Services } from '../service';
 import { sendTextOtp, takeTextOtp } from '../textOtp';
 
 /** An OTP that lets a customer ask for something, or see a number of hers. */
-const sendOtp: Services[string] = (_request, phone) => {
+export const sendOtp: Services[string] = (_request, phone) => {
   sendTextOtp(phone);
   const DispMessage = `Please enter the OTP sent to your mobile number ending in ${phone.customer.mobile.slice(-4)}`;
   return { Status: '0', Response: { desc: 'SENT' }, UniqueTXNID: randomUUID(), DispMessage };
 };
 
-const checkOtp: Services[string] = ({ Request: { GenerateOTP } }, phone) =>
+export const checkOtp: Services[string] = ({ Request: { GenerateOTP } }, phone) =>
   takeTextOtp(phone, GenerateOTP)
     ? { Status: '0', Response: { desc: 'ACCESS_OK' } }
     : {

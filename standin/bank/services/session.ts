@@ -54,6 +54,12 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
     }),
     customerDetails: customerRecord(phone),
     DigitalConsentEnable: customer.owesConsent,
+    ...(customer.owesKyc === 'MANDATORY' && {
+      isReKycMandatory: 'Y',
+      RekycMandatoryDtls: {
+        reKycEnforcementMessage: 'Your KYC has run out. Please renew it to go on with mobile banking.',
+      },
+    }),
   };
 }
 

@@ -58,6 +58,8 @@ export const services: Services = {
     if (loginResponse.status !== 'true') {
       return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
     }
+    // Whoever sends a document has shown who he is.
+    if (Request.Parameters?.File_Gen_ID) phone.customer.owesKyc = '';
     const TicketNumber = noteRequest(phone, names[Request.ServiceName] ?? Request.ServiceName);
     // Each service has a name of its own for it.
     const response = { TicketNumber, Req_Ref_No: TicketNumber, ExternalReferenceNo: TicketNumber };

@@ -1,0 +1,52 @@
+import { retrieve, store } from '../../runtime/store';
+import { tell } from '../../shell/question';
+import { defineOtp, type Otp } from '../otpSheet/otp';
+
+// biome-ignore lint/suspicious/noExplicitAny: the workflow answers each step in a shape of its own.
+type Reply = any;
+
+interface WorkflowOtp {
+  /** Both answer what the bank has said, or nothing once the customer knows that it has said nothing. */
+  send(): Promise<Reply>;
+  /** `sent` ties the OTP to the request that has sent it. */
+  check(otp: string, sent: { UniqueTXNID?: string }): Promise<Reply>;
+  /** What the customer reads above the field when the bank has no words of its own. */
+  prompt: string;
+  /** A wrong OTP ends it; otherwise he may type another. */
+  hasOneTry?: boolean;
+  /** Hears of every OTP that the bank has looked at. */
+  judged?(isAccepted: boolean): void;
+}
+
+/** An OTP of the bank's workflow for its customers. The page has an `OtpSheet`. */
+export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: WorkflowOtp): Otp {
+  async function send(): Promise<string | undefined> {
+    const reply = await workflow.send();
+    if (!reply) return undefined;
+    if (reply.Status !== '0' || !reply.Response) {
+      await tell('PLQ-ERROR', reply.errormessage || 'OTP failed.');
+      return undefined;
+    }
+    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    gOTPConfirm += 1;
+    return reply.DispMessage || prompt;
+  }
+
+  async function check(otp: string): Promise<'accepted' | 'again' | 'ended'> {
+    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
+    const reply = await workflow.check(otp, UniqueTXNID ? { UniqueTXNID } : {});
+    if (!reply) return 'ended';
+    const { Status, Response, ErrorMessage, errormessage } = reply;
+    const isAccepted = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
+    judged?.(isAccepted);
+    if (isAccepted) return 'accepted';
+    const isLast = gOTPConfirm >= gNoOTPConfirm;
+    const text = isLast
+      ? 'Maximum number of OTP validation exceeded.Operation has been cancelled.'
+      : ErrorMessage || errormessage || 'OTP failed.';
+    await tell('PLQ-ERROR', text);
+    return isLast || !Response || hasOneTry ? 'ended' : 'again';
+  }
+
+  return defineOtp({ send, check });
+}

@@ -1,0 +1,156 @@
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
+import { checkTerms, fillField } from '../../kit/field/values';
+import { pick } from '../../kit/picker/picker';
+import { checkField } from '../../kit/rules/rules';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
+import { literal } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { hide } from '../../runtime/page/visibility';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askDeDupe } from './shared/deDupe';
+import { checkTwice, lockFields } from './shared/numberFields';
+import { defineProved } from './shared/proved';
+import { personalRecord } from './shared/record';
+import { reportTap, showUpdates, startUpdate, updateRoad } from './shared/update';
+
+interface NewAadhaar {
+  /** The Aadhaar number, also of a customer who has entered a Virtual ID. */
+  number: string;
+  virtualId: string;
+  documents?: Documents;
+}
+
+const fields = ['Enter_Aadhaar', 'ReEnter_Aadhaar'] as const;
+const proof = defineProof({ service: 'AADHAAR_UPDATE', type: 'AADHAAR' });
+const typedNumber = () => typedIn('ReEnter_Aadhaar');
+const proved = defineProved(typedNumber);
+
+/** What the customer can enter, and what leads to the other one. */
+const entries = {
+  number: { label: 'Aadhaar Number', digits: 12, other: 'or you can Enter VID' },
+  virtualId: { label: 'VID', digits: 16, other: 'or you can Enter Aadhaar Number' },
+};
+let entry = entries.number;
+const isVirtualId = () => entry === entries.virtualId;
+
+export const { proceed, restart, leave, backPressed } = updateRoad<NewAadhaar>({
+  name: 'Aadhaar',
+  fields: [...fields],
+  readForm,
+  proof,
+  rows: ({ number, virtualId }) => [
+    virtualId
+      ? ['VID Number', virtualId]
+      : ['Aadhaar Number', fernlight.app.common.maskNumber(number, 2, number.length - 2)],
+    ['Document', 'AADHAAR'],
+  ],
+  confirmed: 'update_aadhaar_confirm',
+  service: 'AADHAAR_UPDATE',
+  step: 'SXE_RXT_AXO_UXE',
+  parameters: ({ number }) => ({ Aadhaar: number }),
+  beside: () => ({ CustomerID: personalRecord().custId }),
+});
+
+/** The number that stands behind a Virtual ID. The Aadhaar system says it to whoever has its OTP. */
+let found = '';
+const otp = defineAadhaarOtp({
+  identity: () => ({
+    userId: Qzr.custDetails.userId,
+    ServiceName: 'UPDATE_AADHAAR',
+    adharNo: typedNumber(),
+  }),
+  isVirtualId,
+  beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
+  accepted({ aadharNo }) {
+    found = aadharNo;
+  },
+  notSent: showUpdates,
+});
+
+export const UpdatePersonalDetails_Aadhaar_Shown = startUpdate;
+
+function isNumberRight(): boolean {
+  const { label, digits } = entry;
+  return checkTwice(fields, {
+    isRight: (typed) => QzrPattern.number.test(typed) && typed.length === digits,
+    wrong: `Please enter the ${digits} digits of your ${label}.`,
+    different: `Please enter the same ${label}.`,
+  });
+}
+
+async function readForm(): Promise<NewAadhaar | undefined> {
+  reportTap('update_aadhaar_submit');
+  const isRight =
+    isNumberRight() &&
+    checkField('ReEnter_Aadhaar', typedNumber(), [
+      [() => isVirtualId() || proved.holds(), 'Please click on verify to verify Aadhaar number.'],
+    ]);
+  const areRight = [
+    isRight,
+    proof.isComplete(),
+    checkTerms('Aadhaar_checkbox_1', 'Please check the checkbox to continue'),
+  ];
+  if (!areRight.every(Boolean)) return undefined;
+  const typed = typedNumber();
+  if (!isVirtualId()) return { number: typed, virtualId: '' };
+  found = '';
+  if (!(await otp.ask()) || !found || !(await isFree(found))) return undefined;
+  return { number: found, virtualId: typed };
+}
+
+/** Whether no other customer has the number. After some refusals there is nothing more to do here. */
+async function isFree(adharNo: string): Promise<boolean> {
+  const hasLeft = watchScreen();
+  const { mobNum: MobileNo } = personalRecord();
+  const answer = await askDeDupe({ adharNo, MobileNo }, 'AADHAAR_UPDATE', 'SXE_RXT_AXO_DXE');
+  if (!answer || hasLeft()) return false;
+  const { code, text } = answer;
+  if (answer.isFree) return true;
+  if (code === 'MW9999') await tell('QZR-LOGIN-TECH');
+  else if (code === 'AOS003') {
+    await tell(
+      'PLQ-ERROR',
+      'Entered Aadhaar already mapped with another customer id. Kindly contact Home branch for more information.',
+    );
+  } else await tell('PLQ-ERROR', text || 'Something went wrong while fetching the details');
+  if (['MW9999', 'AOS009'].includes(code) && !hasLeft()) showUpdates();
+  return false;
+}
+
+async function verifyAadhaar(): Promise<void> {
+  if (!isNumberRight()) return;
+  const number = typedNumber();
+  if (!(await isFree(number))) return;
+  proved.accept(number);
+  lockFields([...fields, 'AadhaarVID_Link']);
+}
+
+/** Changes between the number and a Virtual ID, which the Aadhaar system checks when it is sent. */
+function AadhaarVID(): void {
+  entry = isVirtualId() ? entries.number : entries.virtualId;
+  const { label, digits, other } = entry;
+  setText('Enter_Aadhaar_lbl', `Enter ${label}`);
+  setText('ReEnter_Aadhaar_lbl', `Re- Enter ${label}`);
+  setText('AadhaarVID_Link', other);
+  for (const id of fields) {
+    fillField(id);
+    (document.getElementById(id) as HTMLInputElement).maxLength = digits;
+  }
+  proved.accept('');
+  if (isVirtualId()) hide('verify');
+}
+
+const languages = [
+  { title: 'English', text: 'LIT_OTP_Disclaimer_English' },
+  { title: literal('LIT_Tamill'), text: 'LIT_OTP_Disclaimer_Tamil' },
+  { title: 'हिंदी', text: 'LIT_OTP_Disclaimer_Hindi' },
+] as const;
+
+async function DisclaimerLanguage(): Promise<void> {
+  const chosen = await pick({ title: 'Language', from: [...languages], show: ({ title }) => ({ title }) });
+  if (chosen) await tell('PLQ-INFO-001', literal(chosen.text));
+}
+
+export const UpdtPrsnlDtl_Aadhaar = { verifyAadhaar, AadhaarVID, DisclaimerLanguage };

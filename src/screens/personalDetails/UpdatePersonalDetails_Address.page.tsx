@@ -1,0 +1,26 @@
+import { AddressFields } from '../../kit/address/AddressFields';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <OrderScreen
+    title="Update Address"
+    proof="mpin"
+    terms={
+      <>
+        <ProofFields />
+        <ContactDeclaration />
+      </>
+    }
+  >
+    <Summary>
+      <div class="summary-row summary-letter">
+        <dt id="Address_label">&nbsp;</dt>
+        <dd id="SR_old_Address" />
+      </div>
+    </Summary>
+    <p id="ADDRESS_label_2" />
+    <AddressFields id="newAddress" lines={3} />
+  </OrderScreen>
+);

@@ -1,0 +1,94 @@
+import { type Address, readAddress } from '../../kit/address/address';
+import { orderRoad } from '../../kit/order/order';
+import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof';
+import { raiseRequest } from '../../kit/serviceRequest/request';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { personalRecord } from './shared/record';
+import { cancelUpdate, reportTap, startUpdate, tellOfProvenUpdate } from './shared/update';
+
+interface NewAddress {
+  address: Address;
+  documents?: Documents;
+}
+
+const isCommunication = Qzr.SR.addType !== 'PERM_ADDR_UPDATE';
+const kind = isCommunication ? 'communication' : 'permanent';
+const event = isCommunication ? 'update_caddr' : 'update_paddr';
+
+const proof = defineProof({
+  service: 'ADDRESS_UPDATE',
+  typesFor: isCommunication ? 'COMMUNICATION_ADDRESS' : 'PERMANENT_ADDRESS',
+});
+
+export const { proceed, restart, leave, backPressed } = orderRoad<NewAddress>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    isProven,
+    proof.send,
+    reportConfirmation,
+    raiseRequest({
+      service: isCommunication ? 'COMM_ADDR_UPDATE' : 'PERM_ADDR_UPDATE',
+      step: 'SXE_RXT_AXS_UXE',
+      parameters,
+    }),
+    tellOfProvenUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
+  ],
+  rows: ({ address: { lines, city, state, pin } }) => [
+    ['Address', lines.filter(Boolean).join('\n'), { letter: true }],
+    ['City', city.name],
+    ['State', state.name],
+    ['PIN code', pin],
+  ],
+  exit: cancelUpdate(['Line1', 'Line2', 'Line3', 'State', 'City', 'Pin'].map((part) => `newAddress${part}`)),
+  search: false,
+});
+
+export function load_UpdatePersonalDetails_Address(): void {
+  const { comAdd, perAdd } = personalRecord();
+  setText('Address_label', `${isCommunication ? 'Communication' : 'Permanent'} Address with bank records `);
+  setText('SR_old_Address', (isCommunication ? comAdd : perAdd) || '-');
+  setText('ADDRESS_label_2', `Enter the new ${kind} address to be updated`);
+}
+
+export const UpdatePersonalDetails_Address_Shown = startUpdate;
+
+function readForm(): NewAddress | undefined {
+  const address = readAddress('newAddress');
+  return address && { address };
+}
+
+/** Everything that is missing shows at once. */
+function isProven(): boolean {
+  reportTap(`${event}_submit`);
+  const hasDocument = proof.isComplete();
+  return isDeclared() && hasDocument;
+}
+
+/** The reports know the one for a communication address without its ending. */
+function reportConfirmation(): true {
+  const name = `${event}_confirm`;
+  if (!isCommunication) return reportTap(name);
+  fernlight.app.common.setGACustEvntScr(name, name);
+  return true;
+}
+
+/** Abroad the bank has no codes, and gets the names. */
+function parameters({ address: { lines, country, state, city, pin } }: NewAddress): object {
+  const place = country.code === 'IN' ? 'code' : 'name';
+  const [first, second = '', third = ''] = lines.map((line) => (line === 'NA' ? '' : line));
+  return {
+    Address1: first,
+    Address2: second,
+    Address3: third,
+    City: city[place],
+    State: state[place],
+    Country: country[place],
+    CityName: city.name,
+    StateName: state.name,
+    CountryName: country.name,
+    ZipCode: pin,
+  };
+}

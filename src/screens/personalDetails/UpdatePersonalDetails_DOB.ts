@@ -1,0 +1,53 @@
+import { checkTerms } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { documentType } from '../../kit/serviceRequest/ids';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
+import { typedIn } from '../../runtime/page/text';
+import { birthLimits, writeBirth } from '../../shell/births';
+import { personalRecord } from './shared/record';
+import { reportTap, startUpdate, updateRoad } from './shared/update';
+
+interface NewBirth {
+  birth: string;
+  document: string;
+  documents?: Documents;
+}
+
+const proof = defineProof({ service: 'DOB_UPDATE', typesFor: 'DOB', noType: 'Please Select the doctype' });
+
+export const { proceed, restart, leave, backPressed } = updateRoad<NewBirth>({
+  name: 'DOB',
+  fields: ['Enter_DOB'],
+  readForm,
+  proof,
+  rows: ({ birth, document }) => [
+    ['Date of birth', birth],
+    ['Document', document],
+  ],
+  confirmed: 'update_dob_confirm',
+  service: 'DOB_UPDATE',
+  step: 'SXE_RXT_DXB_UXE',
+  parameters: ({ birth }) => ({ DOB: birth.toUpperCase() }),
+});
+
+export function UpdatePersonalDetails_DOB_Shown(): void {
+  startUpdate();
+  guiutils.initCalendar('', 'Enter_DOB', birthLimits());
+}
+
+function readForm(): NewBirth | undefined {
+  reportTap('update_dob_submit');
+  const birth = typedIn('Enter_DOB');
+  const isNew = (typed: string) => writeBirth(typed) !== writeBirth(personalRecord().DOB ?? '');
+  const isRight = checkField('Enter_DOB', birth, [
+    [(typed) => writeBirth(typed) !== '', 'Please Select valid Date of Birth.'],
+    [isNew, 'New Date of Birth should not be same as old Date of Birth'],
+  ]);
+  if (!isRight) (document.getElementById('Enter_DOB') as HTMLInputElement).value = '';
+  const areRight = [
+    isRight,
+    checkTerms('DOB_checkbox_1', 'Please check the checkbox to continue'),
+    proof.isComplete(),
+  ];
+  return areRight.every(Boolean) ? { birth, document: typedIn(documentType) } : undefined;
+}

@@ -1,0 +1,60 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Notice } from '../../kit/notice/Notice';
+import { ConfirmView } from '../../kit/order/OrderScreen';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Screen } from '../../kit/page/Screen';
+import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { detailList, rowIdOf, valueIdOf } from './details';
+import { Verify } from './Verify';
+
+export default (
+  <Screen title="Update personal details">
+    <View name="list" front>
+      <div id="rekyc_btn_main_div" class="dispnone">
+        <Notice look="warning">
+          Your KYC is due. Is everything below still right? Then confirm it; otherwise change first what is
+          wrong.
+        </Notice>
+        <Button look="secondary" run="UpdtPrsnlDtl_Dashboard.reKycLaunch">
+          Confirm my details
+        </Button>
+      </div>
+      <div id="updates">
+        {detailList.map(([id, { label, icon }]) => (
+          <ListRow
+            key={id}
+            id={rowIdOf(id)}
+            icon={icon}
+            title={label}
+            detail={<span id={valueIdOf(id)}>&nbsp;</span>}
+            run="UpdtPrsnlDtl_Dashboard.UpdateDetails"
+            with={[id]}
+          />
+        ))}
+      </div>
+    </View>
+    <View name="email" footer={<Button run="proceed">Proceed</Button>}>
+      <Summary>
+        <SummaryRow id="oldEmail" label="E-mail with the bank" />
+      </Summary>
+      <Field
+        id="EmailId"
+        kind="email"
+        label="New e-mail address"
+        maxlength={30}
+        on={{ input: 'UpdtPrsnlDtl_Dashboard.emailEdited' }}
+        end={<Verify run="UpdtPrsnlDtl_Dashboard.update_Email" />}
+      />
+    </View>
+    <ConfirmView>
+      <ContactDeclaration />
+    </ConfirmView>
+    <OtpSheet />
+    <MpinSheet />
+  </Screen>
+);

@@ -1,0 +1,115 @@
+import { offerLogout } from '../../kit/page/page';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
+import { literal } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details';
+import { emailUpdate } from './emailUpdate';
+import { loadPersonalRecord, personalRecord } from './shared/record';
+import { startReKyc } from './shared/reKyc';
+import { reportTap } from './shared/update';
+
+/** A KYC that is due keeps the customer here until it is done. */
+const isHeld = () => retrieve('ENFREKYC') === 'Y';
+
+const email = emailUpdate(leaveUpdates);
+export const { proceed, backPressed } = email.road;
+
+export function load_UpdatePersonalDetails_Dashboard(): void {
+  offerLogout();
+  store('PROFILEBACK', 'LandingPage');
+  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
+  paintDetails();
+  showIf(retrieve('REKYC_DUE') !== 'N', 'rekyc_btn_main_div');
+  // These two don't renew a KYC.
+  const hasContacts = !isHeld() && retrieve('isAlertPopup') !== 'Y';
+  for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
+  const isAskedForEmail = retrieve('EMAILUPDATE') === 'LandingPage';
+  document.getElementById(rowIdOf('Email'))?.classList.toggle('update-wanted', isAskedForEmail);
+}
+
+export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const hasLeft = watchScreen();
+  if ((await loadPersonalRecord()) && !hasLeft()) paintDetails();
+  if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
+}
+
+function paintDetails(): void {
+  const record = personalRecord();
+  for (const [id, { shows }] of detailList) setText(valueIdOf(id), record[shows] || '-');
+  document.getElementById('updates')?.classList.toggle('updates-barred', validatecustomer() !== undefined);
+}
+
+const atBranch = (name: string) =>
+  `${name} already updated in bank records. Kindly visit Home branch for updation.`;
+
+/** Three questions come first: may he, does the bank take such a request now, and is it he? */
+async function UpdateDetails(id: DetailId): Promise<void> {
+  const barred = validatecustomer();
+  if (barred) {
+    await tell('PLQ-ERROR', barred.text);
+    return;
+  }
+  const { Pan, Aadhaar } = personalRecord();
+  if ((id === 'Pan' && Pan) || (id === 'Aadhaar' && Aadhaar)) {
+    await tell('PLQ-INFORMATION', atBranch(id === 'Pan' ? 'PAN' : 'Aadhaar'));
+    return;
+  }
+  const { service, event, screen }: Detail = details[id];
+  reportTap(event);
+  const hasLeft = watchScreen();
+  if (!(await checkEligibility(service)) || hasLeft() || !(await askOtp(service))) return;
+  if (screen) fernlight.util.launchScreen(screen, 9);
+  else if (id === 'Email') email.start();
+  else await openAddress(service);
+}
+
+const askOtp = defineRequestOtp();
+
+/** With an Aadhaar number the customer can take over the address that stands there. */
+async function openAddress(kind: string): Promise<void> {
+  Qzr.SR.addType = kind;
+  const labels = { yes: literal('LIT_VIA_AADHAAR'), no: literal('LIT_MANUAL') };
+  const isByAadhaar =
+    Qzr.custDetails.aadhaarNumber && (await ask('Kindly choose your mode of address update.', labels));
+  if (isByAadhaar) await fernlight.app.Digital_RekycInitCall();
+  else fernlight.util.launchScreen('UpdatePersonalDetails_Address', 9);
+}
+
+function reKycLaunch(): Promise<void> {
+  reportTap('update_rekyc_confirm_details');
+  return startReKyc();
+}
+
+/** Back to where the customer came from; from a KYC that is due there is no way but to log out. */
+function leaveUpdates(): void {
+  const { app, util } = fernlight;
+  globalThis.KYCPopShown = false;
+  store('isAlertPopup', '');
+  if (isHeld()) {
+    app.logOutOfKyc();
+    return;
+  }
+  const opener = retrieve('REKYCUPDATE');
+  store('REKYCUPDATE', '');
+  const { backScreen } = globalThis as { backScreen?: string };
+  if (opener) util.launchScreen(opener, 10);
+  else if (!backScreen) util.launchScreen('LandingPage', 10);
+  else if (retrieve('SEARCHCLICK') === 'LandingPage') util.launchScreen('LandingPage', 9);
+  else util.launchScreen(backScreen === 'ChangeDisplayName' ? backScreen : 'ServiceRequests', 10);
+}
+
+export const UpdtPrsnlDtl_Dashboard = {
+  UpdateDetails,
+  reKycLaunch,
+  update_Email: email.verify,
+  emailEdited: email.edited,
+};

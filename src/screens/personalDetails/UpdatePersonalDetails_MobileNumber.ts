@@ -1,0 +1,115 @@
+import { checkTerms, fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { isDeclared } from '../../kit/serviceRequest/proof';
+import { seenInRequests } from '../../kit/serviceRequest/request';
+import { setText, typedIn } from '../../runtime/page/text';
+import { defineContactOtp } from './shared/contactOtp';
+import { defineProved } from './shared/proved';
+import { personalRecord } from './shared/record';
+import { cancelUpdate, reportTap, startUpdate, tellOfUpdate } from './shared/update';
+
+interface NewNumber {
+  /** Without the plus sign. */
+  dialCode: string;
+  number: string;
+}
+
+const dialCode = (id: string) => (document.getElementById(id) as HTMLSelectElement).value;
+const typedNumber = () => `${dialCode('regnFlag')} ${typedIn('up_mobno')}`;
+const typedAgain = () => `${dialCode('regnFlag_reenter')} ${typedIn('up_reenter')}`;
+const proved = defineProved(() => (typedNumber() === typedAgain() ? typedNumber() : ''));
+
+const otp = defineContactOtp({
+  ServiceName: 'MOB_NUM_UPDATE',
+  send: {
+    step: 'SXE_RXT_NXW_OXP_GXN',
+    OTP_Service: 'Generation',
+    alias: 'UPDATE_PERSONAL_DETAILS_NEW_MOBILE_NUMBER',
+  },
+  check: {
+    step: 'SXE_RXT_NXW_OXP_VXN',
+    OTP_Service: 'Authentication',
+    alias: 'UPDATE_PERSONAL_DETAILS_MOBILE_NUMBER',
+  },
+  contact: () => ({ mobileNo: typedNumber() }),
+  prompt: 'Please enter the OTP sent to your new mobile number',
+});
+
+export const { proceed, restart, leave, backPressed } = orderRoad<NewNumber>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    () => reportTap('update_mob_no_confirm') && isDeclared(),
+    {
+      mpin: true,
+      seenIn: seenInRequests,
+      request: ({ dialCode: CountryCode, number: CustMobile }) => ({
+        ServiceName: 'MOBILENO_UPDATE',
+        BranchCode: personalRecord().Brchcode,
+        CustMobile,
+        CountryCode,
+        srxfnxds: 'SXE_RXT_MXO_UXE',
+      }),
+    },
+    tellOfUpdate('Mobile Number'),
+  ],
+  rows: ({ dialCode: code, number }) => [
+    ['Current number', personalRecord().mobNum],
+    ['New number', `${code} ${number}`],
+  ],
+  exit: cancelUpdate(['up_mobno', 'up_reenter']),
+  search: false,
+});
+
+export function load_UpdatePersonalDetails_MobileNumber(): void {
+  setText('mob_Num', personalRecord().mobNum || '-');
+}
+
+export const UpdatePersonalDetails_MobileNumber_Shown = startUpdate;
+
+/** The number that gets the OTP must be the one that is sent. */
+function areNumbersRight(): boolean {
+  const isNumber = (id: string) => (typed: string) =>
+    QzrPattern.number.test(typed) && (dialCode(id) === '+91' ? typed.length === 10 : typed.length >= 4);
+  const wrong = 'Please enter a valid mobile number.';
+  const isNew = () => typedNumber().replace(/\D/g, '') !== personalRecord().mobNum;
+  const areRight = [
+    checkField('up_mobno', typedIn('up_mobno'), [
+      [isNumber('regnFlag'), wrong],
+      [isNew, 'This is the number that the bank has already.'],
+    ]),
+    checkField('up_reenter', typedIn('up_reenter'), [
+      [isNumber('regnFlag_reenter'), wrong],
+      [() => typedNumber() === typedAgain(), 'Please enter the same mobile number.'],
+    ]),
+  ];
+  return areRight.every(Boolean);
+}
+
+async function verify(): Promise<void> {
+  if (!areNumbersRight()) return;
+  const number = typedNumber();
+  if (await otp.ask()) proved.accept(number);
+}
+
+function readForm(): NewNumber | undefined {
+  reportTap('update_mob_no_submit');
+  const isRight =
+    areNumbersRight() &&
+    checkField('up_reenter', typedIn('up_reenter'), [
+      [() => proved.holds(), 'Please click on verify to verify Mobile Number.'],
+    ]);
+  const isAgreed = checkTerms('Mobile_checkbox_1', 'Please check the checkbox to continue');
+  if (!isRight || !isAgreed) return undefined;
+  return { dialCode: dialCode('regnFlag').slice(1), number: typedIn('up_mobno') };
+}
+
+function changeCountry(field: string, { value }: HTMLSelectElement): void {
+  fillField(field);
+  (document.getElementById(field) as HTMLInputElement).maxLength = value === '+91' ? 10 : 12;
+  proved.paint();
+}
+
+export const UpdtPrsnlDtl_MobNum = { verify, changeCountry, edited: proved.paint };

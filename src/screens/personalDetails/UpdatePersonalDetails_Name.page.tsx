@@ -1,0 +1,13 @@
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
+
+export default (
+  <OrderScreen title="Update Name" proof="mpin" terms={<ContactDeclaration />}>
+    <p>Write your name as it stands in the document.</p>
+    <Field id="First_Name" label="First name" maxlength={40} />
+    <Field id="Middle_Name" label="Middle name (optional)" maxlength={40} />
+    <Field id="Last_Name" label="Last name (optional)" maxlength={40} />
+    <ProofFields />
+  </OrderScreen>
+);

@@ -1,0 +1,56 @@
+import { fillField } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { documentType } from '../../kit/serviceRequest/ids';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
+import { typedIn } from '../../runtime/page/text';
+import { personalRecord } from './shared/record';
+import { startUpdate, updateRoad } from './shared/update';
+
+interface NewName {
+  first: string;
+  middle: string;
+  last: string;
+  document: string;
+  documents?: Documents;
+}
+
+const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
+
+export const { proceed, restart, leave, backPressed } = updateRoad<NewName>({
+  name: 'Name',
+  fields: ['First_Name', 'Last_Name'],
+  readForm,
+  proof,
+  rows: ({ first, middle, last, document }) => [
+    ['First name', first],
+    ['Middle name', middle],
+    ['Last name', last],
+    ['Document', document],
+  ],
+  confirmed: 'update_name_confirm',
+  service: 'NAME_UPDATE',
+  step: 'SXE_RXT_NXE_UXE',
+  parameters: ({ first, middle, last }) => ({ FirstName: first, MiddleName: middle, LastName: last }),
+});
+
+export function load_UpdatePersonalDetails_Name(): void {
+  const { Fname, Mname, Lname } = personalRecord();
+  fillField('First_Name', Fname);
+  fillField('Middle_Name', Mname);
+  fillField('Last_Name', Lname);
+}
+
+export const UpdatePersonalDetails_Name_Shown = startUpdate;
+
+function readForm(): NewName | undefined {
+  const [first, middle, last] = ['First_Name', 'Middle_Name', 'Last_Name'].map(typedIn);
+  const isName = (typed: string) => QzrPattern.nameWithSpace.test(typed);
+  const isNameOrNone = (typed: string) => typed === '' || isName(typed);
+  const areRight = [
+    checkField('First_Name', first, [[isName, 'Please enter a valid first name.']]),
+    checkField('Middle_Name', middle, [[isNameOrNone, 'Please enter a valid middle name.']]),
+    checkField('Last_Name', last, [[isNameOrNone, 'Please enter a valid last name.']]),
+    proof.isComplete(),
+  ];
+  return areRight.every(Boolean) ? { first, middle, last, document: typedIn(documentType) } : undefined;
+}

@@ -1,0 +1,106 @@
+import { checkTerms } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askDeDupe } from './shared/deDupe';
+import { checkTwice, lockFields } from './shared/numberFields';
+import { defineProved } from './shared/proved';
+import { personalRecord } from './shared/record';
+import { reportTap, startUpdate, updateRoad } from './shared/update';
+
+interface NewPan {
+  pan: string;
+  documents?: Documents;
+}
+
+const fields = ['Enter_pan', 'ReEnter_pan'] as const;
+const proof = defineProof({ service: 'PAN_UPDATE', type: 'PAN' });
+const typedPan = () => typedIn('ReEnter_pan').toUpperCase();
+const proved = defineProved(typedPan);
+
+export const { proceed, restart, leave, backPressed } = updateRoad<NewPan>({
+  name: 'PAN',
+  fields: [...fields],
+  readForm,
+  proof,
+  rows: ({ pan }) => [
+    ['PAN', pan],
+    ['Document', 'PAN'],
+  ],
+  confirmed: 'update_pan_confirm',
+  service: 'PAN_UPDATE',
+  step: 'SXE_RXT_PXN_UXE',
+  parameters: ({ pan }) => ({ PAN: pan }),
+});
+
+export const UpdatePersonalDetails_Pan_Shown = startUpdate;
+
+function isPanRight(): boolean {
+  reportTap('update_pan_verify');
+  return checkTwice(fields, {
+    isRight: (pan) => pan.length === 10 && QzrPattern.panCard.test(pan),
+    wrong: 'Please enter a valid PAN number.',
+    different: 'Please enter the same pan number.',
+    known: personalRecord().Pan,
+    isKnown: 'This PAN number already registered to you.',
+  });
+}
+
+function readForm(): NewPan | undefined {
+  reportTap('update_pan_submit');
+  const isRight =
+    isPanRight() &&
+    checkField('ReEnter_pan', typedPan(), [
+      [() => proved.holds(), 'Please click on verify to verify PAN number.'],
+    ]);
+  const areRight = [
+    isRight,
+    proof.isComplete(),
+    checkTerms('Pan_checkbox_1', 'Please check the checkbox to continue'),
+  ];
+  return areRight.every(Boolean) ? { pan: typedPan() } : undefined;
+}
+
+const unknown = 'Something went wrong while fetching the details';
+const refusals: Record<string, string> = { N: 'PAN not found in ITD DB', F: 'Fake PAN' };
+
+/** The tax authority must know the number, and no other customer may have it. */
+async function verifyPan(): Promise<void> {
+  if (!isPanRight()) return;
+  const pan = typedPan();
+  const hasLeft = watchScreen();
+  const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' };
+  const reply = await callBank(
+    'PANValidatorAPI',
+    { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' },
+    { paint: true, more: true },
+  );
+  if (!reply || hasLeft()) return;
+  const { Status, Response } = reply.appRes ?? {};
+  const status = Response?.PANStatus;
+  if (Status !== '0' || status !== 'E') {
+    await refuse(refusals[status] ?? 'Fail to validate PAN details,Please try again later');
+    return;
+  }
+  const answer = await askDeDupe({ panNo: pan }, 'PAN_UPDATE', 'SXE_RXT_PXN_DXE');
+  if (!answer || hasLeft()) return;
+  if (answer.isFree) {
+    proved.accept(pan);
+    lockFields(fields);
+  } else if (answer.code === 'AOS011') {
+    await refuse(
+      'Entered PAN already mapped with another customer id. Kindly contact Home branch for more information.',
+    );
+  } else await refuse(answer.text || unknown);
+}
+
+async function refuse(text: string): Promise<void> {
+  endBusy();
+  await tell('PLQ-ERROR', text);
+}
+
+export const UpdtPrsnlDtl_Pan = { verifyPan };

@@ -1,0 +1,19 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Icon } from '../../kit/icon/Icon';
+import { prove, proved } from './shared/provedIds';
+
+/** Stands at the end of a field that the bank has to find right before it is sent. */
+export function Verify({ run }: { run: string }): JSX.Element {
+  return (
+    <>
+      <Button id={prove} look="quiet" run={run}>
+        Verify
+      </Button>
+      <span id={proved} class="verified dispnone" role="status">
+        <Icon name="check" />
+        Verified
+      </span>
+    </>
+  );
+}

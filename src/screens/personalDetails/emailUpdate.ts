@@ -1,0 +1,92 @@
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { isDeclared } from '../../kit/serviceRequest/proof';
+import { seenInRequests } from '../../kit/serviceRequest/request';
+import { setText, typedIn } from '../../runtime/page/text';
+import { defineContactOtp } from './shared/contactOtp';
+import { defineProved } from './shared/proved';
+import { personalRecord } from './shared/record';
+import { reportTap, tellOfUpdate } from './shared/update';
+
+interface NewEmail {
+  email: string;
+}
+
+/** A new e-mail address has no screen of its own: it is typed, proved and confirmed among the other details. */
+export function emailUpdate(exit: () => void) {
+  const typedEmail = () => typedIn('EmailId');
+  const proved = defineProved(typedEmail);
+
+  const alias = 'UPDATE_PERSONAL_DETAILS_EMAIL_ID';
+  const otp = defineContactOtp({
+    ServiceName: 'EMAIL_UPDATE',
+    send: { step: 'SXE_RXT_NXW_EXL_GXN', OTP_Service: 'Email_Generation', alias },
+    check: { step: 'SXE_RXT_NXW_EXL_VXN', OTP_Service: 'Email_Authentication', alias },
+    contact: () => ({ emailId: typedEmail() }),
+    prompt: 'Please enter the OTP sent to your new e-mail address',
+  });
+
+  const road = orderRoad<NewEmail>({
+    steps: [
+      'list',
+      'email',
+      readForm,
+      'confirm',
+      () => reportTap('update_email_confirm') && isDeclared(),
+      {
+        mpin: true,
+        seenIn: seenInRequests,
+        request: ({ email }) => ({
+          ServiceName: 'EMAILID_UPDATE',
+          srxfnxds: 'SXE_RXT_EXL_UXE',
+          TransactionBranch: personalRecord().Brchcode,
+          EmailId: email,
+        }),
+      },
+      tellOfUpdate('Email'),
+    ],
+    rows: ({ email }) => [
+      ['New e-mail', email],
+      ['E-mail with the bank', personalRecord().emailId],
+    ],
+    exit,
+    search: false,
+  });
+
+  function isEmailRight(): boolean {
+    return checkField('EmailId', typedEmail(), [
+      [(typed) => QzrPattern.email.test(typed), 'Please enter a valid Email.'],
+      [
+        (typed) => typed !== personalRecord().emailId,
+        'You have entered the old email address. please enter new email address.',
+      ],
+    ]);
+  }
+
+  function readForm(): NewEmail | undefined {
+    const isRight =
+      isEmailRight() &&
+      checkField('EmailId', typedEmail(), [
+        [() => proved.holds(), 'Please click on verify to verify Email id.'],
+      ]);
+    return isRight ? { email: typedEmail() } : undefined;
+  }
+
+  return {
+    road,
+    start(): void {
+      setText('oldEmail', personalRecord().emailId || '-');
+      fillField('EmailId');
+      proved.accept('');
+      road.begin({}, 'email');
+    },
+    async verify(): Promise<void> {
+      reportTap('update_email_verify');
+      if (!isEmailRight()) return;
+      const email = typedEmail();
+      if (await otp.ask()) proved.accept(email);
+    },
+    edited: proved.paint,
+  };
+}

@@ -1,0 +1,2 @@
+export const prove = 'verify';
+export const proved = 'verified';

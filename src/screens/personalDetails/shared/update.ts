@@ -1,0 +1,90 @@
+import { orderRoad } from '../../../kit/order/order';
+import { offerLogout } from '../../../kit/page/page';
+import type { Row } from '../../../kit/rows/rows';
+import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof';
+import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { endReKyc } from '../../../shell/afterLogin';
+import { endBusy } from '../../../shell/busy';
+import { displaySRMsg } from '../../../shell/documents/serviceRequests';
+import { ask } from '../../../shell/question';
+
+/** An update's form is on the screen. */
+export function startUpdate(): void {
+  fernlight.app.appUtilitiesInit();
+  offerLogout();
+  endBusy();
+}
+
+/** Reports what the customer has tapped. */
+export function reportTap(name: string): true {
+  fernlight.app.common.setGACustEvntScr(name, `${name}_click`);
+  return true;
+}
+
+export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+
+/** The way out of a form with these fields. What was typed isn't thrown away without a question. */
+export function cancelUpdate(fields: string[]): () => Promise<void> {
+  return async () => {
+    const isFilled = fields.some((id) => typedIn(id) !== '');
+    const labels = { yes: 'OK', no: 'Cancel' };
+    if (!isFilled || (await ask('Do you want to cancel the Operation?', labels, 'PLQ-CONF-001')))
+      showUpdates();
+  };
+}
+
+/** The last step of an update. What the app knows of the customer may be wrong from now on. */
+export function tellOfUpdate(name: string) {
+  return (_order: object, { reference }: { reference?: string }): Promise<undefined> => {
+    Qzr.custDemographics = {};
+    return displaySRMsg(name, reference);
+  };
+}
+
+/** The same for an update with a document, which renews the KYC as well. */
+export function tellOfProvenUpdate(name: string) {
+  return (_order: object, outcome: { reference?: string }): Promise<undefined> => {
+    endReKyc();
+    return tellOfUpdate(name)(_order, outcome);
+  };
+}
+
+interface Update<Order> extends ServiceRequest<Order> {
+  /** How the customer's requests call it. */
+  name: string;
+  /** Fields that are lost when he leaves the form. */
+  fields: string[];
+  readForm(): Partial<Order> | undefined | Promise<Partial<Order> | undefined>;
+  proof: Proof;
+  rows(order: Order): Row[];
+  /** Reported when he confirms. */
+  confirmed: string;
+}
+
+/** The road of an update whose form asks for the document, too. */
+export function updateRoad<Order extends { documents?: Documents }>({
+  name,
+  fields,
+  readForm,
+  proof,
+  rows,
+  confirmed,
+  ...request
+}: Update<Order>) {
+  return orderRoad<Order>({
+    steps: [
+      'form',
+      readForm,
+      async () => (await proof.send()) as Partial<Order> | undefined,
+      'confirm',
+      () => reportTap(confirmed) && isDeclared(),
+      raiseRequest(request),
+      tellOfProvenUpdate(name),
+    ],
+    rows,
+    exit: cancelUpdate(fields),
+    search: false,
+  });
+}

@@ -1,0 +1,39 @@
+import type { DeDupeAnswer } from '../../../src/screens/personalDetails/shared/deDupe';
+import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc';
+import { authorised } from '../authorised';
+import type { Services } from '../service';
+import { checkOtp, sendOtp } from './serviceRequests';
+
+/** Numbers that belong to another customer. */
+const taken = ['ABCPK0000K', '999999999999'];
+
+/** What comes before an update of personal details, and the renewal of the KYC. */
+export const services: Services = {
+  'PostLoginWorkflowWrapper SXE_RXT_NXW_EXL_GXN': sendOtp,
+  'PostLoginWorkflowWrapper SXE_RXT_NXW_EXL_VXN': checkOtp,
+  'PostLoginWorkflowWrapper SXE_RXT_NXW_OXP_GXN': sendOtp,
+  'PostLoginWorkflowWrapper SXE_RXT_NXW_OXP_VXN': checkOtp,
+  /** The tax authority knows PANs of persons. */
+  PANValidatorAPI: ({ appReq: { PANValidate } }) => ({
+    appRes: { Status: '0', Response: { PANStatus: PANValidate.PANNo[3] === 'P' ? 'E' : 'N' } },
+  }),
+  SR_DeDupeAPI: ({ appReq: { panNo, adharNo } }): { appRes: DeDupeAnswer } => ({
+    appRes: taken.includes(panNo ?? adharNo)
+      ? { Status: '1', ErrorCode: panNo ? 'AOS011' : 'AOS003' }
+      : { Status: '0', Response: { ResponseCode: '2' } },
+  }),
+  ReKycInitServiceValidator: (_request, { customer }): ReKycStart => ({
+    RekycInitRes: customer.owesKyc
+      ? { statusCode: '0' }
+      : { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'Your KYC is up to date.' },
+  }),
+  ReKycAlert: (_request, { customer }) => ({
+    status: 'success',
+    statusCode: '0',
+    mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',
+  }),
+  ReKycThreefactorAuth: authorised((_request, { customer }) => {
+    customer.owesKyc = '';
+    return { status: 'success', statusCode: '0', response: { ExternalReferenceNo: 'KYC20461' } };
+  }),
+};

@@ -1,0 +1,322 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
+import { enterDay, pick, read, tap } from '../transfers/form';
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const updates = (page: Page) => onScreen(page, 'UpdatePersonalDetails_Dashboard');
+
+async function openUpdates(page: Page): Promise<void> {
+  await logIn(page);
+  await tap(page, 'Menu');
+  await tap(page, 'Profile');
+  await onScreen(page, 'ChangeDisplayName');
+  await tap(page, /^Update personal details/);
+  await updates(page);
+  await expect(page.getByText('12 MG Road')).toBeVisible();
+}
+
+/** Types the OTP that has come since `before` messages. */
+async function typeOtp(page: Page): Promise<void> {
+  const field = page.getByLabel('One Time Password');
+  await expect(field).toBeVisible();
+  await field.fill(await receivedOtp(page));
+  await page.getByRole('button', { name: 'Verify' }).last().click();
+  await expect(field).toBeHidden();
+}
+
+async function addPicture(page: Page): Promise<void> {
+  const front = page.getByRole('group', { name: 'Front of the document' });
+  const chosen = page.waitForEvent('filechooser');
+  await front.getByRole('button', { name: 'Gallery' }).click();
+  const content =
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==';
+  const buffer = Buffer.from(content, 'base64');
+  await (await chosen).setFiles({ name: 'card.png', mimeType: 'image/png', buffer });
+  await expect(front.getByRole('button', { name: 'Remove' })).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+/** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
+async function confirm(page: Page, request: string): Promise<void> {
+  const declaration = page.getByLabel(/^I declare that my mobile number/);
+  if (!(await declaration.isChecked())) await declaration.check();
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
+  await page.keyboard.type('2468');
+  await expect(page.locator('#popup_content')).toContainText('with Ref no: SR');
+  await page.locator('#popup_ok').click();
+  await onScreen(page, 'ViewTickets');
+  await expect(page.getByText(request)).toBeVisible();
+  await tap(page, 'Back');
+  await updates(page);
+}
+
+test('name, birth date and both addresses are changed with a document and the MPIN', async ({ openApp }) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
+  const document = {
+    File_Gen_ID: expect.stringMatching(/^DOC-/),
+    File_Gen_Name: expect.stringMatching(/Front.*\.jpg$/),
+  };
+  const last = () => (sent.at(-1) as { twoFactorAuthReq: { Request: object } }).twoFactorAuthReq.Request;
+  await openUpdates(page);
+
+  await tap(page, /^Name/);
+  await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_Name');
+  await page.getByLabel('Last name').fill('Rao Nair');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please choose document type.')).toBeVisible();
+  await expect(page.getByText('Please upload the document')).toBeVisible();
+  await pick(page, 'doctype', 'Marriage certificate');
+  await addPicture(page);
+  await tap(page, 'Proceed');
+  await confirm(page, 'Name Update');
+  expect(last()).toMatchObject({
+    ServiceName: 'NAME_UPDATE',
+    srxfnxds: 'SXE_RXT_NXE_UXE',
+    BranchCode: '0123',
+    Parameters: { FirstName: 'Asha', MiddleName: '', LastName: 'Rao Nair', ...document },
+  });
+
+  await tap(page, /^Date of birth/);
+  await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_DOB');
+  await enterDay(page, 'Enter_DOB', '14-Aug-1988');
+  await tap(page, 'Proceed');
+  for (const text of [
+    'New Date of Birth should not be same as old Date of Birth',
+    'Please check the checkbox to continue',
+    'Please Select the doctype',
+  ]) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await enterDay(page, 'Enter_DOB', '15-Aug-1988');
+  await pick(page, 'doctype', 'Passport');
+  await addPicture(page);
+  await page.getByLabel(/^I ask the bank/).check();
+  await tap(page, 'Proceed');
+  await confirm(page, 'DOB Update');
+  expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
+
+  for (const [name, request, service] of [
+    [/^Communication address/, 'Communication Address Update', 'COMM_ADDR_UPDATE'],
+    [/^Permanent address/, 'Permanent Address Update', 'PERM_ADDR_UPDATE'],
+  ] as const) {
+    await tap(page, name);
+    await typeOtp(page);
+    await expect(page.locator('#popup_content')).toHaveText('Kindly choose your mode of address update.');
+    await page.getByRole('button', { name: 'Manual' }).click();
+    await onScreen(page, 'UpdatePersonalDetails_Address');
+    await page.getByLabel('Address', { exact: true }).fill('7 Lake View');
+    await pick(page, 'newAddressState', 'Karnataka');
+    await pick(page, 'newAddressCity', 'Mysuru');
+    await page.locator('#newAddressPin').fill('001');
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await expect(page.getByText('Please choose document type.')).toBeVisible();
+    await pick(page, 'doctype', 'Passport');
+    await addPicture(page);
+    await confirm(page, request);
+    expect(last()).toMatchObject({
+      ServiceName: service,
+      Parameters: {
+        Address1: '7 Lake View',
+        Address2: '',
+        StateName: 'Karnataka',
+        ZipCode: '570001',
+        ...document,
+      },
+    });
+  }
+});
+
+test('a new e-mail address and mobile number are sent only when they have got their OTP', async ({
+  openApp,
+}) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await openUpdates(page);
+  await tap(page, /^E-mail/);
+  await typeOtp(page);
+  const email = page.getByLabel('New e-mail address');
+  const verified = page.getByText('Verified', { exact: true });
+  await email.fill('asha.rao@example.com');
+  await tap(page, 'Verify');
+  await expect(page.getByText(/^You have entered the old email address/)).toBeVisible();
+  await email.fill('asha@sea.example');
+  await tap(page, 'Verify');
+  const otp = page.getByLabel('One Time Password');
+  await otp.fill('00000000');
+  await page.getByRole('button', { name: 'Verify' }).last().click();
+  await read(page, 'Incorrect OTP. Please try again.');
+  await typeOtp(page);
+  await expect(verified).toBeVisible();
+  // Another address in its place has proved nothing.
+  await email.fill('somebody@else.example');
+  await expect(verified).toBeHidden();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please click on verify to verify Email id.')).toBeVisible();
+  await email.fill('asha@sea.example');
+  await tap(page, 'Proceed');
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(verified).toBeVisible();
+  await tap(page, 'Proceed');
+  await confirm(page, 'Email Update');
+
+  await tap(page, /^Mobile number/);
+  await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_MobileNumber');
+  await page.getByLabel('New mobile number', { exact: true }).fill('9880011122');
+  const again = page.getByLabel('New mobile number again');
+  await again.fill('9880011123');
+  await tap(page, 'Verify');
+  await expect(page.getByText('Please enter the same mobile number.')).toBeVisible();
+  await again.fill('9880011122');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please click on verify to verify Mobile Number.')).toBeVisible();
+  await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
+  await tap(page, 'Verify');
+  await typeOtp(page);
+  await page.getByLabel(/^I ask the bank/).check();
+  await tap(page, 'Proceed');
+  await confirm(page, 'Mobile Number Update');
+  expect(sent).toMatchObject([
+    { twoFactorAuthReq: { Request: { EmailId: 'asha@sea.example', TransactionBranch: '0123' } } },
+    { twoFactorAuthReq: { Request: { CustMobile: '9880011122', CountryCode: '91', BranchCode: '0123' } } },
+  ]);
+});
+
+test('a customer without PAN and Aadhaar number adds them; another customer’s are refused', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  test.slow();
+  Object.assign(desk.bank.phone(testId).customer, { pan: '', aadhaar: '' });
+  await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await openUpdates(page);
+  await tap(page, /^PAN/);
+  await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_Pan');
+  const pans = [page.getByLabel('PAN', { exact: true }), page.getByLabel('PAN again')];
+  for (const [pan, refusal] of [
+    ['ABCXR1234K', 'PAN not found in ITD DB'],
+    ['ABCPK0000K', /already mapped with another customer id/],
+  ] as const) {
+    for (const field of pans) await field.fill(pan);
+    await tap(page, 'Verify');
+    await read(page, refusal);
+  }
+  for (const field of pans) await field.fill('abcpr1234k');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please click on verify to verify PAN number.')).toBeVisible();
+  await tap(page, 'Verify');
+  await expect(page.getByText('Verified', { exact: true })).toBeVisible();
+  await addPicture(page);
+  await page.getByLabel(/^I ask the bank/).check();
+  await tap(page, 'Proceed');
+  await confirm(page, 'PAN Update');
+
+  await tap(page, /^Aadhaar number/);
+  await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_Aadhaar');
+  await tap(page, 'or you can Enter VID');
+  const virtualId = '2345678901234567';
+  await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
+  await page.getByLabel('Re- Enter VID').fill(virtualId);
+  await addPicture(page);
+  await page.getByLabel(/^I agree/).check();
+  await tap(page, 'Proceed');
+  await page.getByLabel('One Time Password').fill('654321');
+  await page.getByRole('button', { name: 'Verify' }).last().click();
+  await expect(page.getByText(virtualId)).toBeVisible();
+  await confirm(page, 'Aadhaar Update');
+  expect(sent).toMatchObject([
+    { twoFactorAuthReq: { Request: { Parameters: { PAN: 'ABCPR1234K' } } } },
+    { twoFactorAuthReq: { Request: { CustomerID: '10234567', Parameters: { Aadhaar: '234567890123' } } } },
+  ]);
+});
+
+test('a refused document and a wrong MPIN leave room for another try; a lost answer leads to the requests', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await openUpdates(page);
+  await tap(page, /^Name/);
+  await typeOtp(page);
+  await pick(page, 'doctype', 'Passport');
+  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', {
+    body: { appRes: { Status: '1', ErrorMessage: 'The picture is too dark.' } },
+  });
+  const chosen = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery' }).first().click();
+  await (await chosen).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('dark') });
+  await read(page, 'The picture is too dark.');
+  await addPicture(page);
+  await tap(page, 'Proceed');
+  await page.getByLabel(/^I declare that my mobile number/).check();
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
+  await page.keyboard.type('1111');
+  await expect(page.locator('#popup_content')).toContainText('Invalid MPIN');
+  await page.locator('#popup_ok').click();
+  desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
+  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
+  await page.keyboard.type('2468');
+  await read(page, /Please look at your requests/);
+  await onScreen(page, 'ViewTickets');
+  await expect(page.getByText('Name Update')).toBeVisible();
+  await tap(page, 'Back');
+  await updates(page);
+});
+
+test('a KYC that has run out holds the customer until it is renewed, or he logs out', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.phone(testId).customer.owesKyc = 'MANDATORY';
+  const login = async () => {
+    await onScreen(page, 'Login');
+    await page.locator('#loginPin_1').click();
+    await page.keyboard.type('135790');
+    await updates(page);
+    await expect(page.locator('#popup_content')).toContainText('Your KYC has run out.');
+    await page.getByRole('button', { name: 'Proceed' }).click();
+  };
+  await openApp({ users: demoUser });
+  await login();
+  await expect(page.getByRole('button', { name: /^E-mail/ })).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+  await login();
+  await page.evaluate(() => fernlight.app.gCommonHome());
+
+  await tap(page, 'Confirm my details');
+  await onScreen(page, 'RE_KYC');
+  await expect(page.getByText('4 Temple Street')).toBeVisible();
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
+  await page.getByLabel(/^I declare/).check();
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await page.keyboard.type('2468');
+  await page.locator('#auth_otp_main_div_sec_row_div').click();
+  await page.keyboard.type('12345678');
+  await tap(page, 'Submit');
+  await expect(page.getByRole('heading', { name: 'Re-KYC Updated successfully' })).toBeVisible();
+  await expect(page.getByText('KYC20461')).toBeVisible();
+  await tap(page, 'Done');
+  await onScreen(page, 'LandingPage');
+});
