@@ -94,7 +94,7 @@ async function callRateConversionCalculator(): Promise<void> {
     BranchCode: currency,
     Trandate: null,
     SequenceNo: null,
-    Tranamt: amount,
+    Tranamt: String(Number(amount)),
     Claimamt: null,
     Description: null,
     Module: '1',

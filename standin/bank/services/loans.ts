@@ -1,4 +1,5 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
+import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails';
 import { plainAmount } from '../../../src/shell/money';
 import { findAccount } from '../ledger';
 import type { Services } from '../service';
@@ -27,6 +28,12 @@ function scheduleOf(owed: number): object[] {
 }
 
 export const services: Services = {
+  LoanInterestCertificate: (_request, { ledger }) => {
+    const numbers = ledger.filter(({ kind }) => kind === 'LN').map(({ number }) => number);
+    const LoanCategory: LoanCategory = { Category: 'Housing Loan', 'Housing Loan': numbers.join(',') };
+    return { status: 'success', Response: { LoanCategory } };
+  },
+  GetLoanInterestCertificateDetails: () => ({ response: 'Mail Sent' }),
   LoanSchedule: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
     const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
     return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };

@@ -1,5 +1,6 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
 import type { LoggedTransfer } from '../../../src/screens/transfers/history';
+import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic';
 import { readDay } from '../../../src/shell/dates';
 import { hundredths, plainAmount } from '../../../src/shell/money';
 import { type Phone, perPhone } from '../phone';
@@ -96,6 +97,21 @@ export const services: Services = {
   IMPSStat: ({ getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: request } }) => ({
     OMBRINMOBRES: { Response: { ResponseCode: '71', ResponseDesc: impsTransfers[request.RequestID] } },
   }),
+  DomesticTransferEnquiry: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
+    const Transfers = log(phone)
+      .filter(({ from, transType }) => from === request.selAcct && ['NEFT', 'RTGS'].includes(transType))
+      .map(
+        ({ transDate, credit, transType, transId, transAmount, status }): DomesticTransfer => ({
+          date: transDate,
+          payee: credit.split('~')[1],
+          kind: transType,
+          reference: transId,
+          amount: transAmount.slice(1),
+          status,
+        }),
+      );
+    return { OMBRINMOBRES: { Response: { Transfers } } };
+  },
   /** Whoever asks learns that the other bank has got the money by now. */
   TransactionStatusImpl: ({ retRefNumber }, phone) => {
     const transfer = log(phone).find(({ transId }) => transId === retRefNumber);

@@ -1,0 +1,55 @@
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { currencySymbol, formatNumber } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** How much cash may be sent from an account. */
+export interface RemittanceLimit {
+  DailyLimit: string;
+  UsedLimit: string;
+  AvailableLimit: string;
+}
+
+const back = { screen: 'SavingAccDetails' };
+const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+
+export function load_CashRemitLimit(): void {
+  fernlight.app.initSwipeMenu();
+  const { accountNo, accountBal } = Qzr.AcctDetails;
+  paintRows('remittanceAccount', [
+    ['Account number', accountNo],
+    ['Available balance', accountBal && `${symbol} ${accountBal}`],
+  ]);
+  void callCashRemittanceLimit(accountNo);
+}
+
+export function CashRemitLimit_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+async function callCashRemittanceLimit(account: string): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0004', { Option: 'Cashrmt', selAcct: account, Module: '1' });
+  const reply = await callBank('CashRemittanceLimit_Req', request, { callId: 'CashRemittanceLimit' });
+  if (hasLeft()) return;
+  const limit = openEnvelope<RemittanceLimit>(reply);
+  if (!limit) {
+    if (reply) await tell('PLQ-INFORMATION', 'There is no cash remittance limit for this account.');
+    leaveTo(back);
+    return;
+  }
+  const money = (amount: string) => `${symbol} ${formatNumber(amount) ?? '-'}`;
+  paintRows('remittanceLimit', [
+    ['Limit for a day', money(limit.DailyLimit)],
+    ['Used today', money(limit.UsedLimit)],
+    ['Left for today', money(limit.AvailableLimit), { total: true }],
+  ]);
+}
+
+export const backPressed = wayBack({ ...back, search: false });

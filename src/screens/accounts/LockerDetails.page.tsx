@@ -1,0 +1,28 @@
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Locker">
+    <List id="lockers" node="LockerDet" iface="LockerDetailsCustom" retry="load_LockerDetails">
+      <Summary>
+        <SummaryRow label="Locker">
+          <Text field="LOCKER_NO" />
+        </SummaryRow>
+        <SummaryRow label="Size">
+          <Text field="LOCKER_TYPE" />
+        </SummaryRow>
+        <SummaryRow label="Branch">
+          <Text field="BRANCH_DET" />
+        </SummaryRow>
+        <SummaryRow label="Rent a year">
+          <Text field="rent" />
+        </SummaryRow>
+        <SummaryRow label="Rent is due on">
+          <Text field="RENT_DUE_DATE" />
+        </SummaryRow>
+      </Summary>
+    </List>
+  </Screen>
+);

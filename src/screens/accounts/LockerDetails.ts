@@ -1,0 +1,58 @@
+import { fillList, listFailed } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+export interface Locker {
+  LOCKER_NO: string;
+  LOCKER_TYPE: string;
+  BRANCH_DET: string;
+  RENT: string;
+  RENT_DUE_DATE: string;
+}
+
+const back = { screen: Qzr.LandingLockerDetails ? 'LandingPage' : 'Services' };
+
+export function load_LockerDetails(): void {
+  fernlight.app.initSwipeMenu();
+  void fetchLockers();
+}
+
+export function LockerDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+async function fetchLockers(): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0045', {
+    SERVICE_TYPE: 'DEMAT',
+    SERVICE_DESCRIPTION: 'Locker Account Details',
+    DATETIMESTAMP: '',
+    Option: 'lockerdet',
+    Custid: Qzr.custDetails.custId,
+    Module: '1',
+  });
+  const reply = await callBank('LockerDetails', request);
+  if (hasLeft()) return;
+  if (!reply) {
+    listFailed('lockers');
+    return;
+  }
+  const lockers = asList<Locker>(openEnvelope(reply)?.LockerDet);
+  if (lockers.length > 0) {
+    fillList(
+      'lockers',
+      lockers.map((locker) => ({ ...locker, rent: rupees(locker.RENT) })),
+    );
+    return;
+  }
+  await tell('PLQ-INFORMATION', 'You have no locker with us.');
+  leaveTo(back);
+}
+
+export const backPressed = wayBack({ ...back, search: false });

@@ -1,0 +1,27 @@
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Uncleared funds">
+    <Summary id="unclearedAccount">{null}</Summary>
+    <List id="uncleared" node="Unclrlist" iface="UnclearFundCustom" retry="load_UnclearedFundBreakup">
+      <ListRow
+        icon="cheque"
+        title={<Text field="NAME" />}
+        detail={
+          <>
+            Cheque <Text field="ref_instr_no" />, <Text field="DAT_REF_DOC" />
+            <br />
+            <Text field="draweeacct" />
+            <br />
+            <Text field="BRANCHDET" />
+          </>
+        }
+        value={<Text field="money" />}
+      />
+    </List>
+  </Screen>
+);

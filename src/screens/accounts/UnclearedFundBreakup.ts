@@ -1,0 +1,78 @@
+import { fillList, listFailed } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { currencySymbol, formatNumber } from '../../shell/amounts';
+import { asList, callBank } from '../../shell/callBank';
+import { readDay } from '../../shell/dates';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** A cheque that another bank hasn't paid yet. */
+export interface UnclearedCheque {
+  amount: string;
+  NAME: string;
+  ref_instr_no: string;
+  DAT_REF_DOC: string;
+  draweeacct: string;
+  BRANCHDET: string;
+}
+
+const back = { screen: 'SavingAccDetails' };
+const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+const money = (amount: string) => `${symbol}\u00a0${formatNumber(amount) ?? '0.00'}`;
+
+export function load_UnclearedFundBreakup(): void {
+  fernlight.app.initSwipeMenu();
+  const { accountNo } = Qzr.AcctDetails;
+  paintRows('unclearedAccount', [['Account number', accountNo]]);
+  void callUnclearFundsBreakup(accountNo);
+}
+
+export function UnclearedFundBreakup_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+async function callUnclearFundsBreakup(account: string): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0006', { Option: 'UnclrFunds', selAcct: account, Module: '1' });
+  const reply = await callBank('UnclearFundsBreakup_Req', request, { callId: 'UnclearFundsBreakup' });
+  if (hasLeft()) return;
+  if (!reply) {
+    listFailed('uncleared');
+    return;
+  }
+  const cheques = asList<UnclearedCheque>(openEnvelope(reply)?.Unclrlist);
+  if (cheques.length === 0) {
+    await tell('PLQ-INFORMATION', 'No Uncleared details found for this Account', {
+      title: 'Uncleared Funds',
+    });
+    leaveTo(back);
+    return;
+  }
+  const total = cheques.reduce((sum, { amount }) => sum + (hundredths(amount) || 0), 0);
+  paintRows('unclearedAccount', [
+    ['Account number', account],
+    ['Total', money(plainAmount(total)), { total: true }],
+  ]);
+  fillList(
+    'uncleared',
+    cheques.map((cheque) => ({
+      ...cheque,
+      money: money(cheque.amount),
+      DAT_REF_DOC: shownDay(cheque.DAT_REF_DOC),
+    })),
+  );
+}
+
+function shownDay(text: string): string {
+  const day = readDay(text);
+  return day ? writeDate(day, 'dd-MMM-yy').toUpperCase() : text;
+}
+
+export const backPressed = wayBack({ ...back, search: false });

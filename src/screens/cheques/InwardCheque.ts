@@ -1,0 +1,83 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { fillList, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { hide, showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** A cheque of the customer's that somebody has presented. */
+export interface InwardCheque {
+  cheque_no: string;
+  cheque_date: string;
+  amount: string;
+}
+
+const title = { title: 'Inward Cheque' };
+const back = { screen: 'ChequeBookServices' };
+
+export function load_InwardCheque(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function InwardCheque_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await offerDebitAccounts('selectAccount', '', { changed: hideCheques, refused: () => leaveTo(back) });
+}
+
+/** What is listed belongs to the account that was in front. */
+function hideCheques(): void {
+  for (const id of ['chequeDetails', 'noCheque']) hide(id);
+}
+
+export async function getviewInwardCheque(): Promise<void> {
+  const event = 'view_inward_cheque_submit';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  hideCheques();
+  const account = chosenAccount('selectAccount');
+  if (!account) return;
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0025', { Option: 'chedet', selAcct: account.AccountNo, Module: '1' });
+  const reply = await callBank('ViewInwardCheque_Req', request, { callId: 'ViewInwardCheque' });
+  if (!reply || hasLeft() || chosenAccount('selectAccount') !== account) return;
+  const cheques = asList<InwardCheque>(openEnvelope(reply)?.ChqDet);
+  showIf(cheques.length > 0, 'chequeDetails');
+  showIf(cheques.length === 0, 'noCheque');
+  fillList('cheques', cheques);
+  if (cheques.length === 0) await tell('PLQ-ERROR', 'No Cheque information found for this account.', title);
+}
+
+/** What the bank says of a picture, by its own words. */
+const outcomes: Record<string, string> = {
+  'Mail Sent': 'Request processed and the cheque image has been sent to your registered mail id.',
+  'mail sending failed': 'Unable to process your request. Please try again later.',
+};
+
+export async function getInwardChequeImage(row: Element): Promise<void> {
+  const { cheque_no, cheque_date, amount } = recordOf(row) as unknown as InwardCheque;
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0057', {
+    SERVICE_TYPE: 'GETCHEQUEIMG',
+    SERVICE_DESCRIPTION: 'GET INWARD CHEQUE IMAGE',
+    KEYWORD: 'QZRCTSIMG',
+    TRANDATE: cheque_date,
+    CHQNO: cheque_no,
+    NARRATION: chosenAccount('selectAccount')?.AccountNo,
+    AMOUNT: amount,
+    DATETIMESTAMP: null,
+    Module: '1',
+  });
+  const reply = await callBank('InwardChequeImage_Req', request, { callId: 'InwardChequeImage' });
+  if (!reply || hasLeft()) return;
+  const said = reply.OMBRINERESP?.RESPONSEFROMESB;
+  if (said) await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
+  else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
+}
+
+export const backPressed = wayBack(back);

@@ -1,0 +1,107 @@
+import { fillField, fillSelect } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/**
+ * The kinds of loans that have a certificate, with commas between them, and under the name of each the numbers of the
+ * customer's loans of that kind.
+ */
+export type LoanCategory = { Category: string } & Record<string, string | undefined>;
+
+const back = { screen: 'Requests' };
+
+export function load_HousingLoanDetails(): void {
+  fernlight.app.initSwipeMenu();
+  void callLoanCertificateType();
+}
+
+export function HousingLoanDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+const split = (names = ''): string[] => names.split(',').filter(Boolean);
+
+function offer(id: string, choices: string[]): void {
+  fillSelect(
+    id,
+    choices.map((choice) => ({ val: choice, desc: choice })),
+  );
+}
+
+async function callLoanCertificateType(): Promise<void> {
+  const hasLeft = watchScreen();
+  const { data, plugin } = fernlight;
+  const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
+  const options = { callId: 'LoanInterestCertificate', more: true, afterFailure: () => leaveTo(back) };
+  const reply = await callBank('LoanInterestCertificate_Req', request, options);
+  if (!reply || hasLeft()) return;
+  const [category] = asList<LoanCategory>(reply.Response?.LoanCategory);
+  if (reply.status === 'failure' || !category) {
+    endBusy();
+    await tell('PLQ-ERROR-001', reply.ErrorMessage || 'Please check the service.', { title: 'Loans' });
+    leaveTo(back);
+    return;
+  }
+  Qzr.LoadData = category;
+  offer('loan_typ', split(category.Category));
+  const { custDetails } = Qzr;
+  const years = await callBank('FetchFinancialYear', {
+    custId: custDetails.userId,
+    appVersion: plugin.getAppversion(),
+  });
+  if (!hasLeft()) offer('fin_year', asList<string>(years?.FinancialYearDetails).filter(Boolean));
+}
+
+/** Another kind has other accounts. */
+export function selectType(): void {
+  offer('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
+  for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {
+    fillField(id, id === 'loan_typ' ? typedIn(id) : '');
+  }
+}
+
+export async function housingLoanCertificateDtls(): Promise<void> {
+  const event = 'requests_loan_interest_submit';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  const [account, type, year] = ['loanType__accnu', 'loan_typ', 'fin_year'].map(typedIn);
+  const areChosen = [
+    checkField('loanType__accnu', account, [[Boolean, 'Please select a Loan Account.']]),
+    checkField('loan_typ', type, [[Boolean, 'Please select a Loan Type.']]),
+    checkField('fin_year', year, [[Boolean, 'Please select a Financial Year.']]),
+  ];
+  if (!areChosen.every(Boolean)) return;
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'GetLoanInterestCertificateDetails',
+    {
+      appId: 'QZRLogin',
+      custId: Qzr.custDetails.userId,
+      appVersion: fernlight.plugin.getAppversion(),
+      financialYear: year.trim(),
+      accountNumber: account,
+    },
+    { callId: '' },
+  );
+  if (!reply || hasLeft()) return;
+  const answer = reply.response;
+  const title = { title: type };
+  if (!answer) {
+    await tell('PLQ-ERROR', 'No information found for this account.', title);
+    return;
+  }
+  const text =
+    answer === 'Mail Sent'
+      ? 'Housing Loan Certificate has been mailed to registered mail id'
+      : answer.Response || answer.ErrorMessage || answer;
+  await tell('PLQ-INFORMATION', String(text), title);
+  fernlight.app.gCommonHome();
+}
+
+export const backPressed = wayBack(back);

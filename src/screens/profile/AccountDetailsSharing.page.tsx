@@ -1,0 +1,35 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Account Details"
+    footer={
+      <Button icon="share" run="AccountDetailsSharing.callShareAPI">
+        Share
+      </Button>
+    }
+  >
+    <p>Whoever wants to pay you needs these details. Choose the accounts that you want to share.</p>
+    <List
+      id="container_list_1"
+      node="tbmbAccounts"
+      iface="Accountcustom"
+      empty={<EmptyState icon="account" title="You have no account to share" />}
+    >
+      <Checkbox field="isShared">
+        <strong>
+          <Text field="AccountNo" />
+        </strong>
+        <br />
+        <Text field="BRANCH_DET" />
+        <br />
+        IFSC <Text field="IFSC_CODE" />
+      </Checkbox>
+    </List>
+  </Screen>
+);

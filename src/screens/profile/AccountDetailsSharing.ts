@@ -1,0 +1,46 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fillList, recordOf } from '../../kit/list/list';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import type { DebitAccount } from '../../shell/accounts/debit';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+
+export function load_AccountDetailsSharing(): void {
+  fernlight.app.initSwipeMenu();
+  fernlight.app.appUtilitiesInit();
+}
+
+export function AccountDetailsSharing_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount(retrieve('RELATIONTYPEARRAY')));
+  endBusy();
+}
+
+/** A line for each account that is ticked. */
+function getAccountList(): string {
+  const ticked = document.querySelectorAll('#fgp_container_list_1_ul input:checked');
+  return [...ticked]
+    .map((box) => {
+      const { AccountNo, BRANCH_DET, IFSC_CODE } = recordOf(box) as unknown as DebitAccount;
+      return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
+    })
+    .join('');
+}
+
+async function callShareAPI(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('account_details_share', 'account_details_share_click');
+  const textToShare = getAccountList();
+  if (!textToShare) {
+    await tell('PLQ-INFORMATION', 'Please select atleast one account to share');
+    return;
+  }
+  const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare });
+  if (!ok) await tell('PLQ-ERROR-001', 'Failed to share account details. Please try again late.');
+}
+
+export const AccountDetailsSharing = { callShareAPI };
+
+export function backPressed(): void {
+  fernlight.util.launchScreen('ChangeDisplayName');
+}

@@ -1,0 +1,43 @@
+import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen
+    title="Home branch"
+    footer={
+      <Button look="secondary" run="launchAccountPorting">
+        Change your home branch
+      </Button>
+    }
+  >
+    <Summary id="branchRows">{null}</Summary>
+    <LoadFailure
+      id="branchFailed"
+      hidden
+      title="Your branch could not be looked up"
+      run="callHomeBranchDetails"
+    />
+    <Section id="branchStaff" hidden title="Write to the branch">
+      <List id="staff" node="Staff" iface="HomeBranchDetailsCustom">
+        <ListRow
+          icon="email"
+          title={<Text field="NAME" />}
+          detail={
+            <>
+              <Text field="DESIGNATION" />
+              <br />
+              <Text field="EMAIL" />
+            </>
+          }
+          run="sendMail"
+        />
+      </List>
+    </Section>
+  </Screen>
+);

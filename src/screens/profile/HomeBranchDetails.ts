@@ -1,0 +1,69 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { hide, showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { writeToBank } from '../../shell/supportMail';
+
+/** The customer's branch, and whom he can write to there. */
+export interface HomeBranch {
+  BRANCH_NAME: string;
+  ADDRESS: string;
+  PHONE: string;
+  IFSC_CODE: string;
+  STAFF?: BranchStaff | BranchStaff[];
+}
+
+interface BranchStaff {
+  NAME: string;
+  DESIGNATION: string;
+  EMAIL: string;
+}
+
+export function load_HomeBranchDetails(): void {
+  fernlight.app.initSwipeMenu();
+  void callHomeBranchDetails();
+}
+
+export function HomeBranchDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function callHomeBranchDetails(): Promise<void> {
+  const hasLeft = watchScreen();
+  hide('branchFailed');
+  const request = callEnvelope('0055', {
+    Option: 'brnstaffinfo',
+    Custid: Qzr.custDetails.custId,
+    Module: '1',
+  });
+  const reply = await callBank('HomeBranchDetails_Req', request, { callId: 'HomeBranchDetails' });
+  if (hasLeft()) return;
+  const branch = openEnvelope<HomeBranch>(reply);
+  showIf(!branch, 'branchFailed');
+  if (!branch) return;
+  paintRows('branchRows', [
+    ['Branch', branch.BRANCH_NAME],
+    ['Address', branch.ADDRESS],
+    ['Phone', branch.PHONE],
+    ['IFSC', branch.IFSC_CODE],
+  ]);
+  const staff = asList(branch.STAFF);
+  fillList('staff', staff);
+  showIf(staff.length > 0, 'branchStaff');
+}
+
+export function sendMail(row: Element): void {
+  writeToBank(String(recordOf(row)?.EMAIL).trim());
+}
+
+export function launchAccountPorting(): void {
+  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
+  fernlight.util.launchScreen(isFromSearch ? 'LandingPage' : 'BranchPorting_Request', 9);
+}
+
+export const backPressed = wayBack({ keys: ['HOMEBRANCHBACK'] });

@@ -1,0 +1,24 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Domestic transfer enquiry">
+    <p>What became of your transfers to other banks. From which account did you send them?</p>
+    <List
+      id="accounts"
+      node="tbmbAccounts"
+      iface="Accountcustom"
+      empty={<EmptyState icon="account" title="You have no account for transfers" />}
+    >
+      <ListRow
+        icon="account"
+        title={<Text field="AccountNo" />}
+        detail={<Text field="Label" />}
+        run="showTransfers"
+      />
+    </List>
+  </Screen>
+);

@@ -1,0 +1,27 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import './shared/domestic';
+
+export function DomesticTE_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fillList('accounts', fernlight.app.common.getAllowedCASATxnAccount());
+  endBusy();
+}
+
+export async function showTransfers(row: Element): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0026', { Option: 'domtrf', selAcct: recordOf(row)?.AccountNo });
+  const reply = await callBank('DomesticTransferEnquiry_Req', request);
+  if (!reply || hasLeft()) return;
+  globalThis.DTEarray = asList(openEnvelope(reply)?.Transfers);
+  if (DTEarray.length > 0) fernlight.util.launchScreen('DTEStatement', 9);
+  else await tell('PLQ-INFORMATION', 'There are no transfers to other banks from this account.');
+}
+
+export const backPressed = wayBack({ screen: 'TransferHamburgerMenu' });

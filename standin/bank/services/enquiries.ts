@@ -1,0 +1,74 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { RemittanceLimit } from '../../../src/screens/accounts/CashRemitLimit';
+import type { Locker } from '../../../src/screens/accounts/LockerDetails';
+import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFundBreakup';
+import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque';
+import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails';
+import type { Services } from '../service';
+
+const answer = (Response: object) => ({ OMBRINMOBRES: { Response } });
+
+function daysFromNow(days: number, pattern: string): string {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return writeDate(date, pattern);
+}
+
+const branch: HomeBranch = {
+  BRANCH_NAME: 'Bengaluru, MG Road',
+  ADDRESS: '1 MG Road, Bengaluru 560001',
+  PHONE: '080 2558 0123',
+  IFSC_CODE: 'MAVR0000123',
+  STAFF: [
+    { NAME: 'Sunita Hegde', DESIGNATION: 'Branch manager', EMAIL: 'mgroad.manager@mavro.example' },
+    { NAME: 'Service desk', DESIGNATION: 'Accounts and cards', EMAIL: 'mgroad@mavro.example' },
+  ],
+};
+
+const locker = (): Locker => ({
+  LOCKER_NO: 'B-114',
+  LOCKER_TYPE: 'Medium',
+  BRANCH_DET: branch.BRANCH_NAME,
+  RENT: '3500',
+  RENT_DUE_DATE: daysFromNow(90, 'dd-MMM-yyyy'),
+});
+
+/** Cheques that the customer has paid in. Her other accounts have none. */
+const uncleared = (): UnclearedCheque[] => [
+  {
+    amount: '1,000.00',
+    NAME: 'Ravi Menon',
+    ref_instr_no: '000412',
+    DAT_REF_DOC: daysFromNow(-2, 'yyyy-MM-dd 00:00:00.0'),
+    draweeacct: '771900456210',
+    BRANCHDET: 'Nila Gramin Bank, Mysuru',
+  },
+  {
+    amount: '250.50',
+    NAME: 'Meera Nair',
+    ref_instr_no: '118230',
+    DAT_REF_DOC: daysFromNow(-1, 'yyyy-MM-dd 00:00:00.0'),
+    draweeacct: '002101557832',
+    BRANCHDET: 'Sagar Bank, Kochi',
+  },
+];
+
+/** Cheques of hers that others have presented. */
+const inward = (): InwardCheque[] => [
+  { cheque_no: '000031', cheque_date: daysFromNow(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
+  { cheque_no: '000030', cheque_date: daysFromNow(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
+];
+
+const limit: RemittanceLimit = { DailyLimit: '200000', UsedLimit: '25000', AvailableLimit: '175000' };
+
+/** What the customer can look up about her accounts, and never changes. */
+export const services: Services = {
+  HomeBranchDetails: () => answer(branch),
+  CashRemittanceLimit: () => answer(limit),
+  LockerDetails: () => answer({ LockerDet: locker() }),
+  UnclearFundsBreakup: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
+    answer(request.selAcct === first.number ? { Unclrlist: uncleared() } : {}),
+  ViewInwardCheque: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
+    answer(request.selAcct === first.number ? { ChqDet: inward() } : {}),
+  InwardChequeImage: () => ({ OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } }),
+};
