@@ -115,7 +115,7 @@ test('a payee without bills wants his dates; who has the biller already begins a
     await authorise(page);
   };
   await add();
-  await tap(page, 'Add another biller');
+  await tap(page, 'Add another');
   await arrived(page, 'AddBillerBBPS');
   await add();
   await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');

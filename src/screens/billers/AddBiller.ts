@@ -2,7 +2,13 @@ import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import type { Biller } from '../../shell/billers/record';
-import { fetchOlderBillers, lifeInsurance, type OlderAnswer, readOlderAnswer } from './olderBillers';
+import {
+  fetchOlderBillers,
+  lifeInsurance,
+  type OlderAnswer,
+  readOlderAnswer,
+  unavailable,
+} from './olderBillers';
 import { type NewRegistration, registrationForm } from './shared/registration';
 import { seenInBillers } from './shared/registrations';
 
@@ -30,6 +36,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewRegistratio
         reference: '',
         rows: [['Biller Id.:-', billeraccountid]],
       }),
+      failure: { any: 'own text', withoutText: unavailable },
       seenIn: seenInBillers,
     },
     'result',

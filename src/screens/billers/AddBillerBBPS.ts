@@ -6,15 +6,18 @@ import { retrieve, store } from '../../runtime/store';
 import { chooseBiller } from '../../shell/billers/master';
 import type { Biller } from '../../shell/billers/record';
 import { asList } from '../../shell/callBank';
+import { tell } from '../../shell/question';
 import { registrationIds as ids } from './shared/ids';
 import {
   additionRequest,
   afterRefusal,
+  idOf,
   type NewRegistration,
   newRegistrationRows,
+  readAddition,
   registrationForm,
 } from './shared/registration';
-import { allowsAutopay, type ChangeAnswer, readChange, seenInBillers } from './shared/registrations';
+import { allowsAutopay, type ChangeAnswer, seenInBillers } from './shared/registrations';
 
 const form = registrationForm();
 
@@ -30,22 +33,21 @@ const road = orderRoad<NewRegistration>({
     {
       flow: 'addBiller',
       request: additionRequest,
-      read: readChange,
+      read: readAddition,
       titles: { success: 'Biller Addition Successfully', failure: 'Biller Addition Failed' },
       events: {
         opened: ['add_billers_confirm_screen', 'bbps_add_biller_confirm_click'],
         submitted: ['add_billers_authentication', 'bbps_add_biller_auth_click'],
       },
-      keep({ applnResponse }: ChangeAnswer, { look }) {
+      keep(answer: ChangeAnswer, { look }) {
         const event = look === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
         report(event, event);
-        return look === 'failure'
-          ? {}
-          : { billeraccountid: applnResponse?.BillDeskRes?.Response?.billeraccountid };
+        return { billeraccountid: idOf(answer) };
       },
       refused: afterRefusal(
         addAnotherBiller,
         'You have added this biller. Please delete the biller and add in Register Pay again',
+        () => tell('QZR-LOGIN-TECH').then(() => leaveTo({})),
       ),
       seenIn: seenInBillers,
     },

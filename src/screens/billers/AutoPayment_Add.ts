@@ -9,11 +9,13 @@ import {
   additionRequest,
   afterRefusal,
   automaticBillers,
+  idOf,
   type NewRegistration,
   newRegistrationRows,
+  readAddition,
   registrationForm,
 } from './shared/registration';
-import { type ChangeAnswer, readChange, seenInBillers } from './shared/registrations';
+import { type ChangeAnswer, seenInBillers } from './shared/registrations';
 
 const title = 'Add Auto Pay Billers';
 
@@ -29,11 +31,9 @@ const road = orderRoad<NewRegistration>({
     {
       flow: 'addAutopay',
       request: additionRequest,
-      read: readChange,
+      read: readAddition,
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },
-      keep: ({ applnResponse }: ChangeAnswer) => ({
-        billeraccountid: applnResponse?.BillDeskRes?.Response?.billeraccountid,
-      }),
+      keep: (answer: ChangeAnswer) => ({ billeraccountid: idOf(answer) }),
       refused: afterRefusal(
         () => road.restart(),
         'You have added this biller. Please delete the biller and add in Register Pay again',

@@ -3,6 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { billDeskHeader } from '../../shell/billers/aggregator';
 import { changeRoad, panelLeftBy } from './shared/change';
 import { paintRegistrations, registrationOf } from './shared/registeredList';
+import { afterRefusal } from './shared/registration';
 import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations';
 
 const menu = 'AutoBillPayment_DashBoard';
@@ -18,6 +19,10 @@ const road = changeRoad({
     failure: 'Biller Auto Payment Stop Failure',
   },
   autopay: ['Stop', 'Stopped'],
+  refused: afterRefusal(
+    () => road.restart(),
+    'You have added this biller,please delete the biller and add in register pay again',
+  ),
   exit: () => leaveTo({ screen: opener() === menu ? menu : 'ManageBillerBBPS' }),
   views: {
     confirm: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },

@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { ask } from '../../shell/question';
 import { deletion } from './deletion';
-import { readOlderAnswer } from './olderBillers';
+import { readOlderAnswer, unavailable } from './olderBillers';
 import { paintRegistrations } from './shared/registeredList';
 
 export function load_ViewBiller(): void {
@@ -24,7 +24,7 @@ export const deleteRegistered = deletion({
     return { Biller: { userId: custId, customerId: custId, billerAccountId } };
   },
   read: readOlderAnswer,
-  unclear: ['PLQ-ERROR-001', 'Service unavailable'],
+  unclear: unavailable,
 });
 
 export const backPressed = wayBack({ screen: 'ManageBillers', search: false });

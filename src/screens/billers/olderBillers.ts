@@ -37,7 +37,7 @@ export function readOlderAnswer({ BillerResp }: OlderAnswer): Outcome | undefine
 }
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
+export const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
 /** The billers that can be registered here. Answers none once the customer knows why. */
 export async function fetchOlderBillers(): Promise<Biller[]> {

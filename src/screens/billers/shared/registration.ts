@@ -3,6 +3,7 @@ import type { Outcome } from '../../../kit/authorise/outcome';
 import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters';
 import { fillField, isTicked } from '../../../kit/field/values';
+import type { Sending } from '../../../kit/order/order';
 import type { Row } from '../../../kit/rows/rows';
 import { isAmount, isAtLeast, isAtMost, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
 import { checkField } from '../../../kit/rules/rules';
@@ -19,7 +20,7 @@ import { hundredths, plainAmount } from '../../../shell/money';
 import { tell } from '../../../shell/question';
 import { registrationIds as ids } from './ids';
 import { parameterRows } from './parameterRows';
-import { allowsAutopay, customerNodes, isAutomatic } from './registrations';
+import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic, readChange } from './registrations';
 
 /** Bills up to the limit are paid from the account. */
 interface Autopay {
@@ -66,6 +67,8 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
   const isAsked = () => document.getElementById(ids.isAutomatic) !== null;
   const isOn = () => (isAsked() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null);
 
+  let relations: string[] | undefined;
+
   const form = billerForm({
     ...rules,
     changed(biller) {
@@ -92,8 +95,8 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
   }
 
   async function offerAccounts(chosen?: string): Promise<boolean> {
-    if (chosenAccount(ids.account)) return true;
-    const relations = await fetchRelationTypes();
+    if (!chosen && chosenAccount(ids.account)) return true;
+    relations ??= await fetchRelationTypes();
     return relations !== undefined && offerDebitAccounts(ids.account, relations, { chosen });
   }
 
@@ -248,14 +251,29 @@ export function changeRequest(registration: NewRegistration): object {
   };
 }
 
+/** The id under which the aggregator knows the biller from now on. */
+export const idOf = ({ applnResponse }: ChangeAnswer): string | undefined =>
+  applnResponse?.BillDeskRes?.Response?.billeraccountid;
+
+/** What came of an addition. Without an id nobody knows. */
+export function readAddition(answer: ChangeAnswer): Outcome | undefined {
+  const outcome = readChange(answer);
+  return outcome?.look === 'failure' || idOf(answer) ? outcome : undefined;
+}
+
+type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unknown>;
+
 /**
- * What follows a refusal: the result says why. Who has the biller already begins anew, and without a reason there is
- * nothing to show.
+ * What follows a refusal: the result says why. Who has the biller already reads `text` and begins anew. A refusal
+ * without a reason ends in a message, and as `unclear` says.
  */
-export function afterRefusal(another: () => void, text: string) {
-  return ({ reason }: Outcome) => {
+export function afterRefusal(
+  another: () => void,
+  text: string,
+  unclear: ReturnType<Refusal> = 'back',
+): Refusal {
+  return ({ reason }) => {
     if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
-    if (reason) return 'result' as const;
-    return () => tell('QZR-LOGIN-TECH').then(() => fernlight.util.launchScreen('LandingPage', 10));
+    return reason ? 'result' : unclear;
   };
 }
