@@ -119,6 +119,8 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await page.evaluate(() => applicationPaused());
   await page.clock.runFor(5000);
   await readMessage(page, 'do not toggle to other applications');
+  // The choice opens afresh, beside the one that leaves.
+  await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(1);
   await page.evaluate(() => {
     Android.sendSMSBySId = () => '';
   });
