@@ -25,10 +25,12 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await openService(page, 'Vehicle information');
   const rows = page.locator('#vehicleRows');
   await expect(rows).toContainText('Car / Jeep / Van');
+  const shown = page.locator('#vehicleInfoCard .swiper-slide-active');
   for (const number of ['KA05HB7719', 'TN09C5530']) {
     await page.locator('#vehicleInfoCardList_list_div').press('ArrowRight');
-    await expect(rows).toContainText(number);
+    await expect(shown).toContainText(number);
   }
+  await expect(rows).toContainText('Light commercial vehicle');
   await tap(page, 'Toll plazas on the map');
   const front = page.locator('#trackVehicleCard .swiper-slide-active');
   await expect(front).toContainText('TN09C5530');

@@ -72,6 +72,9 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
         </Button>
       </OrderResult>
       <View name="ordered">
+        <p id="activationHint" class="dispnone">
+          Has your FASTag arrived? Tap its vehicle to activate it.
+        </p>
         <List
           id="orderedVehicles"
           node="vehicleStatusRes"

@@ -22,8 +22,12 @@ export function StatementPage({ home }: { home?: boolean }): JSX.Element {
         <ListRow
           title={<Text field="DESCRIPTION" />}
           detail={<Text field="TRANSACTIONDATE" />}
-          value={<Amount field="CREDITAMT" flow="in" />}
-          valueDetail={<Amount field="DEBITAMT" flow="out" />}
+          value={
+            <>
+              <Amount field="CREDITAMT" flow="in" />
+              <Amount field="DEBITAMT" flow="out" />
+            </>
+          }
         />
       </List>
     </Screen>

@@ -1,6 +1,7 @@
 import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button';
 import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
@@ -20,6 +21,7 @@ export function StatementRequestPage({ home }: { home?: boolean }): JSX.Element 
       >
         <TagCard />
       </RecordChooser>
+      <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
       <LoadFailure id="vehiclesFailed" hidden title="Your vehicles didn't arrive" run="getVehicleDetails" />
       <Choice
         id="FASTagViewTransRadio"

@@ -12,7 +12,7 @@ export function TrackVehiclePage({ home }: { home?: boolean }): JSX.Element {
     <Screen title="Toll plazas" home={home}>
       <RecordChooser
         id="trackVehicleCard"
-        title="The last 60 days of"
+        title="Last 60 days"
         names={['VEHICLENUMBER']}
         node="vehicleDetailsRes"
         iface="FASTag_GetVehicleDetails"

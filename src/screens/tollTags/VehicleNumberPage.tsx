@@ -53,7 +53,7 @@ const tagRow = {
       <br />
       Chassis <Text field="ChassisNumber" />
       <br />
-      <Text field="Remarks" />
+      <Text field="note" />
     </>
   ),
   value: (

@@ -57,7 +57,9 @@ interface TagOrder extends Delivery {
   account: string;
   accountKind: string;
   look?: Look;
+  /** What the gateway and the issuer know the payment by. */
   paymentId?: string;
+  paymentReference?: string;
 }
 
 const views = defineViews({
@@ -95,8 +97,13 @@ const beforeLogin: Sending<TagOrder> = {
   service: payOnGateway('pre_login_fastag_addvehicle'),
   request: (order) => fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', envelopeOf(order))!,
   titles,
-  keep: ({ transactionId }, { look }) => ({ look, paymentId: transactionId }),
-  result: ({ look, reason }) => ({
+  keep: ({ transactionRefNo, transactionId }, { look }) => ({
+    look,
+    paymentId: transactionRefNo,
+    paymentReference: transactionId,
+  }),
+  result: ({ look, reason }, { paymentReference }) => ({
+    reference: paymentReference,
     reason: look === 'pending' ? unpaid : reason || (look === 'failure' ? technicalDifficulty : ''),
   }),
   seenIn,
@@ -115,9 +122,7 @@ const road = orderRoad<TagOrder>({
     isBeforeLogin() ? resetDelivery : fetchAddresses,
     'delivery',
     isBeforeLogin() ? readCourierOrBranch : readAddress,
-    reportConfirmation,
-    'confirm',
-    ...(isBeforeLogin() ? [beforeLogin] : [isAllowed, afterLogin]),
+    ...(isBeforeLogin() ? ['confirm', beforeLogin] : [reportConfirmation, 'confirm', isAllowed, afterLogin]),
     'result',
   ],
   rows: ({ vehicle, kind, account, address, branch, paymentId }): Row[] => [
@@ -144,7 +149,6 @@ export function chooseFrontView(): void {
 
 export async function openNewVehicleForm(): Promise<void> {
   fernlight.app.appUtilitiesInit();
-  store('AddVehicleBack', fernlight.data.scrid);
   store('showVehicleStatusDiv', false);
   if (views.front() === 'ordered') {
     await getVehicleStatus();

@@ -4,9 +4,11 @@ import { checkField } from '../../kit/rules/rules';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { askTags, callTags, sender } from './shared/channel';
+import { changeOnce } from './shared/authorised';
+import { askTags, sender } from './shared/channel';
 import type { OrderedVehicle, TagResponse } from './shared/records';
 
 const way = { byRecord: true, keepsDialCode: true };
@@ -16,6 +18,7 @@ export async function getVehicleStatus(): Promise<void> {
   const hasLeft = watchScreen();
   const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>('FASTag_GetVehicleStatus', {}, way);
   if (hasLeft()) return;
+  showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');
 }
@@ -39,9 +42,10 @@ export async function submitVehicleStatus(): Promise<void> {
   const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag.toUpperCase() };
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
   const hasLeft = watchScreen();
-  const reply = await callTags<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
+  const reply = await changeOnce<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
     'FASTag_UpdateVehicleStatus',
     request,
+    ['your ordered vehicles', () => void getVehicleStatus()],
   );
   if (!reply) return;
   const [first, ...others] = reply.FastTagRes?.Response ?? [];

@@ -5,9 +5,11 @@ import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { retrieve } from '../../runtime/store';
 import { readDay } from '../../shell/dates';
+import { hundredths } from '../../shell/money';
 import { watchScreen } from '../../shell/page';
 import { screenOf } from './shared/channel';
 import { fetchTagHistory, type HistoryQuery } from './shared/history';
+import type { TagTransaction } from './shared/records';
 
 /** By the code with which the issuer is asked for them. */
 const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {
@@ -37,8 +39,15 @@ export async function callStatementDetails(): Promise<void> {
   const hasLeft = watchScreen();
   const found = await fetchTagHistory({ kind, from, to, vehicle, count: 50 }, { byRecord: true });
   if (hasLeft()) return;
-  if (found) fillList('statement', found);
+  if (found) fillList('statement', found.map(withoutZero));
   else listFailed('statement');
+}
+
+/** Money has gone one way only. */
+function withoutZero(transaction: TagTransaction): TagTransaction {
+  const { CREDITAMT, DEBITAMT } = transaction;
+  const [credit, debit] = [CREDITAMT, DEBITAMT].map((amount) => (hundredths(amount) > 0 ? amount : ''));
+  return { ...transaction, CREDITAMT: credit, DEBITAMT: debit };
 }
 
 export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagViewStatement'), 10));

@@ -38,7 +38,8 @@ export async function getVehicleDetails(): Promise<void> {
   const vehicles = await fetchVehicles({ byRecord: true });
   if (hasLeft()) return;
   showIf(!vehicles, 'vehiclesFailed');
-  showIf(vehicles !== undefined, 'viewStatementVehicleCard');
+  showIf(vehicles?.length === 0, 'noVehicle');
+  showIf(Boolean(vehicles?.length), 'viewStatementVehicleCard');
   if (vehicles) offerRecords('viewStatementVehicleCard', vehicles);
 }
 

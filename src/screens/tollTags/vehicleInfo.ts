@@ -3,7 +3,6 @@ import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
 import { watchScreen } from '../../shell/page';
 import { screenOf } from './shared/channel';
 import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer';
@@ -33,11 +32,8 @@ function showVehicle(vehicle: Vehicle): void {
   globalThis.vehicleInfoCardSwipeIndex = tagDetails().VEHICLEDETAILS!.indexOf(vehicle);
   const { convertFirstLetterToCapital } = fernlight.app.common;
   paintRows('vehicleRows', [
-    ['Vehicle', vehicle.VEHICLENUMBER],
     ['Class', classOf(vehicle).name],
     ['FASTag', vehicle.TAGSTATUS],
-    ['Tag id', vehicle.TAGID],
-    ['Balance', rupees(vehicle.CURRENTBALANCE)],
     ['RC number', vehicle.RCNUMBER],
     ['Commercial vehicle', convertFirstLetterToCapital(vehicle.COMMERCIALVEHICLE)],
     ['Registered in', convertFirstLetterToCapital(vehicle.LOCATION)],

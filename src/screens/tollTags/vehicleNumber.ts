@@ -1,4 +1,3 @@
-import type { Outcome } from '../../kit/authorise/outcome';
 import type { Answered } from '../../kit/authorise/sendOnce';
 import type { SeenIn } from '../../kit/authorise/unseen';
 import { fillField } from '../../kit/field/values';
@@ -23,6 +22,8 @@ interface TagRow {
   Status: string;
   VehicleNumber: string;
   Remarks: string;
+  /** The remarks, where there are some. */
+  note: string;
 }
 
 interface NumberChange {
@@ -42,7 +43,6 @@ const seenIn: SeenIn = ['your FASTag vehicles', () => void fernlight.app.common.
 const afterLogin: Sending<NumberChange> = {
   flow: 'changeVehicleNumber',
   request: requestOf,
-  read: ({ Finalresponse }) => readAnswer(Finalresponse?.[0]),
   refused: 'back',
   seenIn,
 };
@@ -50,17 +50,14 @@ const afterLogin: Sending<NumberChange> = {
 const beforeLogin: Sending<NumberChange> = {
   async service(request): Promise<Answered | undefined> {
     const reply = await changeOnce<{ response?: Answer[] }>('Fastag_VRNUpdate', request, seenIn);
-    return reply && { look: 'failure', ...readAnswer(reply.response?.[0]), reply };
+    const { STATUSCODE, STATUS, ErrorMessage } = reply?.response?.[0] ?? {};
+    const look = STATUSCODE === '0' ? 'success' : 'failure';
+    return reply && { look, reason: STATUSCODE ? STATUS : ErrorMessage, reply };
   },
   request: requestOf,
   // Without a code it was no answer to the request, and there is no use in staying.
   refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
 };
-
-function readAnswer({ STATUSCODE, STATUS, ErrorMessage }: Answer = {}): Outcome | undefined {
-  if (!STATUSCODE && !ErrorMessage) return undefined;
-  return { look: STATUSCODE === '0' ? 'success' : 'failure', reason: STATUSCODE ? STATUS : ErrorMessage };
-}
 
 export const { proceed, leave, restart, backPressed } = orderRoad<NumberChange>({
   steps: [
@@ -115,6 +112,7 @@ const rowOf = (tag: RegisteredTag): TagRow => ({
   Status: tag.STATUS || '-',
   VehicleNumber: tag.VEHICLENUMBER,
   Remarks: tag.REMARKS || '-',
+  note: tag.REMARKS,
 });
 
 let chosen: TagRow | undefined;

@@ -38,7 +38,7 @@ export const vehicle = (
   TAGID: tag,
   CURRENTBALANCE: balance,
   RCNUMBER: `RC${number}`,
-  COMMERCIALVEHICLE: classId === '4' ? 'N' : 'Y',
+  COMMERCIALVEHICLE: classId === '4' ? 'NO' : 'YES',
   LOCATION: city,
   TAGSTATUS: 'Active',
 });
