@@ -1,11 +1,15 @@
 import { writeDate } from '../runtime/formats/dates';
 import { readDay } from './dates';
 
-/** Whoever has his eighteenth birthday today is of age. A date that can't be read is no proof of that. */
-export function isMinor(birth: string, today = new Date()): boolean {
-  const latest = new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
+/** Whether somebody is so many years old, his birthday included. A date that can't be read is no proof of that. */
+export function hasReached(years: number, birth: string, today = new Date()): boolean {
+  const latest = new Date(today.getFullYear() - years, today.getMonth(), today.getDate());
   const day = readDay(birth);
-  return !day || day > latest;
+  return day !== null && day <= latest;
+}
+
+export function isMinor(birth: string, today = new Date()): boolean {
+  return !hasReached(18, birth, today);
 }
 
 /** A birth date as the bank takes it, "19900512", or in the customer's format for a field; empty without one. */

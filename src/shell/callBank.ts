@@ -86,6 +86,7 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
 const businessCodes: Record<string, 'information' | 'error'> = {
   'VYL-ACTIONS-INFO': 'information',
+  'VYL-FORM15GH-ACTIONS-INFO': 'information',
   'VYL-ACTIONS-ERR': 'error',
 };
 const knownCodes: Record<string, Notice> = {

@@ -4,6 +4,7 @@ import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
 import type { FailureRules } from '../../shell/callBank';
 import './nomineeEntry';
+import './taxEntries';
 
 /** What the customer should know before a deposit is opened. */
 interface Notices {

@@ -1,8 +1,11 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
+import type { LoanPaymentTerms } from '../../../src/screens/loans/entries';
 import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails';
-import { plainAmount } from '../../../src/shell/money';
-import { findAccount } from '../ledger';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { credit, debit, findAccount } from '../ledger';
 import type { Services } from '../service';
+import { accountRecords } from './accounts';
 
 const instalment = 9350_00;
 const monthlyRate = 0.085 / 12;
@@ -27,7 +30,34 @@ function scheduleOf(owed: number): object[] {
   return schedule;
 }
 
+const ok = { statusCode: '0' };
+
 export const services: Services = {
+  'LoanPaymentService INIT': (_request, phone) => {
+    const accounts = accountRecords(phone);
+    const response: LoanPaymentTerms = {
+      CASAAccList: accounts.filter(({ Flg }) => ['SB', 'CA'].includes(Flg)),
+      LoanAccList: accounts.filter(({ Flg }) => Flg === 'LN'),
+      LoanPaymentMode: [
+        { type: 'Repayment – Normal', value: '2' },
+        { type: 'Advance payment', value: '3' },
+        { type: 'Partial payment', value: '4' },
+      ],
+      loanMinAmt: '100',
+      loanMaxAmt: '500000',
+    };
+    return { loanPymServiceRes: { ...ok, response } };
+  },
+  'LoanPaymentService VALIDATE': () => ({ loanPymServiceRes: ok }),
+  LoanPaymentInquiry: () => ({ ...ok, response: { TotalArrears: '350' } }),
+  LoanPaymentThreefactorAuth: authorised(({ Request }, { ledger }) => {
+    const amount = hundredths(Request.Amount);
+    debit(ledger, Request.CASAAccountNumber, amount, `Payment into loan ${Request.AccountId}`);
+    // A loan's balance is what is owed.
+    credit(ledger, Request.AccountId, -amount, 'Repayment');
+    const ExternalReferenceNo = `LP${String(Date.now()).slice(-8)}`;
+    return { applnResponse: { status: 'success', ...ok, response: { ExternalReferenceNo } } };
+  }),
   LoanInterestCertificate: (_request, { ledger }) => {
     const numbers = ledger.filter(({ kind }) => kind === 'LN').map(({ number }) => number);
     const LoanCategory: LoanCategory = { Category: 'Housing Loan', 'Housing Loan': numbers.join(',') };

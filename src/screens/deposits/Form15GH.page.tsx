@@ -1,0 +1,99 @@
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { Choice } from '../../kit/field/Choice';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Form 15G/H">
+    <View
+      name="declaration"
+      front
+      footer={
+        <>
+          <Button look="secondary" run="Form15GH.Declaration" with={['No']}>
+            No
+          </Button>
+          <Button run="Form15GH.Declaration" with={['Yes']}>
+            Yes, I declare
+          </Button>
+        </>
+      }
+    >
+      <p>With this form the bank takes no tax off the interest of your deposits.</p>
+      <Select id="drop_financial_modal" label="Financial year" />
+      <p id="form15G" class="dispnone">
+        Form 15G: I am under 60 and resident in India. My income of this year is below the limit from which
+        tax is due, and so is all my interest together.
+      </p>
+      <p id="form15H" class="dispnone">
+        Form 15H: I am 60 or older and resident in India. No tax is due on my income of this year.
+      </p>
+    </View>
+    <View name="details" footer={<Button run="proceed">Next</Button>}>
+      <Summary id="assesseeRows">{null}</Summary>
+    </View>
+    <View name="deposits" footer={<Button run="proceed">Proceed</Button>}>
+      <p>The form counts for all these deposits.</p>
+      <List id="deposits" node="AccountDetails" iface="Form15GH_AccountDetails">
+        <ListRow
+          icon="deposit"
+          title={<Text field="No_of_Accounts" />}
+          detail={
+            <>
+              <Text field="number" />
+              <br />
+              <Text field="Start_date" /> to <Text field="End_date" />
+            </>
+          }
+          value={<Text field="principal" />}
+        />
+      </List>
+      <Choice
+        id="assessedToTax"
+        label="Are you assessed to tax?"
+        look="row"
+        options={[
+          { val: 'Y', desc: 'Yes' },
+          { val: 'N', desc: 'No' },
+        ]}
+      />
+    </View>
+    <ConfirmView>
+      <ContactDeclaration />
+    </ConfirmView>
+    <AuthoriseView />
+    <OrderResult>
+      <List id="outcomes" node="SuccessList" iface="Form15GHSuccess">
+        <ListRow
+          title={<Text field="number" />}
+          detail={
+            <>
+              <Text field="DepoType" />
+              <br />
+              UIN <Text field="UIN" />
+            </>
+          }
+          value={
+            <>
+              <Badge look="good">
+                <Text field="done" />
+              </Badge>
+              <Badge look="bad">
+                <Text field="failed" />
+              </Badge>
+            </>
+          }
+        />
+      </List>
+    </OrderResult>
+  </Screen>
+);

@@ -1,0 +1,222 @@
+import { chosenOption, fillSelect, untick } from '../../kit/field/values';
+import { fillList } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { orDash, paintRows, type Row } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { isDeclared } from '../../kit/serviceRequest/proof';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { rupees } from '../../shell/amounts';
+import { hasReached } from '../../shell/births';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { askWorkflow } from '../../shell/documents/serviceRequests';
+import { ask, tell } from '../../shell/question';
+import type { Assessee } from './taxEntries';
+
+/** A deposit that the form would count for. */
+export interface TaxedDeposit {
+  TDaccountNumber: string;
+  DepositNumber: string;
+  DepositStartDate: string;
+  MaturityDate: string;
+  PrincipalAmount: string;
+}
+
+/** What the bank says of the year before the form is filed. */
+export interface TaxInquiry {
+  FormInquiryResponse?: { TdsInquiryArray?: { TdsInquiry?: TaxedDeposit[] } };
+  TotalIncome: string;
+  ExemptLimit: string;
+  WaivedFrom: string;
+  WaivedTo: string;
+}
+
+/** What the bank has filed, deposit by deposit. */
+export interface FiledForm {
+  WaivedFrom: string;
+  WaivedTo: string;
+  ReferenceNumber: string;
+  depositAccountArray: FiledDeposit[];
+}
+
+interface FiledDeposit {
+  DepositAccountNumber: string;
+  DepositNumber: string;
+  DepositType: string;
+  UIN: string;
+  /** "success", or anything else. */
+  Status: string;
+}
+
+interface TaxForm {
+  inquiry: TaxInquiry;
+  isAssessed: boolean;
+  filed?: FiledForm;
+}
+
+const assessee = Qzr.form15GH as Assessee;
+const exemptionType = hasReached(60, assessee.dateofBirth ?? '') ? '15H' : '15G';
+const opener: string = retrieve('screenNameforForm15GH');
+
+export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
+  steps: [
+    'declaration',
+    askAboutYear,
+    'details',
+    () =>
+      ask(
+        'All the details displayed are as per bank records. Do you want to proceed with the displayed details?',
+        { yes: 'Yes', no: 'No' },
+      ),
+    'deposits',
+    readAssessment,
+    'confirm',
+    isDeclared,
+    {
+      flow: 'taxForm',
+      request: (_form, step) => ({
+        Request: {
+          txnBranch: assessee.BranchCode,
+          // The form counts for every deposit that the bank has listed.
+          accountId: '',
+          depositNumber: '',
+          assesseyear: assessee.currentFinYear,
+          exemptionType,
+        },
+        ...(step === 'otp' ? { srxopxgnx: 'FORM_15_GH' } : { fx1x5xgxh: 'FXM_1X5_3XF_AXN' }),
+      }),
+      titles: { success: `Form ${exemptionType} submitted` },
+      seenIn: ['your deposits', 'DepositMenu'],
+      refused: 'back',
+      keep({ applnResponse }) {
+        const filed: FiledForm | undefined = applnResponse?.response?.UIDisplay;
+        fillList('outcomes', asList(filed?.depositAccountArray).map(outcomeOf));
+        return { filed };
+      },
+      result: ({ reference }, { filed }) => ({ reference: filed?.ReferenceNumber || reference }),
+    },
+    'result',
+  ],
+  rows: ({ inquiry, isAssessed, filed }) =>
+    filed
+      ? [
+          ['Name', assessee.nameOfAssessee],
+          ['PAN', assessee.panOfAssessee],
+          ['No tax from', filed.WaivedFrom],
+          ['No tax until', filed.WaivedTo],
+        ]
+      : [
+          ['Form', exemptionType],
+          ['Assessed to tax', isAssessed ? 'Yes' : 'No'],
+          ['Estimated total income', rupees(inquiry.TotalIncome)],
+          ['Exemption limit', rupees(inquiry.ExemptLimit)],
+          ['No tax from', inquiry.WaivedFrom],
+          ['No tax until', inquiry.WaivedTo],
+          ...detailRows(),
+        ],
+  exit() {
+    if (retrieve('DEPOSITCLICK') === 'LandingPage') {
+      leaveTo({ animation: 9 });
+      return;
+    }
+    store('screenNameforForm15GH', '');
+    leaveTo({ screen: opener || 'DepositMenu' });
+  },
+});
+
+const detailRows = (): Row[] => [
+  ['Name', assessee.nameOfAssessee],
+  ['PAN', assessee.panOfAssessee],
+  ['Date of birth', assessee.dateofBirth],
+  ['Status', assessee.status],
+  ['Financial year', assessee.currentFinYear],
+  ['Residence', assessee.residentialStatus],
+  ['E-mail', assessee.emailId],
+  ['Address', assessee.commAddress, { letter: true }],
+];
+
+export function Form15GH_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'Form15GH');
+  const { currentFinYear: year } = assessee;
+  if (year) fillSelect('drop_financial_modal', [{ val: year, desc: year }]);
+  showIf(exemptionType === '15G', 'form15G');
+  showIf(exemptionType === '15H', 'form15H');
+  endBusy();
+}
+
+function Declaration(answer: 'Yes' | 'No'): void {
+  if (answer === 'Yes') {
+    void proceed();
+    return;
+  }
+  const isRequest = retrieve('Form15GH_No') === 'ServiceRequests';
+  store('Form15GH_No', '');
+  leaveTo({ screen: isRequest ? 'ServiceRequests' : 'DepositMenu' });
+}
+export const Form15GH = { Declaration };
+
+/** Asks which deposits the form would count for. */
+async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
+  const year = typedIn('drop_financial_modal');
+  if (!checkField('drop_financial_modal', year, [[Boolean, 'Please select Financial Year.']]))
+    return undefined;
+  const answer = await askWorkflow(
+    'FXM_1X5_IXQ_AXN',
+    {
+      form15GHServiceReq: {
+        Type: 'INQUIRY',
+        txnBranch: assessee.BranchCode,
+        exemptionType,
+        financialYear: assessee.currentFinYear,
+      },
+    },
+    {
+      callId: '',
+      result: { node: 'form15GHServiceRes' },
+      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  if (!answer) return undefined;
+  const inquiry: TaxInquiry = answer.response ?? {};
+  const deposits = asList(inquiry.FormInquiryResponse?.TdsInquiryArray?.TdsInquiry);
+  if (deposits.length === 0) {
+    await tell('PLQ-ERROR', answer.errorMessage);
+    return undefined;
+  }
+  paintRows('assesseeRows', detailRows());
+  fillList('deposits', deposits.map(shownAs));
+  return { inquiry };
+}
+
+const shownAs = (deposit: TaxedDeposit, index: number) => ({
+  No_of_Accounts: `Account ${index + 1}`,
+  number: numberOf(deposit.TDaccountNumber, deposit.DepositNumber),
+  Start_date: orDash(deposit.DepositStartDate),
+  End_date: orDash(deposit.MaturityDate),
+  principal: orDash(rupees(deposit.PrincipalAmount)),
+});
+
+const numberOf = (account: string, deposit: string): string =>
+  orDash([account, deposit].filter(Boolean).join('/'));
+
+const outcomeOf = (deposit: FiledDeposit) => ({
+  number: numberOf(deposit.DepositAccountNumber, deposit.DepositNumber),
+  DepoType: orDash(deposit.DepositType),
+  UIN: orDash(deposit.UIN),
+  done: deposit.Status === 'success' ? 'Success' : '',
+  failed: deposit.Status === 'success' ? '' : 'Failure',
+});
+
+function readAssessment(): Partial<TaxForm> | undefined {
+  const answer = chosenOption('assessedToTax');
+  untick('contactDeclaration');
+  const isRight = checkField('assessedToTax', answer, [
+    [Boolean, 'Please say whether you are assessed to tax.'],
+  ]);
+  return isRight ? { isAssessed: answer === 'Y' } : undefined;
+}

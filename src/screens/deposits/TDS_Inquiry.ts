@@ -1,0 +1,83 @@
+import { fillSelect } from '../../kit/field/values';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { markField } from '../../runtime/validation/marks';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askTax, type TaxDetails } from './taxEntries';
+
+const { response, Financialyear, CurrentFinYear, paramvalue, Note } = Qzr.TDSDetails ?? {};
+/** Otherwise the bank has sent the one year that it tells about. */
+const hasChoice = paramvalue === 'Y';
+
+const leave = (): void => leaveTo({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu', animation: 9 });
+const views = defineViews({
+  year: { back: leave },
+  details: {
+    back() {
+      Qzr.TDSDetails = {};
+      if (hasChoice) views.show('year');
+      else leave();
+    },
+  },
+});
+export const backPressed = views.back;
+
+export function load_TDS_Inquiry(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function TDS_Inquiry_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  if (hasChoice) {
+    const years = asList<{ Financial_Year?: string }>(response).flatMap(
+      ({ Financial_Year: year }) => year || [],
+    );
+    fillSelect(
+      'Yearval',
+      years.map((year) => ({ val: year, desc: year })),
+    );
+  } else showDetails(response ?? {}, Financialyear, true);
+  endBusy();
+}
+
+async function submitTdsInquiry(): Promise<void> {
+  const year = typedIn('Yearval');
+  markField(document.getElementById('Yearval'), !year);
+  if (!year) {
+    await tell('PLQ-ERROR', 'Please select Financial Year');
+    return;
+  }
+  const hasLeft = watchScreen();
+  const request = { TDSInquiryReq: { FinancialYear: year } };
+  const answer = await askTax('TDSListener', request, undefined, 'selected');
+  if (answer && !hasLeft()) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
+}
+
+export const TDS_Inquiry = { submitTdsInquiry };
+
+/** What the year will bring is known of the running one only. */
+function showDetails(details: TaxDetails, year: string, isRunning: boolean): void {
+  const rows: Exclude<Row, false>[] = [
+    ['Financial year', year],
+    ['Projected income', isRunning && rupees(details.projectedIncome)],
+    ['Tax deducted', rupees(details.totalTaxDeducted)],
+    ['Interest earned on deposits', rupees(details.totalInterestEarned)],
+    ['Tax refunded', details.taxRefunded],
+    ['Interest without tax', details.waivedInterest],
+    ['Interest earned on savings', rupees(details.savingsInterestEarned)],
+    ['As of', isRunning && details.exectime],
+    ['Note', Note, { letter: true }],
+  ];
+  paintRows(
+    'taxRows',
+    rows.filter(([, value]) => value),
+  );
+  views.show('details');
+}

@@ -1,0 +1,193 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { checkTerms, fillField, untick } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import type { AccountRecord } from '../../shell/accounts/record';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import type { LoanPaymentTerms, PaymentMode } from './entries';
+
+interface LoanPayment {
+  mode: PaymentMode;
+  account: DebitAccount;
+  loan: DebitAccount;
+  amount: string;
+}
+
+const terms = Qzr.LoanPayment as LoanPaymentTerms;
+/** Product code of gold loans. */
+const gold = '958';
+
+let mode: PaymentMode = { type: '', value: '' };
+/** What is overdue, as it was filled in for the loan in front. */
+let arrears = '';
+
+const report = (event: string): void => fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+
+const road = orderRoad<LoanPayment>({
+  steps: [
+    'mode',
+    openForm,
+    'form',
+    readForm,
+    isAllowed,
+    () => {
+      untick('declrationLP');
+      return true;
+    },
+    'confirm',
+    () => {
+      report('loan_payment_confirm');
+      return checkTerms('declrationLP', 'Please accept the Terms and Conditions.');
+    },
+    {
+      flow: 'loanPayment',
+      request: ({ account, loan, amount, mode: { value } }) => ({
+        Request: {
+          TransactionBranch: account.BRN_CODE,
+          AccountId: loan.AccountNo,
+          Amount: amount,
+          LoanPaymentMode: value,
+          CASAAccountNumber: account.AccountNo,
+        },
+        TXN_Amt: formatNumber(amount),
+      }),
+      movesMoney: true,
+      events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
+      refused: ({ reason }) => (reason ? 'result' : 'leave'),
+      result({ look }, { mode: { type } }) {
+        report('loan_payment_success');
+        const titles = type
+          ? { done: `${type} Successfully`, failed: `${type} Failed` }
+          : { done: 'Loan Amount Paid Successfully', failed: 'Loan Payment Failed' };
+        return { title: look === 'failure' ? titles.failed : titles.done };
+      },
+    },
+    'result',
+  ],
+  rows: ({ account, loan, amount, mode: { type } }) => [
+    ['Pay from', account.AccountNo],
+    ['Loan', loan.AccountNo],
+    ['Payment', type],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  views: {
+    form: {
+      get title() {
+        return mode.type || 'Loan Payment';
+      },
+    },
+    result: { header: false, back: toDashboard },
+  },
+  exit() {
+    Qzr.LoanPayment = {};
+    const opener = fernlight.plugin.retrieve('screenNameforloan_Payment');
+    store('screenNameforloan_Payment', '');
+    leaveTo({ screen: opener || 'LandingPage' });
+  },
+});
+export const { proceed, backPressed } = road;
+/** What was offered for the first payment has other balances now. */
+export const restart = (): Promise<void> => fernlight.app.common.callInitLoanPayment();
+export const leave = toDashboard;
+
+function toDashboard(): void {
+  leaveTo({});
+}
+
+export function LoanPayment_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  fillList('paymentTypelist', terms.LoanPaymentMode ?? []);
+  endBusy();
+}
+
+export function paymentTypeselectList(row: Element): void {
+  report('loan_payment_normal');
+  mode = recordOf(row) as unknown as PaymentMode;
+  void proceed();
+}
+
+async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
+  const { type, value } = mode;
+  const isNormal = type === 'Repayment – Normal' && value === '2';
+  const text = 'No interest benefit for this option, payment will be adjusted on the date of EMI';
+  if (isNormal && !(await ask(text))) return undefined;
+  showIf(isNormal, 'arrears');
+  offerAccounts('payingAccount', cardsOf(terms.CASAAccList), { chosen: terms.ActiveAccNo });
+  offerAccounts('loanAccount', cardsOf(terms.LoanAccList), {
+    changed() {
+      if (arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
+    },
+  });
+  return { mode };
+}
+
+const cardsOf = (accounts: AccountRecord[]): DebitAccount[] =>
+  findAccounts({ kinds: ['SB', 'CA', 'LN'] }, accounts).map(offeredAccount);
+
+export async function callFetchArrear(): Promise<void> {
+  const loan = chosenAccount('loanAccount');
+  if (!loan) return;
+  const answer = await callBank(
+    'LoanPaymentInquiry',
+    { LoanPaymentInquiryRequest: { LoanAccountNumber: loan.AccountNo } },
+    { callId: '', result: { otherCode: 'information' } },
+  );
+  if (!answer || chosenAccount('loanAccount') !== loan) return;
+  if (!answer.response) {
+    await (answer.errorMessage ? tell('PLQ-INFORMATION', answer.errorMessage) : tell('QZR-LOGIN-TECH'));
+    return;
+  }
+  fillField('amt_Pay', formatNumber(answer.response.TotalArrears));
+  arrears = typedAmount('amt_Pay');
+}
+
+async function readForm(): Promise<Partial<LoanPayment> | undefined> {
+  report('loan_payment_proceed');
+  const account = chosenAccount<DebitAccount>('payingAccount');
+  const loan = chosenAccount<DebitAccount>('loanAccount');
+  if (!account || !loan) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    return undefined;
+  }
+  const question =
+    'Do you want to proceed for repayment of loan? For closure, please choose the option in Online Gold Loan menu.';
+  if (loan.ProductCode === gold && !(await ask(question, { yes: 'Yes', no: 'No' }))) return undefined;
+  const amount = typedAmount('amt_Pay');
+  const { loanMinAmt, loanMaxAmt } = terms;
+  // Of several faults the bank's own limits are said first.
+  const isRight = checkField('amt_Pay', amount, [
+    [isFilled, 'Amount cannot be empty'],
+    [isAmount, 'Please enter the Amount.'],
+    [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${formatNumber(loanMaxAmt)}`],
+    [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${formatNumber(loanMinAmt)}`],
+    [isAtMost(loan.BalanceAvail), 'Amount cannot be higher than loan amount'],
+    [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
+    [isAtLeast('0.01'), 'Please enter the valid Amount.'],
+  ]);
+  return isRight ? { account, loan, amount } : undefined;
+}
+
+/** The bank's own check, before the customer confirms. */
+async function isAllowed({ account, loan, amount, mode: { value } }: LoanPayment): Promise<boolean> {
+  const loanPymServiceReq = {
+    Type: 'VALIDATE',
+    txnBranch: account.BRN_CODE,
+    CASAAccNo: account.AccountNo,
+    LoanAmt: amount,
+    LoanAccNo: loan.AccountNo,
+    LoanPaymentMode: value,
+  };
+  const options = { result: { node: 'loanPymServiceRes', otherCode: 'error' } } as const;
+  return (await callBank('LoanPaymentService', { loanPymServiceReq }, options)) !== undefined;
+}

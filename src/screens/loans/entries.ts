@@ -1,0 +1,57 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import type { AccountRecord } from '../../shell/accounts/record';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+/** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
+export interface PaymentMode {
+  type: string;
+  value: string;
+}
+
+/** What a payment into a loan can be made of. */
+export interface LoanPaymentTerms {
+  CASAAccList: AccountRecord[];
+  LoanAccList: AccountRecord[];
+  LoanPaymentMode: PaymentMode[];
+  loanMinAmt: string;
+  loanMaxAmt: string;
+  /** The paying account that is offered first. */
+  ActiveAccNo?: string;
+}
+
+/** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
+async function callInitLoanPayment(loan = ''): Promise<void> {
+  const from = fernlight.data.scrid;
+  const hasLeft = watchScreen();
+  fernlight.app.common.setGACustEvntScr('loan_payment', 'loan_payment_click');
+  const answer = await callBank(
+    'LoanPaymentService',
+    { loanPymServiceReq: { Type: 'INIT' } },
+    { callId: loan, result: { node: 'loanPymServiceRes' }, failure: { any: ['QZR-LOGIN-TECH'] } },
+  );
+  if (!answer || hasLeft()) return;
+  Qzr.LoanPayment = {};
+  const terms: Partial<LoanPaymentTerms> = answer.response ?? {};
+  const { CASAAccList = [], LoanAccList = [] } = terms;
+  if (CASAAccList.length === 0 || LoanAccList.length === 0) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  } else if (from === 'MyAccounts' && !LoanAccList.some(({ Accountno }) => Accountno === loan)) {
+    const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
+    await tell('PLQ-ERROR', text);
+  } else {
+    Qzr.LoanPayment = terms;
+    // Another payment after the first still leads back to where the customer came from.
+    if (from !== 'LoanPayment') store('screenNameforloan_Payment', from);
+    fernlight.util.launchScreen('LoanPayment', 9);
+  }
+}
+
+const common = { callInitLoanPayment };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,103 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15GH';
+import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries';
+import { plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+
+/** The financial year that began so many years ago. */
+function yearOf(ago = 0): string {
+  const now = new Date();
+  const first = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0) - ago;
+  return `${first}-${first + 1}`;
+}
+
+const ok = { status: 'success', statusCode: '0' };
+
+const assesseeOf = ({ customer }: Phone): Assessee => ({
+  nameOfAssessee: customer.name,
+  panOfAssessee: customer.pan,
+  dateofBirth: customer.born,
+  status: 'Individual',
+  currentFinYear: yearOf(),
+  residentialStatus: 'Resident',
+  emailId: customer.email,
+  commAddress: '12 MG Road, Bengaluru 560001',
+  BranchCode: '123',
+});
+
+const termDeposits = ({ ledger }: Phone) => ledger.filter(({ kind }) => kind === 'TD' || kind === 'RD');
+
+const [begins, ends] = yearOf().split('-');
+const waiver = { WaivedFrom: `01-Apr-${begins}`, WaivedTo: `31-Mar-${ends}` };
+
+const inquire = (phone: Phone): TaxInquiry => ({
+  FormInquiryResponse: {
+    TdsInquiryArray: {
+      TdsInquiry: termDeposits(phone).map(({ number, balance }) => {
+        const [TDaccountNumber, DepositNumber] = number.split('/');
+        return {
+          TDaccountNumber,
+          DepositNumber,
+          DepositStartDate: `12-Jun-${begins}`,
+          MaturityDate: `12-Jun-${ends}`,
+          PrincipalAmount: plainAmount(balance),
+        };
+      }),
+    },
+  },
+  TotalIncome: '180000',
+  ExemptLimit: '250000',
+  ...waiver,
+});
+
+/** Recurring deposits are taxed elsewhere, so that the form fails for them. */
+const file = (phone: Phone): FiledForm => ({
+  ...waiver,
+  ReferenceNumber: `TX${String(Date.now()).slice(-8)}`,
+  depositAccountArray: termDeposits(phone).map(({ number, kind }, index) => {
+    const [DepositAccountNumber, DepositNumber] = number.split('/');
+    const isDone = kind === 'TD';
+    return {
+      DepositAccountNumber,
+      DepositNumber,
+      DepositType: isDone ? 'Term deposit' : 'Recurring deposit',
+      UIN: isDone ? `G00000${index + 1}` : '',
+      Status: isDone ? 'success' : 'rejected',
+    };
+  }),
+});
+
+const taxOf = (ago: number): TaxDetails => ({
+  ...(ago === 0 && { projectedIncome: '1625', exectime: writeDate(new Date(), 'dd-MMM-yyyy HH:mm') }),
+  totalTaxDeducted: ago === 0 ? '40.63' : '162.50',
+  totalInterestEarned: ago === 0 ? '406.25' : '1625',
+  savingsInterestEarned: '35.40',
+});
+
+/** The tax on the interest of deposits, and the form that keeps it away. */
+export const services: Services = {
+  'PostLoginWorkflowWrapper NCN_3B0_AFC_DZB': (_request, phone) => ({
+    form15GHServiceRes: { ...ok, response: assesseeOf(phone) },
+  }),
+  'PostLoginWorkflowWrapper FXM_1X5_IXQ_AXN': (_request, phone) => ({
+    form15GHServiceRes: { ...ok, response: inquire(phone) },
+  }),
+  Form15GHK091ThreefactorAuth: authorised((_request, phone) => ({
+    applnResponse: { ...ok, response: { UIDisplay: file(phone) } },
+  })),
+  TDSInitValidator: () => ({
+    TDSInitRes: {
+      ...ok,
+      paramvalue: 'Y',
+      response: [0, 1, 2].map((ago) => ({ Financial_Year: yearOf(ago) })),
+      CurrentFinYear: yearOf(),
+      Note: 'The bank pays the tax to the tax office every quarter.',
+    },
+  }),
+  TDSListener: ({ TDSInquiryReq: { FinancialYear } }) => {
+    const ago = [0, 1, 2].findIndex((years) => yearOf(years) === FinancialYear);
+    return { ...ok, response: taxOf(ago), FinancialYear };
+  },
+};

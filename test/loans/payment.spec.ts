@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, tap } from '../transfers/form';
+
+const question = (page: Page, answer: string) =>
+  page.locator('#popup_container').getByRole('button', { name: answer }).click();
+
+async function openLoan(page: Page): Promise<void> {
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Loan Payment'));
+  await expect(page.locator('.pt-page-current #scr_LoanPayment_main')).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+test('a loan is paid within its limits, with what is overdue filled in, and the balances are fresh', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'LoanPaymentThreefactorAuth');
+  await openLoan(page);
+  await tap(page, 'Repayment – Normal');
+  await question(page, 'No');
+  await expect(page.getByText('How would you like to pay?')).toBeVisible();
+  await tap(page, 'Repayment – Normal');
+  await question(page, 'Yes');
+  const amount = page.locator('#amt_Pay');
+  for (const [typed, text] of [
+    ['', 'Amount cannot be empty'],
+    ['99', 'Minimum loan amount to be Rs.100.00'],
+    ['500000.01', 'Maximum loan amount to be Rs.5,00,000.00'],
+    ['350000.01', 'Amount cannot be higher than loan amount'],
+    ['1000.01', 'Insufficient funds in the source account'],
+  ]) {
+    await amount.fill(typed);
+    await tap(page, 'Proceed');
+    await expect(page.locator('#amt_Pay_error')).toHaveText(text);
+  }
+  await tap(page, 'Fill in what is overdue');
+  await expect(amount).toHaveValue('350.00');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#declrationLP_error')).toBeVisible();
+  await page.locator('#declrationLP').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Repayment – Normal Successfully' })).toBeVisible();
+  expect(sent[0].threeFactorAuthReq.Request).toEqual({
+    TransactionBranch: '123',
+    AccountId: '50500044332211',
+    Amount: '350.00',
+    LoanPaymentMode: '2',
+    CASAAccountNumber: '50100012345678',
+  });
+  await expect
+    .poll(() => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable)))
+    .toEqual(expect.arrayContaining(['650.00', '349650.00']));
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
