@@ -133,11 +133,18 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await page.getByRole('radio', { name: 'Yes' }).check();
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
+  // A refused order can be sent once more as it is.
+  const Response = [{ STATUSCODE: '1', STATUS: 'This class is sold out.' }];
+  desk.bank.orderFault(testId, 'FastagTwoFactorAuth', { body: { FastTagRes: { Response } } });
+  await mpin(page);
+  await expect(page.getByText('This class is sold out.')).toBeVisible();
+  await tap(page, 'Try again');
+  await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', 'silence');
   await mpin(page);
   await read(page, /don't know the outcome yet.*your ordered vehicles/);
   await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('Delivered');
-  expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(2);
+  expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
 });
 
 test('without a login the gateway takes the money, and the tag is sent or waits at a branch', async ({

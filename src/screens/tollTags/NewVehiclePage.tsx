@@ -13,6 +13,7 @@ import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch';
+import { AfterResult } from '../../kit/result/ResultView';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { Summary } from '../../kit/summary/Summary';
@@ -67,9 +68,11 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       {isBeforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
       <ConfirmView />
       <OrderResult>
-        <Button look="quiet" run="showOrders">
-          See your ordered vehicles
-        </Button>
+        <AfterResult looks={['success', 'pending']}>
+          <Button look="quiet" run="showOrders">
+            See your ordered vehicles
+          </Button>
+        </AfterResult>
       </OrderResult>
       <View name="ordered">
         <p id="activationHint" class="dispnone">

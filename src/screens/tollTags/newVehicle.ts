@@ -1,4 +1,5 @@
 import { tagTerms } from '../../appconfig/bank/tollTags';
+import type { Outcome } from '../../kit/authorise/outcome';
 import type { SeenIn } from '../../kit/authorise/unseen';
 import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
 import { orderRoad, type Sending } from '../../kit/order/order';
@@ -78,17 +79,21 @@ const titles = {
   pending: 'Payment not confirmed yet',
   failure: 'Add Vehicle Failed',
 };
-const unpaid =
-  "We don't know the outcome yet: the payment page has not reported one. Please look at your ordered vehicles before you order again.";
+const unclear =
+  "We don't know the outcome yet: no payment has been reported. Please look at your ordered vehicles before you order again.";
+const reasonOf = ({ look, reason }: Outcome): string =>
+  look === 'pending' ? unclear : reason || (look === 'failure' ? technicalDifficulty : '');
 
 const afterLogin: Sending<TagOrder> = {
   mpin: true,
   service: 'FastagTwoFactorAuth',
   request: (order) => (PinNo: string) =>
     fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', { ...envelopeOf(order), PinNo })!,
-  read: readTagOutcome,
+  // An answer that says nothing may stand for an order that was paid.
+  read: (answer) => readTagOutcome(answer) ?? { look: 'pending' },
   titles,
   keep: (_answer, { look }) => ({ look }),
+  result: (outcome) => ({ reason: reasonOf(outcome) }),
   movesMoney: true,
   seenIn,
 };
@@ -102,10 +107,7 @@ const beforeLogin: Sending<TagOrder> = {
     paymentId: transactionRefNo,
     paymentReference: transactionId,
   }),
-  result: ({ look, reason }, { paymentReference }) => ({
-    reference: paymentReference,
-    reason: look === 'pending' ? unpaid : reason || (look === 'failure' ? technicalDifficulty : ''),
-  }),
+  result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
   seenIn,
 };
 
@@ -164,7 +166,7 @@ export async function openNewVehicleForm(): Promise<void> {
     leaveScreen();
     return;
   }
-  if (!Qzr.vehicleClass.vehicleClassArray) await fetchVehicleClasses();
+  if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses();
   else if (classes().length === 0 && !isBeforeLogin()) {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
