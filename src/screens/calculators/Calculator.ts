@@ -25,7 +25,7 @@ import { fetchGoldProducts, type GoldProduct } from './goldProducts';
 const isLoggedIn = Boolean(Qzr.custDetails.userId);
 
 const views = defineViews({
-  forms: { back: { screen: isLoggedIn ? 'LandingPage' : 'Login' } },
+  forms: { back: { screen: isLoggedIn ? 'LandingPage' : 'Login' }, search: false },
   schedule: { title: 'Repayment', search: false },
 });
 export const backPressed = views.back;

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+
+async function open(page: Page, screen: string): Promise<void> {
+  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+/** As if the customer had opened the account. */
+const take = (page: Page, accountNo: string) =>
+  page.evaluate((number) => Object.assign(Qzr.AcctDetails, { accountNo: number }), accountNo);
+
+test('locker and uncleared funds are shown, or said to be none', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Locker Facility'));
+  await expect(page.getByText('B-114')).toBeVisible();
+  desk.bank.orderFault(testId, 'LockerDetails', { body: {} });
+  await open(page, 'LockerDetails');
+  await read(page, 'You have no locker with us.');
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+
+  await take(page, '50100012345678');
+  await open(page, 'UnclearedFundBreakup');
+  await expect(page.locator('#unclearedAccount')).toContainText('1,250.50');
+  await take(page, '50100087654321');
+  await open(page, 'UnclearedFundBreakup');
+  await read(page, 'No Uncleared details found for this Account');
+  await expect(page.locator('.pt-page-current #scr_SavingAccDetails_main')).toBeVisible();
+});
+
+test("a cheque's picture and a loan's certificate are mailed, and account details shared", async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'InwardChequeImage', 'GetLoanInterestCertificateDetails');
+  await logIn(page);
+  await open(page, 'InwardCheque');
+  await tap(page, 'Show cheques');
+  await tap(page, /^Cheque 000031/);
+  await read(page, /the cheque image has been sent/);
+  desk.bank.orderFault(testId, 'InwardChequeImage', {
+    body: { OMBRINERESP: { RESPONSEFROMESB: 'Older than a year' } },
+  });
+  await tap(page, /^Cheque 000031/);
+  await read(page, 'Older than a year');
+  expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toMatchObject({
+    CHQNO: '000031',
+    NARRATION: '50100012345678',
+    AMOUNT: '4,500.00',
+  });
+
+  await open(page, 'HousingLoanDetails');
+  await tap(page, 'Send by e-mail');
+  await expect(page.locator('.row-errormsg:not(.dispnone)')).toHaveCount(3);
+  for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {
+    await page.locator(`#${id}`).selectOption({ index: 1 });
+  }
+  await tap(page, 'Send by e-mail');
+  await read(page, 'Housing Loan Certificate has been mailed to registered mail id');
+  expect(sent.at(-1).accountNumber).toBe('50500044332211');
+
+  await open(page, 'AccountDetailsSharing');
+  await tap(page, 'Share');
+  await read(page, 'Please select atleast one account to share');
+  const boxes = page.getByRole('checkbox');
+  await boxes.nth(0).check();
+  await boxes.nth(2).check();
+  await tap(page, 'Share');
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.shared))
+    .toEqual([
+      'Account No - 50100012345678, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n Account No - 50200011223344, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n ',
+    ]);
+});

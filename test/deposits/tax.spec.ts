@@ -1,0 +1,53 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'Form15GHK091ThreefactorAuth');
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
+  await tap(page, 'Yes, I declare');
+  await tap(page, 'Next');
+  await page.locator('#popup_container').getByRole('button', { name: 'Yes' }).click();
+  await page.getByLabel('No', { exact: true }).check();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#contactDeclaration_error')).toContainText('please declare');
+  await page.locator('#contactDeclaration').check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  const outcomes = page.locator('#fgp_outcomes_ul .list-row:visible');
+  await expect(outcomes).toHaveText([/^50300055667788\/1.*Failure$/, /^50400099887766\/1.*Success$/]);
+  // OTP and form go through different steps of the bank.
+  expect(sent.map(({ threeFactorAuthReq: { srxopxgnx, fx1x5xgxh } }) => [srxopxgnx, fx1x5xgxh])).toEqual([
+    ['FORM_15_GH', undefined],
+    [undefined, 'FXM_1X5_3XF_AXN'],
+  ]);
+});
+
+test('the tax of a year is shown, and a year without any says so', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const refusal = { statusCode: '1', response: { ErrorMessage: 'Invalid Request' } };
+  desk.bank.orderFault(testId, 'TDSInitValidator', { body: { TDSInitRes: refusal } });
+  await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
+  await read(page, 'No records to display for the current financial year');
+  await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
+  const year = page.locator('#Yearval');
+  const rows = page.locator('#taxRows');
+  for (const [index, isRunning] of [
+    [1, true],
+    [2, false],
+    [1, true],
+  ] as const) {
+    await year.selectOption({ index });
+    await tap(page, 'Show tax');
+    await expect(rows).toContainText('Tax deducted');
+    await expect(rows.getByText('Projected income')).toHaveCount(isRunning ? 1 : 0);
+    await tap(page, 'Back');
+  }
+  desk.bank.orderFault(testId, 'TDSListener', { body: refusal });
+  await tap(page, 'Show tax');
+  await read(page, 'No records to display for the selected financial year');
+});
