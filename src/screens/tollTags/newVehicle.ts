@@ -15,6 +15,7 @@ import { chosenAccount } from '../../shell/accounts/chosen';
 import { findAccounts } from '../../shell/accounts/debit';
 import { rupees } from '../../shell/amounts';
 import { hundredths } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
 import { showBankPage } from '../../shell/partners/webPages';
 import { tell } from '../../shell/question';
 import {
@@ -166,10 +167,12 @@ export async function openNewVehicleForm(): Promise<void> {
     leaveScreen();
     return;
   }
+  const hasLeft = watchScreen();
   if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses();
   else if (classes().length === 0 && !isBeforeLogin()) {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
+  if (hasLeft()) return;
   takeClass(classes()[0]);
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
 }
