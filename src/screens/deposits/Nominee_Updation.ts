@@ -13,7 +13,7 @@ import { endBusy } from '../../shell/busy';
 import { displaySRMsg } from '../../shell/documents/serviceRequests';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { type DepositNominee, forgetNominees, numberOf } from './nomineeEntry';
+import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry';
 import { nomineeBlock } from './shared/closing';
 
 const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
@@ -104,8 +104,7 @@ export async function RadioClick(radio: HTMLInputElement): Promise<void> {
 }
 
 async function copyNominee(): Promise<NomineeRecord | undefined> {
-  const deposits: DepositNominee[] = Qzr.Nominee.nominee_accounts;
-  const others = deposits.filter(({ nomineeId }) => nomineeId);
+  const others = knownDeposits().filter(({ nomineeId }) => nomineeId);
   if (others.length === 0) {
     await tell('PLQ-INFO-001', 'No nominee has been registered');
     return undefined;

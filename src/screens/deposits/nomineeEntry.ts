@@ -19,6 +19,10 @@ export interface DepositNominee {
 export const numberOf = ({ customerAccountNo, depositNo }: DepositNominee): string =>
   [customerAccountNo, depositNo].filter(Boolean).join('/');
 
+/** The deposits that were fetched last; none once they are forgotten. */
+export const knownDeposits = (): DepositNominee[] =>
+  Array.isArray(Qzr.Nominee.nominee_accounts) ? Qzr.Nominee.nominee_accounts : [];
+
 /** What is known of the nominees is out of date once the customer has asked for another one. */
 export function forgetNominees(): void {
   Object.assign(Qzr.Nominee, { nominee_accounts: {}, nominee_detail: {} });
