@@ -90,7 +90,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
         ...(step === 'otp' ? { srxopxgnx: 'FORM_15_GH' } : { fx1x5xgxh: 'FXM_1X5_3XF_AXN' }),
       }),
       titles: { success: `Form ${exemptionType} submitted` },
-      seenIn: ['your deposits', 'DepositMenu'],
+      // It shows the interest that is free of tax.
+      seenIn: ['the TDS inquiry', 'DepositMenu'],
       refused: 'back',
       keep({ applnResponse }) {
         const filed: FiledForm | undefined = applnResponse?.response?.UIDisplay;

@@ -3,7 +3,7 @@ import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15
 import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries';
 import { plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
-import type { Phone } from '../phone';
+import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 
 /** The financial year that began so many years ago. */
@@ -52,6 +52,9 @@ const inquire = (phone: Phone): TaxInquiry => ({
   ...waiver,
 });
 
+/** What a customer has declared about the running year. */
+const declared = perPhone(() => ({ isFiled: false }));
+
 /** Recurring deposits are taxed elsewhere, so that the form fails for them. */
 const file = (phone: Phone): FiledForm => ({
   ...waiver,
@@ -69,7 +72,8 @@ const file = (phone: Phone): FiledForm => ({
   }),
 });
 
-const taxOf = (ago: number): TaxDetails => ({
+const taxOf = (ago: number, phone: Phone): TaxDetails => ({
+  ...(ago === 0 && declared(phone).isFiled && { waivedInterest: '1218.75' }),
   ...(ago === 0 && { projectedIncome: '1625', exectime: writeDate(new Date(), 'dd-MMM-yyyy HH:mm') }),
   totalTaxDeducted: ago === 0 ? '40.63' : '162.50',
   totalInterestEarned: ago === 0 ? '406.25' : '1625',
@@ -84,9 +88,10 @@ export const services: Services = {
   'PostLoginWorkflowWrapper FXM_1X5_IXQ_AXN': (_request, phone) => ({
     form15GHServiceRes: { ...ok, response: inquire(phone) },
   }),
-  Form15GHK091ThreefactorAuth: authorised((_request, phone) => ({
-    applnResponse: { ...ok, response: { UIDisplay: file(phone) } },
-  })),
+  Form15GHK091ThreefactorAuth: authorised((_request, phone) => {
+    declared(phone).isFiled = true;
+    return { applnResponse: { ...ok, response: { UIDisplay: file(phone) } } };
+  }),
   TDSInitValidator: () => ({
     TDSInitRes: {
       ...ok,
@@ -96,8 +101,8 @@ export const services: Services = {
       Note: 'The bank pays the tax to the tax office every quarter.',
     },
   }),
-  TDSListener: ({ TDSInquiryReq: { FinancialYear } }) => {
+  TDSListener: ({ TDSInquiryReq: { FinancialYear } }, phone) => {
     const ago = [0, 1, 2].findIndex((years) => yearOf(years) === FinancialYear);
-    return { ...ok, response: taxOf(ago), FinancialYear };
+    return { ...ok, response: taxOf(ago, phone), FinancialYear };
   },
 };
