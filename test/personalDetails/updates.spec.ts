@@ -256,6 +256,7 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await openUpdates(page);
   await tap(page, /^Name/);
   await typeOtp(page);
+  await onScreen(page, 'UpdatePersonalDetails_Name');
   await pick(page, 'doctype', 'Passport');
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', {
     body: { appRes: { Status: '1', ErrorMessage: 'The picture is too dark.' } },
