@@ -69,23 +69,26 @@ export const backConf = (): void => road.begin({});
 const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';
 
 function goBack(): void {
-  store('AddBillerDetails', '');
   if (!isFromPayment()) {
     backmanage();
     return;
   }
-  chooseBiller(undefined);
-  store('SCRNAME', '');
+  forgetPayment();
   leaveTo({ screen: 'UtilityBillPayment' });
 }
 
 export function backmanage(): void {
+  store('AddBillerDetails', '');
   leaveTo({ screen: 'ManageBillerBBPS' });
 }
 
-export function addAnotherBiller(): void {
+function forgetPayment(): void {
   chooseBiller(undefined);
   for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
+}
+
+export function addAnotherBiller(): void {
+  forgetPayment();
   fernlight.util.launchScreen('AddBillerBBPS', 10);
 }
 

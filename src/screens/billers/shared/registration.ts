@@ -62,7 +62,9 @@ export interface RegistrationForm {
 }
 
 /** What `RegistrationFields` do. */
-export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {}) {
+export function registrationForm(
+  rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {},
+): RegistrationForm {
   /** Without the switch the page has settled it. */
   const isAsked = () => document.getElementById(ids.isAutomatic) !== null;
   const isOn = () => (isAsked() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null);
@@ -119,14 +121,7 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
     return { ...filled, nickname, autopay: autopay || undefined, schedule: schedule || undefined };
   }
 
-  return {
-    fill: form.fill,
-    fillFrom,
-    askSchedule,
-    setAutopay,
-    offerAccounts,
-    read,
-  } satisfies RegistrationForm;
+  return { fill: form.fill, fillFrom, askSchedule, setAutopay, offerAccounts, read };
 }
 
 const isShown = (id: string) => document.getElementById(id)?.classList.contains('dispnone') === false;
