@@ -23,7 +23,7 @@ async function openBeforeLogin(page: Page): Promise<void> {
 }
 
 async function takePlan(page: Page, plan: string): Promise<void> {
-  await tap(page, 'See plans');
+  await tap(page, 'Plans');
   await page.getByRole('dialog').getByRole('button', { name: plan }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }

@@ -1,5 +1,6 @@
 import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
 import { listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { watchScreen } from '../../shell/page';
@@ -48,7 +49,7 @@ function report(item: string): void {
   fernlight.app.common.setGACustEvntScr(`bbps_recharge_${item}`, `bbps_recharge_${item}_click`);
 }
 
-export function backPressed(): void {
+export const backPressed = wayBack(() => {
   store('MOBRECHBACK', '');
   fernlight.util.launchScreen('LandingPage', 10);
-}
+});

@@ -17,6 +17,7 @@ const eventOf = (step: string): Event => [`bbps_recharge_${step}`, `bbps_recharg
 const form = rechargeForm({
   keepsAmount: false,
   followsOperator: true,
+  callIds: { operators: 'categoryclickInsta', operator: 'CategoryofBillerMobileRechrchange' },
   events: { operator: ['bbps_rechrage_recharge_plans', 'bbps_rechrage_recharge_plans_click'] },
 });
 

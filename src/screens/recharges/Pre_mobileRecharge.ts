@@ -19,6 +19,7 @@ const eventOf = (step: string): Event => [`pre_login_recharge_${step}`, `pre_log
 const form = rechargeForm({
   keepsAmount: true,
   followsOperator: false,
+  callIds: { operators: 'categoryclickpremobInsta', operator: 'CategoryofBillerinstachangeMobile' },
   events: { plans: eventOf('plan_click') },
 });
 

@@ -84,6 +84,20 @@ const billers = new Map<string, BillerRow[]>();
 /** The billers of a category, if they were fetched. */
 export const billersOf = (category: string): BillerRow[] => billers.get(category) ?? [];
 
+const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('Pre_');
+
+/** The bank's records name a request by what the screen does next. */
+const callIds = () =>
+  isBeforeLogin()
+    ? {
+        billers: 'fernlight.app.categoryclickPreInsta',
+        biller: 'fernlight.app.CategoryofBillerpreinstachange',
+      }
+    : {
+        billers: 'fernlight.app.categoryclickInsta',
+        biller: 'fernlight.app.CategoryofBillerinstachange',
+      };
+
 /** Fetches the billers of a category. A large one comes in pages and can be searched by name. */
 export async function fetchBillers(
   category: string,
@@ -91,7 +105,7 @@ export async function fetchBillers(
 ): Promise<Page<BillerRow> | undefined> {
   globalThis.pgCatBiller = [];
   const isSearch = isPaged(category) && (search !== '' || page === 1);
-  const usualId = isSearch ? 'Searchstr' : 'fernlight.app.categoryclickInsta';
+  const usualId = isSearch ? 'Searchstr' : callIds().billers;
   const request = {
     Type: 'FETCHBILLER',
     BillerCat: category,
@@ -113,11 +127,10 @@ export async function fetchBillers(
 export async function fetchBiller(
   id: string,
   category: string,
-  callId = 'fernlight.app.CategoryofBillerinstachange',
+  callId = callIds().biller,
 ): Promise<Biller | undefined> {
   const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id };
-  const isBeforeLogin = fernlight.data.scrid.startsWith('Pre_');
-  const leave = () => (isBeforeLogin ? fernlight.app.loginpage() : fernlight.app.gCommonHome());
+  const leave = () => (isBeforeLogin() ? fernlight.app.loginpage() : fernlight.app.gCommonHome());
   const found = await askMaster<Biller>(request, callId, leave);
   if (found?.items.length === 0) await tell('QZR-LOGIN-TECH');
   return found?.items[0];

@@ -54,7 +54,7 @@ export function RechargeFields(): JSX.Element {
           label="Amount"
           end={
             <Button look="quiet" run="openPlans">
-              See plans
+              Plans
             </Button>
           }
         />

@@ -27,6 +27,8 @@ export interface Manner {
   keepsAmount: boolean;
   /** What is asked of a television number: the operator's own rule, or only that it is one. */
   followsOperator: boolean;
+  /** Names under which the bank's records have the requests for operators of television, and for a mobile one. */
+  callIds: { operators: string; operator: string };
   /** Reported when the customer chooses an operator, and when he asks for plans. */
   events: { operator?: [screen: string, event: string]; plans?: [screen: string, event: string] };
 }
@@ -68,7 +70,7 @@ export function rechargeForm(manner: Manner): RechargeForm {
   return form;
 }
 
-function newForm({ keepsAmount, followsOperator, events }: Manner) {
+function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let kind: Kind = 'mobile';
   /** Whose the typed number is. */
   let detected: (Detected & { number: string }) | undefined;
@@ -114,17 +116,31 @@ function newForm({ keepsAmount, followsOperator, events }: Manner) {
     setOperator(undefined);
   }
 
+  /** The operators of the tab in front. They are fetched once. */
+  async function listOperators(): Promise<BillerRow[] | undefined> {
+    const category = categories[kind];
+    const known = billersOf(category);
+    if (known.length > 0) return known;
+    const callId = kind === 'mobile' ? category : `fernlight.app.${callIds.operators}`;
+    return (await fetchBillers(category, { callId }))?.items;
+  }
+
+  function fetchOperator(id: string, isDetected = false): Promise<Biller | undefined> {
+    const chosen = kind === 'mobile' ? callIds.operator : 'CategoryofBillerinstachangeDTH';
+    const next = isDetected ? 'CategoryofBillerinstachangeAuto' : chosen;
+    return fetchBiller(id, categories[kind], `fernlight.app.${next}`);
+  }
+
   async function chooseOperator(): Promise<void> {
     const hasLeft = watchScreen();
-    const category = categories[kind];
-    const rows = await operatorsOf(category);
+    const rows = await listOperators();
     if (!rows || hasLeft()) return;
     const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) =>
       ({ title, picture, icon: kind === 'mobile' ? 'recharge' : 'television' }) as const;
     const row = await pick({ title: 'Select operator', from: rows, show, search: 'Search operators' });
     if (!row || hasLeft()) return;
     if (events.operator) fernlight.app.common.setGACustEvntScr(...events.operator);
-    const operator = await fetchBiller(row.BILLERID, category);
+    const operator = await fetchOperator(row.BILLERID);
     if (!operator || hasLeft()) return;
     if (kind === 'television' && !followsOperator) {
       for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
@@ -142,9 +158,9 @@ function newForm({ keepsAmount, followsOperator, events }: Manner) {
     const found = await detectOperator(number);
     if (!found || isOver()) return;
     detected = { ...found, number };
-    const rows = (await operatorsOf(categories.mobile)) ?? [];
+    const rows = (await listOperators()) ?? [];
     const isKnown = rows.some(({ BILLERID }) => BILLERID === found.billerid);
-    const operator = isKnown ? await fetchBiller(found.billerid, categories.mobile) : undefined;
+    const operator = isKnown ? await fetchOperator(found.billerid, true) : undefined;
     if (isOver()) return;
     if (!keepsAmount) fillField(amount);
     setOperator(operator);
@@ -268,7 +284,7 @@ function newForm({ keepsAmount, followsOperator, events }: Manner) {
     showTab(fieldsOf[kind].tab);
     empty();
     const hasLeft = watchScreen();
-    const operator = await fetchBiller(known.operatorId, categories[kind]);
+    const operator = await fetchOperator(known.operatorId);
     if (!operator || hasLeft()) return false;
     setOperator(operator);
     fillField(fieldsOf[kind].number, known.number);
@@ -283,12 +299,6 @@ function newForm({ keepsAmount, followsOperator, events }: Manner) {
 
 const isMobile: Rule[0] = (text) => QzrPattern.phone.test(text);
 const mobileRules: Rule[] = [[isMobile, 'Please enter a valid 10 digit Mobile Number.']];
-
-/** The operators of a category. They are fetched once. */
-async function operatorsOf(category: string): Promise<BillerRow[] | undefined> {
-  const known = billersOf(category);
-  return known.length > 0 ? known : (await fetchBillers(category, { callId: category }))?.items;
-}
 
 /** The number is called what the operator calls it, and typed with the keyboard that suits it. */
 function followRule(id: string, operator: Biller | undefined): void {
