@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
-import { enterDay, pick, read, tap } from '../transfers/form';
+import { authorise, enterDay, pick, read, tap } from '../transfers/form';
 
 async function onScreen(page: Page, id: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
@@ -304,18 +304,24 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   await login();
   await page.evaluate(() => fernlight.app.gCommonHome());
 
-  await tap(page, 'Confirm my details');
-  await onScreen(page, 'RE_KYC');
-  await expect(page.getByText('4 Temple Street')).toBeVisible();
-  await tap(page, 'Confirm');
-  await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
-  await page.getByLabel(/^I declare/).check();
-  await tap(page, 'Confirm');
-  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await page.keyboard.type('2468');
-  await page.locator('#auth_otp_main_div_sec_row_div').click();
-  await page.keyboard.type('12345678');
-  await tap(page, 'Submit');
+  const renew = async () => {
+    await tap(page, 'Confirm my details');
+    await onScreen(page, 'RE_KYC');
+    await expect(page.getByText('4 Temple Street')).toBeVisible();
+    await tap(page, 'Confirm');
+    await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
+    await page.getByLabel(/^I declare/).check();
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  const refusal = { status: 'success', statusCode: '1', errorMessage: 'Not today.', response: {} };
+  const threeFactorAuthRes = { loginResponse: { status: 'true' }, transferresponse: refusal };
+  desk.bank.orderFault(testId, 'ReKycThreefactorAuth', { body: { threeFactorAuthRes } });
+  await renew();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await tap(page, 'Done');
+  await updates(page);
+  await renew();
   await expect(page.getByRole('heading', { name: 'Re-KYC Updated successfully' })).toBeVisible();
   await expect(page.getByText('KYC20461')).toBeVisible();
   await tap(page, 'Done');

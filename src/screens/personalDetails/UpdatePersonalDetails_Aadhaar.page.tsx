@@ -14,13 +14,8 @@ export default (
     more={<OtpSheet title="Enter the Aadhaar OTP" />}
   >
     <Field id="Enter_Aadhaar" kind="number" label="Enter Aadhaar Number" maxlength={12} />
-    <Field
-      id="ReEnter_Aadhaar"
-      kind="number"
-      label="Re- Enter Aadhaar Number"
-      maxlength={12}
-      end={<Verify run="UpdtPrsnlDtl_Aadhaar.verifyAadhaar" />}
-    />
+    <Field id="ReEnter_Aadhaar" kind="number" label="Re- Enter Aadhaar Number" maxlength={12} />
+    <Verify run="UpdtPrsnlDtl_Aadhaar.verifyAadhaar" />
     <Button id="AadhaarVID_Link" look="quiet" run="UpdtPrsnlDtl_Aadhaar.AadhaarVID">
       or you can Enter VID
     </Button>

@@ -48,8 +48,8 @@ export default (
         label="New e-mail address"
         maxlength={30}
         on={{ input: 'UpdtPrsnlDtl_Dashboard.emailEdited' }}
-        end={<Verify run="UpdtPrsnlDtl_Dashboard.update_Email" />}
       />
+      <Verify run="UpdtPrsnlDtl_Dashboard.update_Email" />
     </View>
     <ConfirmView>
       <ContactDeclaration />

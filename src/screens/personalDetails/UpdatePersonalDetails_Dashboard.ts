@@ -38,13 +38,14 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   endBusy();
   const hasLeft = watchScreen();
-  if ((await loadPersonalRecord()) && !hasLeft()) paintDetails();
+  if ((await loadPersonalRecord()) && !hasLeft()) paintDetails('Not with the bank yet');
   if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
 }
 
-function paintDetails(): void {
+/** Until they have come, a missing detail says nothing. */
+function paintDetails(missing = '\u00a0'): void {
   const record = personalRecord();
-  for (const [id, { shows }] of detailList) setText(valueIdOf(id), record[shows] || '-');
+  for (const [id, { shows }] of detailList) setText(valueIdOf(id), record[shows] || missing);
   document.getElementById('updates')?.classList.toggle('updates-barred', validatecustomer() !== undefined);
 }
 

@@ -42,8 +42,8 @@ export default (
       label="New mobile number again"
       maxlength={10}
       on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
-      end={<Verify run="UpdtPrsnlDtl_MobNum.verify" />}
     />
+    <Verify run="UpdtPrsnlDtl_MobNum.verify" />
     <Checkbox id="Mobile_checkbox_1" error="Mobile_checkbox_1_error">
       I ask the bank to send OTPs and messages to the new number from now on.
     </Checkbox>

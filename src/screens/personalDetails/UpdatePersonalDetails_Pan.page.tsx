@@ -7,13 +7,8 @@ import { Verify } from './Verify';
 export default (
   <OrderScreen title="Update PAN" proof="mpin" terms={<ContactDeclaration />}>
     <Field id="Enter_pan" kind="code" label="PAN" maxlength={12} />
-    <Field
-      id="ReEnter_pan"
-      kind="code"
-      label="PAN again"
-      maxlength={12}
-      end={<Verify run="UpdtPrsnlDtl_Pan.verifyPan" />}
-    />
+    <Field id="ReEnter_pan" kind="code" label="PAN again" maxlength={12} />
+    <Verify run="UpdtPrsnlDtl_Pan.verifyPan" />
     <ProofFields isTypeKnown />
     <Checkbox id="Pan_checkbox_1" error="Pan_checkbox_1_error">
       I ask the bank to keep this PAN with my accounts.

@@ -3,10 +3,10 @@ import { Button } from '../../kit/button/Button';
 import { Icon } from '../../kit/icon/Icon';
 import { prove, proved } from './shared/provedIds';
 
-/** Stands at the end of a field that the bank has to find right before it is sent. */
+/** Stands below a field that the bank has to find right before it is sent. */
 export function Verify({ run }: { run: string }): JSX.Element {
   return (
-    <>
+    <div class="verify">
       <Button id={prove} look="quiet" run={run}>
         Verify
       </Button>
@@ -14,6 +14,6 @@ export function Verify({ run }: { run: string }): JSX.Element {
         <Icon name="check" />
         Verified
       </span>
-    </>
+    </div>
   );
 }

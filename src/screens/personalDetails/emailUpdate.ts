@@ -55,13 +55,17 @@ export function emailUpdate(exit: () => void) {
   });
 
   function isEmailRight(): boolean {
-    return checkField('EmailId', typedEmail(), [
-      [(typed) => QzrPattern.email.test(typed), 'Please enter a valid Email.'],
+    const email = typedEmail();
+    const isValid = QzrPattern.email.test(email);
+    const isRight = checkField('EmailId', email, [
+      [() => isValid, 'Please enter a valid Email.'],
       [
         (typed) => typed !== personalRecord().emailId,
         'You have entered the old email address. please enter new email address.',
       ],
     ]);
+    if (!isValid) (document.getElementById('EmailId') as HTMLInputElement).value = '';
+    return isRight;
   }
 
   function readForm(): NewEmail | undefined {
