@@ -13,6 +13,7 @@ import { readRefusal } from '../../src/screens/trains/shared/service';
 import { railway } from '../../src/screens/trains/shared/state';
 import { stationText } from '../../src/screens/trains/shared/stations';
 import { placesOf } from '../../src/screens/trains/shared/trains';
+import { arrivalDay } from '../../src/screens/trains/ticketReview';
 
 test('bookings, seats and codes are told as the railway means them', () => {
   const state = (UPCOMING: string, CANCELLED: string) =>
@@ -39,6 +40,11 @@ test('places, berths and stations are read from what the railway writes', () => 
     'none: Not available',
     'none: Train departed',
   ]);
+  const arrivals = [
+    ['10:00', '10hrs 5min'],
+    ['20:15', '31hrs 0min'],
+  ].map(([departure, duration]) => arrivalDay('30-Dec-2026', departure, duration));
+  expect(arrivals).toEqual(['30-Dec-2026', '01-Jan-2027']);
   const berths = (codes?: string | string[]) => berthOptions(codes).map(({ val }) => val);
   expect([berths('LB'), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
     ['LB', 'NP'],

@@ -57,6 +57,7 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PNRStatus', 9));
   await onScreen(page, 'IRCTC_PNRStatus');
   await look('9999999999');
+  await expect(page.locator('#ticketRows')).toContainText('Quota-');
   await tap(page, 'Download e-ticket');
   await read(page, 'Unable to generate ERS for other customer PNR');
 });

@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
+import { leavablePanel } from '../../kit/authorise/authorise';
 import type { Outcome } from '../../kit/authorise/outcome';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
@@ -105,6 +106,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     booking: { back: () => void backToPassengers() },
     account: { title: 'Select Account' },
     confirm: { title: 'Review Booking' },
+    authorise: leavablePanel,
   },
   search: false,
 });

@@ -95,7 +95,7 @@ function paint({ Response: status, TicketDetails: { Response: ticket } }: PnrRep
       ['Boarding at', stationText(status.boardingPoint)],
       ['Journey date', booking.JOURNEYDATE],
       ['Class', status.journeyClass],
-      ['Quota', quotaName(booking.QUOTA)],
+      ['Quota', booking.QUOTA && quotaName(booking.QUOTA)],
       ['Booked on', booking.BOOKINGDATE],
       ['Paid from', booking.DEBITACCOUNTNUM],
       ['Transaction id', booking.CLIENTTRANSID],

@@ -73,10 +73,13 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
 /** Hands to the bank what the page has said, and does what it makes of that. */
 async function report(Type: ReportType, Param = ''): Promise<void> {
   if (!open) return;
-  const { page, settled } = open;
+  const current = open;
+  const { page, settled } = current;
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
   const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, { silent: true });
+  // Another report has told the outcome meanwhile.
+  if (open !== current) return;
   if (reply?.action === 'HEARTBEAT') {
     // Who works in the page isn't idle.
     restartIdleTimer();
@@ -84,9 +87,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   }
   // The page may still report.
   if (!reply && Type === 'HEARTBEAT') return;
+  forget();
   fernlight.plugin.closeWebview();
   if (!reply) {
-    forget();
     await tellOutcome(undefined, seenInBookings);
     showPlace(seenInBookings);
     return;
@@ -94,10 +97,10 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   const { action, SuccessData, TransferReferenceNum, EticketMsg } = reply;
   const reason = reply.reason || 'Booking Failed';
   if (action === 'CONTINUE' && (await ask(`${reason} Do you want to continue with the booking?`))) {
+    open = current;
     await showPage(page);
     return;
   }
-  forget();
   const isBooked = action === 'BOOKED' && SuccessData !== undefined;
   const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
   fernlight.app.common.setGACustEvntScr(event, isBooked ? `${event}_click` : event);

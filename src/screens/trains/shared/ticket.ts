@@ -71,7 +71,7 @@ export function fareRows(charges: Charges, bankCharge: unknown): Row[] {
     ['Ticket fare', rupees(totalFare)],
     [
       isWithInsurance ? 'Convenience Fee (Incl.GST)' : 'Convenience Fee',
-      rupees(sumOf(wpServiceCharge, wpServiceTax)),
+      wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
     ],
     isWithInsurance && ['Travel insurance', rupees(sumOf(travelInsuranceCharge, travelInsuranceServiceTax))],
     ["Bank's service charge", rupees(bankCharge)],
@@ -83,7 +83,8 @@ export const clockTime = (time = ''): string => time.split(':').slice(0, 2).join
 
 /** A passenger in the list of a `Ticket`. */
 export function passengerRow(passenger: TicketPassenger) {
-  const { passengerAge, passengerGender, passengerFoodChoice, name } = passenger;
+  const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
+    passenger;
   const { status, coach, berth, berthCode } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
   const looks: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
@@ -94,6 +95,7 @@ export function passengerRow(passenger: TicketPassenger) {
       passengerGender && genderName(passengerGender),
       food !== '-' && food,
       name && `with ${name}`,
+      bookingStatus && bookingStatus !== currentStatus && `booked as ${bookingStatus}`,
     ),
     currentStatus: status,
     [looks[status] ?? 'waiting']: status,
