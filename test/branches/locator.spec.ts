@@ -40,6 +40,7 @@ test('places near the phone stand on the map and lead to directions', async ({ d
   await marker(page, 'Church Street').tap();
   await expect(page.locator('.leaflet-popup')).toContainText('ground floor of the metro station');
   await tap(page, 'Directions');
+  await expect.poll(() => onPhone(page, (phone) => phone.opened.length)).toBe(1);
   const [link] = await onPhone(page, (phone) => phone.opened);
   const way = new URL(link).searchParams;
   expect([way.get('origin'), way.get('destination')]).toEqual([
