@@ -17,7 +17,9 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await row(page, 'Contact Us').tap();
   await row(page, 'Call us').tap();
   await row(page, 'Write to us').tap();
-  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['18004250426', 'QZR Customer Care Support']);
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.opened))
+    .toEqual(['18004250426', 'QZR Customer Care Support']);
   await back(page);
   await expect(title(page)).toHaveText('More');
 
