@@ -9,6 +9,8 @@ test.describe.configure({ timeout: 180_000 });
 
 const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
+/** While a screen moves in, the one before it still shows its own steps. */
+const smsIsSent = (page: Page) => expect(steps(page).filter({ hasText: 'SMS Sent' })).toBeVisible();
 
 /** Opens UPI on a phone that isn't bound to it. From then on the test moves the clock. */
 async function beginBinding(page: Page): Promise<void> {
@@ -38,7 +40,7 @@ for (const [device, connection] of [
     await openApp({ users: demoUser, upi: 'new', device, connection });
     await beginBinding(page);
     await next(page);
-    await expect(steps(page)).toContainText('SMS Sent');
+    await smsIsSent(page);
     await passTimeUntil(page, 'UPI_Menu');
     const isAndroid = device === 'ANDROID';
     expect(await onPhone(page, (phone) => phone.sentSms)).toEqual([
@@ -59,7 +61,7 @@ test('a binding goes on after a restart of the app', async ({ openApp, page }) =
   await beginBinding(page);
   const questions = requestsTo(page, 'UPIUserStatus');
   await next(page);
-  await expect(steps(page)).toContainText('SMS Sent');
+  await smsIsSent(page);
   await expect(async () => {
     await page.clock.runFor(1000);
     expect(questions).not.toHaveLength(0);
@@ -105,7 +107,7 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await next(page);
   await readMessage(page, 'Unable to Send SMS');
   await next(page);
-  await expect(steps(page)).toContainText('SMS Sent');
+  await smsIsSent(page);
 });
 
 test('a customer who leaves the app while it sends the SMS begins anew, and so does one who waits in vain', async ({
@@ -115,7 +117,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   await next(page);
-  await expect(steps(page)).toContainText('SMS Sent');
+  await smsIsSent(page);
   await page.evaluate(() => applicationPaused());
   await page.clock.runFor(5000);
   await readMessage(page, 'do not toggle to other applications');
@@ -147,7 +149,7 @@ test('a phone that the bank does not verify is asked about again, and can be bou
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   await next(page);
-  await expect(steps(page)).toContainText('SMS Sent');
+  await smsIsSent(page);
   await expect(async () => {
     await page.clock.runFor(1000);
     await expect(page.locator('#popup_container')).toContainText('No SMS yet', { timeout: 200 });
