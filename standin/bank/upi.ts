@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { LinkedAccount, UpiPayee } from '../../src/screens/upi/shared/details';
+import type { LinkedAccount, Ticket, UpiPayee } from '../../src/screens/upi/shared/details';
 import { type Account, findAccount, openAccount } from './ledger';
 import { type Phone, perPhone } from './phone';
 
@@ -23,9 +23,10 @@ export interface UpiTransaction {
   status: 'Success' | 'Pending' | 'Failed' | 'Declined';
 }
 
-const banks = { MAVR: 'Mavro Bank', SAGA: 'Sagar Bank' };
+export const banks = { MAVR: 'Mavro Bank', SAGA: 'Sagar Bank' };
 
-function link(
+/** Makes an account payable at an address. */
+export function link(
   phone: Phone,
   bank: keyof typeof banks,
   address: string,
@@ -107,6 +108,20 @@ export const upiOf = perPhone((phone) => ({
       status: 'Failed',
     }),
   ],
+  /** Addresses that can't ask the customer for money. */
+  blocked: [] as { PAYERADDR: string; PAYEEADDR: string }[],
+  tickets: [] as Ticket[],
+  profile: {
+    ImageByte: '',
+    NAME: phone.customer.name,
+    MOBILENO: phone.customer.mobile,
+    GENDER: 'Female',
+    EMAIL_ID: phone.customer.email,
+    ADDRESS: '14 Lake Road',
+    AADHAR: '',
+    STATE: 'Karnataka',
+    CITY: 'Bengaluru',
+  },
   /** Others ask the customer for money. */
   requests: [
     earlier(0, {

@@ -1,10 +1,11 @@
 import { Screen } from '../../kit/page/Screen';
+import { QrCode } from '../../kit/qrCode/QrCode';
 import { ActivationCode } from './ActivationCode';
 
 export default (
   <Screen title="Activation QR code" menu>
     <ActivationCode>
-      <img id="activationQr" class="activation-qr" alt="QR code for your other phone" />
+      <QrCode id="activationQr" label="QR code for your other phone" />
     </ActivationCode>
   </Screen>
 );

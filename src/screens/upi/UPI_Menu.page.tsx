@@ -1,69 +1,34 @@
 import { Badge } from '../../kit/badge/Badge';
 import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
-import { Picture } from '../../kit/picture/Picture';
 import { Section } from '../../kit/section/Section';
+import { AccountCards } from './shared/AccountCards';
+import { PinWays } from './shared/PinWays';
 
 export default (
   <Screen title="UPI Home">
-    <List
-      id="upiAccounts"
-      node="UPIAccountLinkRes"
-      iface="UPIAccountLink"
-      retry="upiMenu.showAccounts"
-      empty={
-        <EmptyState icon="account" title="No account is linked yet">
-          <p>Link one to pay and to get money with UPI.</p>
-          <Button run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
-            Link an account
-          </Button>
-        </EmptyState>
-      }
-    >
-      <Card>
-        <ListRow
-          mark={<Picture field="logo" icon="account" />}
-          title={<Text field="BANKNAME" />}
-          detail={
-            <>
-              <Text field="PAYERADDR" />
-              <br />
-              <Text field="MASKEDACCNO" />
-            </>
-          }
-          value={<Text field="balance" />}
-          valueDetail={
-            <Badge look="waiting">
-              <Text field="missing" />
-            </Badge>
-          }
-        />
-        <div class="upi-account-tools">
-          <Button look="quiet" icon="balance" run="upiMenu.getAccountBal">
-            Check balance
-          </Button>
-          <Button look="quiet" icon="send" run="upiMenu.launchUPISendMoneyScr">
-            Pay
-          </Button>
-        </div>
-      </Card>
-    </List>
+    <AccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
+      <Button look="quiet" icon="balance" run="upiMenu.getAccountBal">
+        Check balance
+      </Button>
+      <Button look="quiet" icon="send" run="upiMenu.launchUPISendMoneyScr">
+        Pay
+      </Button>
+    </AccountCards>
     <Section title="Pay and collect">
       <ListRow icon="scan" title="Scan and pay" run="upicommon.openScreen" with={['UPI_QRScanner']} />
-      <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectMoney']} />
+      <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectOptions']} />
       <ListRow
         icon="request"
         title="Requests for you"
         detail="Others ask you for money"
+        value={<Badge id="UPI_COLL_COUNT" hidden look="waiting" />}
         run="upicommon.openScreen"
         with={['UPIFundRequestDetails']}
       />
-      <ListRow icon="history" title="History" run="upicommon.openScreen" with={['UPITranHistorySearch']} />
+      <ListRow icon="history" title="History" run="upicommon.openScreen" with={['UPITransferHistory']} />
     </Section>
     <Section title="Manage">
       <ListRow
@@ -82,11 +47,18 @@ export default (
       <ListRow icon="question" title="Your queries" run="upicommon.openScreen" with={['UPIGetQuery']} />
       <ListRow icon="customer" title="UPI profile" run="upicommon.openScreen" with={['UPIManageProfile']} />
       <ListRow
+        icon="video"
+        title="How to use UPI"
+        detail="Videos in your language"
+        run="upiMenu.getUPIVideoNotification"
+      />
+      <ListRow
         icon="delete"
         title="Stop using UPI"
         detail="Takes this phone out of UPI"
         run="upiMenu.leaveUpi"
       />
     </Section>
+    <PinWays />
   </Screen>
 );

@@ -1,42 +1,26 @@
-import { listFailed, recordOf } from '../../kit/list/list';
+import { pick } from '../../kit/picker/picker';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
 import { formatBalance } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture';
 import { watchScreen } from '../../shell/page';
-import { ask } from '../../shell/question';
-import { bankLogo, hasPin, linkedAccounts } from './shared/accounts';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+import { ask, tell } from '../../shell/question';
+import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards';
+import { hasPin } from './shared/accounts';
 import { askBalance } from './shared/balance';
-import type { LinkedAccount } from './shared/details';
+import { askUpi } from './shared/call';
+import { drafts, type LinkedAccount } from './shared/details';
+import { offerPinWays } from './shared/pinWays';
 import { deregister } from './shared/registration';
 
-/** An account as the list shows it. */
-interface Row extends LinkedAccount {
-  logo: string;
-  balance: string;
-  missing: string;
-}
-
-/** What the other screens of UPI hand to each other; whoever comes home has done with it. */
-function forgetDrafts(): void {
-  const texts = ['PayerAmount', 'PayerName', 'Payeraddr', 'Payeeaddr', 'Payeename', 'Remarks'];
-  const more = ['ExpiryTime', 'ExpiryDate', 'ExpiryDateTime', 'Expiry', 'GenerateQRReqFrom', 'ReqFrom'];
-  const empty = Object.fromEntries([...texts, ...more].map((name) => [name, '']));
-  const Filter = { TxnTypes: [], Status: [], FromDate: '', ToDate: '', UICustDate: '' };
-  Object.assign(Qzr.UPIDetails, {
-    UPIQuery: { ListRes: [] },
-    UPIProfileDtl: {},
-    UPICollectReq: { CMVPAList: {}, ...empty, TransactionType: 'COLLECT' },
-    setOrResetVPA: {},
-    UPITHist: { Filter, dispTxnType: '', txnList: [], RaiseQueryTxn: {} },
-    SMVPAList: {},
-    addBankAccList: [],
-  });
-}
-
 export function load_UPI_Menu(): void {
-  forgetDrafts();
+  // Whoever comes home has done with them.
+  Object.assign(Qzr.UPIDetails, drafts());
   blockScreenCapture();
 }
 
@@ -47,32 +31,32 @@ export async function UPI_Menu_Shown(): Promise<void> {
 }
 
 async function showAccounts(): Promise<void> {
-  const hasLeft = watchScreen();
-  const accounts = await linkedAccounts();
-  if (hasLeft()) return;
-  if (!accounts) {
-    listFailed('upiAccounts');
-    return;
-  }
-  fernlight.data.scrdata.UPIAccountLinkRes = accounts.map(
-    (account): Row => ({
-      ...account,
-      logo: bankLogo(account),
-      balance: '',
-      missing: hasPin(account) ? '' : 'No UPI PIN',
-    }),
-  );
-  fernlight.data.loadData('UPIAccountLink');
+  await showAccountCards();
+  await showCollectCount();
 }
 
-/** The account of a tapped row, if it can be used; without a UPI PIN the customer is led to where he gets one. */
+/** How many wait for an answer comes with the accounts once; after that the bank is asked. */
+async function showCollectCount(): Promise<void> {
+  const [first] = Qzr.UPIDetails.vpaList;
+  const known = first?.COLLECTCOUNT;
+  if (first) delete first.COLLECTCOUNT;
+  const answer =
+    known === undefined &&
+    (await askUpi(
+      'CollectCount',
+      { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) },
+      { service: 'UPICollectCount', background: true },
+    ));
+  const count = answer ? answer.ResponseCode === '0' && answer.Response : Number(known) > 0 && known;
+  showIf(count !== false && count !== undefined, 'UPI_COLL_COUNT');
+  setText('UPI_COLL_COUNT', String(count || 0));
+}
+
+/** The account of a tapped card, if it can be used; without a UPI PIN the customer can get one. */
 function usableAccount(control: Element): LinkedAccount | undefined {
-  const { UPIDetails } = Qzr;
-  const address = recordOf(control)?.PAYERADDR;
-  const account = UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === address);
+  const account = accountOf(control);
   if (!account || hasPin(account)) return account;
-  UPIDetails.setOrResetVPA = { ...account, actionScreen: 'UPI_Menu' };
-  fernlight.util.launchScreen('UPI_ManageAccount', 9);
+  offerPinWays(account);
   return undefined;
 }
 
@@ -90,11 +74,49 @@ async function getAccountBal(control: Element): Promise<void> {
   const hasLeft = watchScreen();
   const balance = await askBalance(account);
   if (!balance || hasLeft()) return;
-  const rows: Row[] = fernlight.data.scrdata.UPIAccountLinkRes;
+  const rows: (AccountCard & { balance?: string })[] = fernlight.data.scrdata.UPIAccountLinkRes;
   const row = rows.find(({ PAYERADDR }) => PAYERADDR === account.PAYERADDR);
   if (!row) return;
   row.balance = `₹\u00a0${formatBalance(balance)}`;
   fernlight.data.loadData('UPIAccountLink');
+}
+
+interface Video {
+  Languages: string;
+  Languages_URL: string;
+}
+
+/** The languages in which there are videos, as their speakers write them. */
+const languages: Record<string, string> = {
+  English: '',
+  Tamil: 'தமிழ்',
+  Gujarati: 'ગુજરાતી',
+  Bengali: 'বাংলা',
+  Hindi: 'हिंदी',
+  Kannada: 'ಕನ್ನಡ',
+  Marathi: 'मराठी',
+  Telugu: 'తెలుగు',
+};
+
+async function getUPIVideoNotification(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('upi_demo', 'upi_demo_click');
+  const reply = await callBank<{ response?: Video | Video[] }>(
+    'UPILanguageList',
+    { GetStateCityEnq: {} },
+    { callId: '', paint: true, result: { otherCode: 'information' } },
+  );
+  if (!reply) return;
+  const from = asList(reply.response);
+  if (from.length === 0) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  const show = ({ Languages }: Video) =>
+    ({ title: Languages, detail: languages[Languages], icon: 'video' }) as const;
+  const video = await pick({ title: 'How to use UPI', from, show, search: 'Search languages' });
+  if (!video) return;
+  const question = 'The Current Session will be logged out and redirected to Youtube.';
+  await leaveForBrowser(video.Languages_URL, { question });
 }
 
 async function leaveUpi(): Promise<void> {
@@ -108,5 +130,11 @@ function leave(): void {
   fernlight.util.launchScreen('LandingPage', 10);
 }
 
-export const upiMenu = { showAccounts, launchUPISendMoneyScr, getAccountBal, leaveUpi };
+export const upiMenu = {
+  showAccounts,
+  launchUPISendMoneyScr,
+  getAccountBal,
+  getUPIVideoNotification,
+  leaveUpi,
+};
 export const backPressed = wayBack(leave);

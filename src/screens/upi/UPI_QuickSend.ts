@@ -12,6 +12,7 @@ import { hide, show, showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
 import { endBusy, startBusy } from '../../shell/busy';
 import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
 import { type PayBy, typedAddress, ways } from './payBy';
 import { findIfsc } from './shared/accountFields';
 import { hasPin, linkedAccounts } from './shared/accounts';
@@ -63,9 +64,14 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   }
   endBusy();
   const hasLeft = watchScreen();
-  const accounts = payer.PAYERADDR ? [payer as LinkedAccount] : ((await linkedAccounts()) ?? []);
+  const accounts = hasPin(payer) ? [payer as LinkedAccount] : ((await linkedAccounts()) ?? []).filter(hasPin);
   if (hasLeft()) return;
-  offerLinkedAccounts('payer', accounts.filter(hasPin));
+  offerLinkedAccounts('payer', accounts);
+  if (accounts.length === 0) {
+    await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
+    if (!hasLeft()) fernlight.util.launchScreen('UPI_ManageAccount', 9);
+    return;
+  }
   if (PAYEEADDR) {
     fillField('address', PAYEEADDR);
     await showPayee();

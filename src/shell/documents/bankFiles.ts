@@ -8,7 +8,7 @@ export interface BankFile {
 }
 
 interface Place {
-  folder?: 'docs' | 'download';
+  folder?: 'docs' | 'download' | 'QZRVRAL';
   /** A copy goes where the customer's other downloads are. */
   inDownloads?: boolean;
 }

@@ -18,7 +18,11 @@ const open = (text = '') => Buffer.from(text, 'base64').toString();
 
 /** The accounts without what only the bank knows. */
 function accountsOf(phone: Phone): LinkedAccount[] {
-  return upiOf(phone).accounts.map(({ pin, ...account }) => account);
+  const { accounts, requests } = upiOf(phone);
+  return accounts.map(({ pin, ...account }, place) => ({
+    ...account,
+    ...(place === 0 && { COLLECTCOUNT: String(requests.length) }),
+  }));
 }
 
 function ready(phone: Phone): RegistrationCheck {

@@ -68,7 +68,83 @@ export interface UpiPayee {
   STATUS: string;
 }
 
+/** A payment or a request for money in the customer's history. */
+export interface PastPayment {
+  TRANSACTIONID: string;
+  /** "24.12.2026" */
+  TRANSACTIONDATE: string;
+  PAYERADDR: string;
+  PAYERNAME: string;
+  PAYEEADDR: string;
+  PAYEENAME: string;
+  PAYERAMOUNT: string;
+  REMARKS: string;
+  /** "PAY" or "COLLECT", and "SUCCESS" and so on: in whatever letters the bank has them. */
+  TRANSACTIONTYPE: string;
+  STATUSDESC: string;
+  /** The customer's query about it; "0" without one. */
+  TICKETREFID: string;
+}
+
+/** Somebody asks the customer for money. */
+export interface PendingRequest {
+  TRANSACTIONID: string;
+  TRANSACTIONTYPE: string;
+  /** The customer's own address. */
+  PAYERADDR: string;
+  PAYERNAME: string;
+  PAYEEADDR: string;
+  PAYEENAME: string;
+  MINAMOUNT: string;
+  EXIPRYDATETIME: string;
+}
+
+/** A query about a payment, as the bank keeps it. */
+export interface Ticket {
+  TICKETREFID: string;
+  TICKETREQUESTEDON: string;
+  TICKETSTATUS: string;
+  TRANSACTIONID: string;
+  REMARKS: string;
+}
+
+/** An account that pays or gets money on the next screen, and what that begins with when a payment is repeated. */
+export type RepeatedPayment = Partial<LinkedAccount> & {
+  PAYEEADDR?: string;
+  PAYERAMOUNT?: string;
+  REMARKS?: string;
+};
+
+/** What the screens of UPI hand to each other on one errand. */
+export const drafts = () => ({
+  /** The account that pays on the next screen. */
+  SMVPAList: {} as RepeatedPayment,
+  /** The account that gets what the customer asks for. */
+  CMVPAList: {} as RepeatedPayment,
+  /** A request for money that isn't sent yet. */
+  UPICollectReq: { TransactionType: 'COLLECT' } as Record<string, string>,
+  /** The account whose UPI PIN is to be set. */
+  setOrResetVPA: {} as Partial<LinkedAccount> & Record<string, unknown>,
+  UPITHist: {
+    Filter: {
+      TxnTypes: [] as string[],
+      Status: [] as string[],
+      FromDate: '',
+      ToDate: '',
+      /** The period as the customer has chosen it. */
+      UICustDate: '',
+    },
+    /** All payments of that period. */
+    txnList: [] as PastPayment[],
+    transDtls: undefined as PastPayment | undefined,
+    RaiseQueryTxn: {} as Partial<PastPayment>,
+  },
+  UPIQuery: { ListRes: [] as Ticket[], selObj: undefined as Ticket | undefined },
+  UPIProfileDtl: {},
+});
+
 const details = () => ({
+  ...drafts(),
   /** The default account first. Only `keepAccounts` writes it. */
   vpaList: [] as LinkedAccount[],
   UPIPayeeList: [] as UpiPayee[],
@@ -86,11 +162,8 @@ const details = () => ({
   isUPILandNav: '',
   /** Latitude and longitude of the last request that asked for them. */
   geoLocation: '',
-  /** The account that pays on the next screen. */
-  SMVPAList: {} as Partial<LinkedAccount> & { PAYEEADDR?: string },
-  /** The account whose UPI PIN is to be set. */
-  setOrResetVPA: {} as Partial<LinkedAccount> & Record<string, unknown>,
-  UPICollectReq: {} as Record<string, unknown>,
+  /** The address there, in words. */
+  geoAddress: '',
   addpayee: {} as { BenefType?: string; PrevScr?: string },
   bankList: [] as unknown[],
   IFSCBankNameList: [] as unknown[],
@@ -104,7 +177,14 @@ export interface UpiDetails extends SimRecord, ReturnType<typeof details> {
 belongsTo('customer', {
   members: () => ({ UPIDetails: details() }),
   // The order in which the customer wants his addresses, written where he chooses the default one.
-  keys: ['SetDefaultVPAs', 'FROMUPIMENU', 'UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
+  keys: [
+    'SetDefaultVPAs',
+    'FROMUPIMENU',
+    'UPILocationallow',
+    'UpiFIRBlockout',
+    'UpiFIRBlockoutMsg',
+    'UPIBACK',
+  ],
 });
 declare module '../../../shell/state' {
   interface SharedState {

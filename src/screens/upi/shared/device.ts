@@ -29,7 +29,7 @@ export async function deviceData(): Promise<DeviceData> {
  * when the customer has to look after it first, and knows so. `always` asks even where the bank doesn't want to know.
  */
 export async function locate({ always = false } = {}): Promise<boolean> {
-  Qzr.UPIDetails.geoLocation = '';
+  Object.assign(Qzr.UPIDetails, { geoLocation: '', geoAddress: '' });
   if (!always && retrieve('UPILocationallow') === 'N') return true;
   startBusy();
   const reply = await askPosition();
@@ -45,7 +45,7 @@ export async function locate({ always = false } = {}): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
     return false;
   }
-  Qzr.UPIDetails.geoLocation = found;
+  Object.assign(Qzr.UPIDetails, found);
   return true;
 }
 
@@ -54,15 +54,18 @@ interface Place {
   geometry: { location: { lat: number; lng: number } };
 }
 
-/** The position of the address that the map service finds there. */
-async function findPlace(latlng: string): Promise<string | undefined> {
+/** The address that the map service finds there, and its position. */
+async function findPlace(latlng: string): Promise<{ geoLocation: string; geoAddress: string } | undefined> {
   const query = new URLSearchParams({ key: GMAPKey, sensor: 'false', latlng });
   try {
     const answer = await fetch(`${mapService.geocoding}?${query}`);
     if (!answer.ok) return undefined;
     const { results = [] } = (await answer.json()) as { results?: Place[] };
-    const position = results[0]?.geometry?.location;
-    return position ? `${position.lat},${position.lng}` : upi.fallbackPosition;
+    const [place] = results;
+    const position = place?.geometry?.location;
+    return position && place.formatted_address
+      ? { geoLocation: `${position.lat},${position.lng}`, geoAddress: place.formatted_address }
+      : { geoLocation: upi.fallbackPosition, geoAddress: upi.fallbackPlace };
   } catch {
     return undefined;
   }

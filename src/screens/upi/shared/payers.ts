@@ -4,7 +4,7 @@ import { chosenRecord } from '../../../shell/chosen';
 import type { LinkedAccount } from './details';
 
 /** Shows linked accounts in an `AccountChooser`, each with its payment address: that is what the other side sees. */
-export function offerLinkedAccounts(id: string, accounts: LinkedAccount[]): void {
+export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chosen?: string): void {
   offerAccounts(
     id,
     accounts.map((account): LinkedAccount & OfferedAccount => ({
@@ -13,6 +13,7 @@ export function offerLinkedAccounts(id: string, accounts: LinkedAccount[]): void
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
     })),
+    { chosen },
   );
 }
 

@@ -107,7 +107,7 @@ async function sendPayment(
   };
   const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure: leave });
   if (!answer) return undefined;
-  const paid = readPayment(answer);
+  const paid = outcomeOf(answer);
   if (paid.look === 'failure') globalThis.isUPITxnDone = hadMoved;
   if (!hasLeft()) return paid;
   await tellOutcome(paid);
@@ -117,7 +117,8 @@ async function sendPayment(
 /** What is neither done nor refused is still to be decided. */
 const looks: Record<string, Outcome['look']> = { '0': 'success', '1': 'failure' };
 
-function readPayment(answer: UpiAnswer): Paid {
+/** What came of an order, as the UPI server says it. */
+export function outcomeOf(answer: UpiAnswer): Paid {
   const { ResponseCode, ResponseMessage, RefID, Response } = answer;
   const look = looks[ResponseCode] ?? 'pending';
   return {

@@ -1,0 +1,12 @@
+import type { JSX } from 'preact';
+
+interface Props {
+  id: string;
+  /** What it is for, for a customer who can't see it. */
+  label: string;
+}
+
+/** A code that another phone reads from this one. `showQrCode` fills it. */
+export function QrCode({ id, label }: Props): JSX.Element {
+  return <img id={id} class="qr-code" alt={label} />;
+}

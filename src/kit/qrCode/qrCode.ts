@@ -1,0 +1,23 @@
+import { askPhone } from '../../bridge/askPhone';
+import { isIOS } from '../../shell/device';
+
+/** Has the phone draw a code, and shows it. Answers the picture as Base64 text, or nothing when there is none. */
+export async function showQrCode(id: string, message: string): Promise<string | undefined> {
+  const place = document.getElementById(id);
+  const picture = await draw(message);
+  if (picture && place) (place as HTMLImageElement).src = `data:image/jpeg;base64,${picture}`;
+  return picture;
+}
+
+async function draw(message: string): Promise<string | undefined> {
+  const { ok, reply } = isIOS()
+    ? await askPhone('generateBarCode', {
+        message,
+        base64: '',
+        destinationPath: '',
+        fileName: '',
+        inputString: message,
+      })
+    : await askPhone('barcodeGen', { message });
+  return ok ? reply.encodedImage : undefined;
+}

@@ -1,0 +1,128 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { PeriodFields } from '../../kit/period/PeriodFields';
+import { Section } from '../../kit/section/Section';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { View } from '../../kit/views/View';
+import { otherDays, periodNames, statuses, types } from './historyWords';
+
+interface Props {
+  /** The requests that wait for the customer are in front. */
+  requests?: boolean;
+}
+
+const hiddenIf = (isHidden = false) => (isHidden ? 'dispnone' : undefined);
+
+/** What the customer has paid and got with UPI, and what others ask him for. */
+export function HistoryPage({ requests }: Props): JSX.Element {
+  return (
+    <Screen
+      title="UPI history"
+      tools={<HeaderButton id="filterButton" icon="filter" label="Filter" run="upitxnhis.openFilter" />}
+    >
+      <View name="history" front>
+        <Tabs
+          label="What to show"
+          tabs={[
+            { id: 'paymentsTab', label: 'Payments', panel: 'paymentsPanel' },
+            { id: 'requestsTab', label: 'Requests for you', panel: 'requestsPanel' },
+          ]}
+          selected={requests ? 'requestsTab' : 'paymentsTab'}
+          run="upitxnhis.showTabInFront"
+        />
+        <div id="paymentsPanel" class={hiddenIf(requests)}>
+          <p id="shownPeriod" class="upi-period" />
+          <List
+            id="payments"
+            node="UPITransactionHistoryRes"
+            iface="UPITransactionHistory"
+            empty={<EmptyState icon="history" title="No payments found" />}
+            retry="upitxnhis.showPayments"
+          >
+            <ListRow
+              mark={<Text field="initials" />}
+              title={<Text field="name" />}
+              detail={<Text field="TRANSHEADDESC" />}
+              value={<Text field="amount" />}
+              valueDetail={<Text field="day" />}
+              run="upitxnhis.openDetails"
+              tools={<HeaderButton icon="more" label="What next" run="upitxnhis.openActions" />}
+            />
+          </List>
+        </div>
+        <div id="requestsPanel" class={hiddenIf(!requests)}>
+          <List
+            id="requests"
+            node="collectDetailsRes"
+            iface="UPICollectDetails"
+            empty={<EmptyState icon="request" title="Nobody asks you for money" />}
+            retry="upitxnhis.callUPICollectDetails"
+          >
+            <Card>
+              <ListRow
+                mark={<Text field="initials" />}
+                title={<Text field="PAYEENAME" />}
+                detail={<Text field="PAYEEADDR" />}
+                value={<Text field="amount" />}
+                valueDetail={<Text field="until" />}
+              />
+              <div class="upi-account-tools">
+                <Button look="quiet" run="upitxnhis.OnAddToSpam">
+                  Spam
+                </Button>
+                <Button look="quiet" run="upitxnhis.OnClickDecline">
+                  Decline
+                </Button>
+                <Button look="quiet" icon="send" run="upitxnhis.OnAuthorise">
+                  Pay
+                </Button>
+              </div>
+            </Card>
+          </List>
+        </div>
+      </View>
+      <View
+        name="filter"
+        footer={
+          <>
+            <Button look="secondary" run="upitxnhis.OnResetFilter">
+              Reset
+            </Button>
+            <Button run="upitxnhis.OnSubmitTxnFilter">Apply</Button>
+          </>
+        }
+      >
+        <Choice
+          id="period"
+          label="Period"
+          options={[...periodNames, otherDays].map((name) => ({ val: name, desc: name }))}
+          value={periodNames[0]}
+          on={{ change: 'upitxnhis.turnPeriod' }}
+        />
+        <PeriodFields id="otherDays" hidden />
+        <Section title="Status">
+          {statuses.map((word) => (
+            <Checkbox key={word} id={`status_${word}`}>
+              {word}
+            </Checkbox>
+          ))}
+        </Section>
+        <Section title="Type">
+          {types.map((word) => (
+            <Checkbox key={word} id={`type_${word}`}>
+              {word}
+            </Checkbox>
+          ))}
+        </Section>
+      </View>
+    </Screen>
+  );
+}

@@ -1,0 +1,13 @@
+import type { JSX } from 'preact';
+import { ResultView } from '../../kit/result/ResultView';
+
+export function RequestResult(): JSX.Element {
+  return (
+    <ResultView
+      buttons={[
+        { label: 'New request', run: 'restart', after: ['success'] },
+        { label: 'Close', run: 'leave' },
+      ]}
+    />
+  );
+}

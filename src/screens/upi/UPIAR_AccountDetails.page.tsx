@@ -1,0 +1,8 @@
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Linked account">
+    <Summary id="accountRows">{null}</Summary>
+  </Screen>
+);

@@ -1,0 +1,47 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Select your bank">
+    <View name="banks" front>
+      <List
+        id="addbank_bankList"
+        node="banklist"
+        iface="UPIGetAccPvdList"
+        search="Search banks"
+        retry="upiaddacc.callGetAccPvdList"
+      >
+        <ListRow icon="account" title={<Text field="NAME" />} run="upiaddacc.callReqListAccount" />
+      </List>
+    </View>
+    <View name="address" footer={<Button run="upiaddacc.getLocation">Link account</Button>}>
+      <Summary id="accountRows">{null}</Summary>
+      <Button id="moreAccounts" hidden look="quiet" run="upiaddacc.onClickMultipleAcc">
+        Take another account
+      </Button>
+      <Field
+        id="addAccVirtualId"
+        label="Your new UPI address"
+        maxlength={30}
+        on={{ input: 'upiaddacc.addressTyped' }}
+        end={<span class="upi-handle">@qzr</span>}
+      />
+      <Notice id="isFree" hidden look="success">
+        This address is free.
+      </Notice>
+      <Notice id="isTaken" hidden look="warning">
+        Somebody else has this address already.
+      </Notice>
+      <Button look="quiet" run="upiaddacc.callCheckPspAvailability">
+        Is it free?
+      </Button>
+    </View>
+  </Screen>
+);

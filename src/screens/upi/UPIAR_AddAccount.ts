@@ -1,0 +1,216 @@
+import { fillField } from '../../kit/field/values';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { pick } from '../../kit/picker/picker';
+import { paintRows } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { hide, showIf } from '../../runtime/page/visibility';
+import { endBusy, startBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import type { BankAccount, Credential, UpiBank } from './shared/banks';
+import { askUpi, upiCall } from './shared/call';
+import { deviceData, locate } from './shared/device';
+import { openUpiHome } from './shared/navigation';
+import { deregister } from './shared/registration';
+
+const openers = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
+
+const views = defineViews({
+  banks: { back: leave, search: false },
+  address: { title: 'Create your UPI address', search: false },
+});
+export const backPressed = views.back;
+
+function leave(): void {
+  const opener = fernlight.data.prevscrid;
+  fernlight.util.launchScreen(openers.includes(opener) ? opener : 'LandingPage', 10);
+}
+
+export async function UPIAR_AddAccount_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await callGetAccPvdList();
+}
+
+const service = (name: string) => ({ service: `${name}_Req`, callId: name, ladder: 'system' }) as const;
+
+/** The banks hardly change: they are fetched once in a session. */
+async function callGetAccPvdList(): Promise<void> {
+  const { UPIDetails } = Qzr;
+  const hasLeft = watchScreen();
+  if (UPIDetails.bankList.length === 0) {
+    const answer = await upiCall('GetAccPvdList', {}, service('UPIGetAccPvdList'));
+    UPIDetails.bankList = asList(answer?.Response);
+  }
+  if (hasLeft()) return;
+  fillList('addbank_bankList', UPIDetails.bankList as UpiBank[]);
+  if (UPIDetails.bankList.length === 0) listFailed('addbank_bankList');
+}
+
+let bank: UpiBank | undefined;
+let accounts: BankAccount[] = [];
+let chosen: BankAccount | undefined;
+
+/** Asks the tapped bank for the accounts that belong to the customer's mobile number. */
+async function callReqListAccount(row: Element): Promise<void> {
+  bank = recordOf(row) as unknown as UpiBank;
+  const mobile = String(Qzr.custDetails.mobNo);
+  const fields = {
+    Linkvalue: mobile,
+    Payeraddr: `${mobile}@qzr`,
+    Payername: mobile,
+    ACCOUNT_IFSC: bank.IFSC,
+  };
+  const answer = await askUpi('ReqListAccount', fields, service('UPIReqListAccount'));
+  if (!answer) return;
+  if (answer.ResponseCode !== '0') {
+    await tell('PLQ-ERROR-001', answer.ResponseMessage);
+    // The bank doesn't know this phone any more.
+    if (answer.ResponseCode === '5' && (await deregister())) leave();
+    return;
+  }
+  accounts = asList(answer.Response?.['ns2:RespListAccount']?.AccountList?.Account);
+  if (accounts.length === 0) {
+    await tell('PLQ-INFORMATION', `${bank.NAME} knows no account with your mobile number.`);
+    return;
+  }
+  showIf(accounts.length > 1, 'moreAccounts');
+  choose(accounts[0]);
+}
+
+async function onClickMultipleAcc(): Promise<void> {
+  const show = (account: BankAccount) => ({
+    title: account['@maskedAccnumber'],
+    detail: account['@accType'],
+  });
+  const account = await pick({ title: 'Select your account', from: accounts, show });
+  if (account) choose(account);
+}
+
+function choose(account: BankAccount): void {
+  chosen = account;
+  paintRows('accountRows', [
+    ['Bank', bank?.NAME],
+    ['Account number', account['@maskedAccnumber']],
+    ['Account type', account['@accType']],
+    ['IFSC', account['@ifsc']],
+  ]);
+  fillField('addAccVirtualId');
+  forgetAnswer();
+  views.show('address');
+}
+
+function forgetAnswer(): void {
+  for (const notice of ['isFree', 'isTaken']) hide(notice);
+}
+
+function addressTyped(field: HTMLInputElement): void {
+  fernlight.app.upicommon.onBenefVPAIdKeyUp(field);
+  forgetAnswer();
+}
+
+/** The address with the bank's part; nothing when it has to be mended. */
+function typedAddress(): string | undefined {
+  const typed = typedIn('addAccVirtualId');
+  const isRight = checkField('addAccVirtualId', typed, [
+    [isFilled, 'Please enter Virtual ID.'],
+    [(text) => QzrPattern.virtualID.test(text), 'Please enter valid Virtual ID.'],
+  ]);
+  return isRight ? `${typed}@qzr` : undefined;
+}
+
+async function callCheckPspAvailability(): Promise<void> {
+  const PayerAddr = typedAddress();
+  if (!PayerAddr) return;
+  const answer = await askUpi('PspAvailability', { PayerAddr }, service('UPICheckPspAvailability'));
+  if (!answer) return;
+  const { ResponseCode, ResponseMessage } = answer;
+  if (!['0', '1'].includes(ResponseCode)) await tell('PLQ-ERROR-001', ResponseMessage);
+  showIf(ResponseCode === '0', 'isFree');
+  showIf(ResponseCode === '1', 'isTaken');
+}
+
+/** What the network's pad has to ask for to prove this account. */
+function credentials({ CredsAllowed }: BankAccount): Record<string, string> {
+  const kindOf = (one: Credential) =>
+    one['@type'] === 'OTP' ? 'otp' : one['@subType'] === 'MPIN' ? 'pin' : 'card';
+  // Of several of a kind the last one counts.
+  const { otp, pin, card }: Partial<Record<'otp' | 'pin' | 'card', Credential>> = Object.fromEntries(
+    asList(CredsAllowed).map((one) => [kindOf(one), one]),
+  );
+  return {
+    OTPDLength: otp?.['@dLength'] ?? '',
+    OTPDType: otp?.['@subType'] ?? '',
+    MPinDType: pin?.['@type'] ?? '',
+    MPinDLength: pin?.['@dLength'] ?? '',
+    ATMDType: card?.['@subType'] ?? '',
+    ATMDLength: card?.['@dLength'] ?? '',
+  };
+}
+
+/** Links the account, from wherever the phone is: the network wants to know. */
+async function getLocation(): Promise<void> {
+  const { app, plugin } = fernlight;
+  app.common.setGACustEvntScr('add_new_vpa_submit', 'add_new_vpa_submit');
+  const address = typedAddress();
+  if (!address || !chosen || !bank) return;
+  startBusy();
+  if (!(await locate({ always: true }))) return;
+  const { custDetails, UPIDetails } = Qzr;
+  const mobile = String(custDetails.mobNo);
+  const fields = {
+    PspName: bank.IIN,
+    PayerName: custDetails.custName,
+    PayerAddr: address,
+    AccountType: 'ACCOUNT',
+    ACCOUNT_IFSC: chosen['@ifsc'],
+    ACCOUNT_ACTYPE: chosen['@accType'],
+    ACCOUNT_ACNUM: chosen['@accRefNumber'],
+    mbeba: chosen['@mbeba'],
+    aeba: chosen['@aeba'],
+    PayerCode: '0000',
+    PayerSeqNum: '1',
+    PayerType: 'PERSON',
+    DeviceMOBILE: mobile,
+    DeviceTYPE: 'MOB',
+    DeviceID: plugin.deviceId(),
+    DeviceOS: isIOS() ? `${plugin.deviceType()} NA` : `ANDROID ${plugin.getAndroidversion()}`,
+    DeviceAPP: plugin.appId(),
+    DeviceCAPABILITY: '011001',
+    RegDetails_MOBILE: mobile,
+    MaskedAccNo: chosen['@maskedAccnumber'],
+    CryptoInfo: UPIDetails.CryptoInfo,
+    ...credentials(chosen),
+    DeviceGEOCODE: UPIDetails.geoLocation,
+    DeviceLOCATION: UPIDetails.geoAddress,
+    ...(await deviceData()),
+  };
+  // Whatever comes of it, the accounts are fetched anew.
+  const answer = await upiCall('AddBank', fields, {
+    ...service('UPIAddBank'),
+    seenIn: ['your linked accounts', showNewAccounts],
+  });
+  if (!answer) return;
+  await tell('PLQ-INFORMATION', 'Account Added Successful');
+  showNewAccounts();
+}
+
+function showNewAccounts(): void {
+  Qzr.UPIDetails.vpaList = [];
+  openUpiHome();
+}
+
+export const upiaddacc = {
+  callGetAccPvdList,
+  callReqListAccount,
+  onClickMultipleAcc,
+  addressTyped,
+  callCheckPspAvailability,
+  getLocation,
+};

@@ -1,0 +1,33 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Blocked addresses" footer={<Button run="blockAnother">Block an address</Button>}>
+    <List
+      id="blocked"
+      node="BlockedVPARes"
+      iface="UPIBlockedVPAList"
+      empty={<EmptyState icon="blocked" title="You have blocked nobody" />}
+      retry="showBlocked"
+    >
+      <ListRow
+        icon="blocked"
+        title={<Text field="PAYEEADDR" />}
+        detail={
+          <>
+            for <Text field="PAYERADDR" />
+          </>
+        }
+        tools={
+          <Button look="quiet" run="unblock">
+            Unblock
+          </Button>
+        }
+      />
+    </List>
+  </Screen>
+);

@@ -1,0 +1,34 @@
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { upiCall } from './shared/call';
+
+export async function UPIBlockedListVPA_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await showBlocked();
+}
+
+export async function showBlocked(): Promise<void> {
+  const hasLeft = watchScreen();
+  const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
+  if (hasLeft()) return;
+  if (answer) fillList('blocked', asList(answer.Response));
+  else listFailed('blocked');
+}
+
+const seenIn: SeenIn = ['your blocked addresses', () => void showBlocked()];
+
+export async function unblock(control: Element): Promise<void> {
+  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf(control) ?? {};
+  const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
+  if (await upiCall('UnblockVPA', fields, { service: 'UPIUnblockVPA', seenIn })) await showBlocked();
+}
+
+export const blockAnother = (): void => fernlight.util.launchScreen('UPIBlockedVPA', 9);
+export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });

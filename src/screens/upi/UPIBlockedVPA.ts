@@ -1,0 +1,47 @@
+import { fillField, fillSelect } from '../../kit/field/values';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { linkedAccounts } from './shared/accounts';
+import { upiCall } from './shared/call';
+
+export async function UPIBlockedVPA_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const hasLeft = watchScreen();
+  await linkedAccounts();
+  if (!hasLeft()) offerAddresses();
+}
+
+function offerAddresses(): void {
+  const options = Qzr.UPIDetails.vpaList.map(({ PAYERADDR }) => ({ val: PAYERADDR, desc: PAYERADDR }));
+  fillSelect('UPIID_FROM', options);
+}
+
+async function onBlockSubmit(): Promise<void> {
+  const [PayerAddr, PayeeAddr] = ['UPIID_FROM', 'UPI_ID_TOBLK'].map(typedIn);
+  const isRight = [
+    checkField('UPIID_FROM', PayerAddr, [[isFilled, 'Please choose your address.']]),
+    checkField('UPI_ID_TOBLK', PayeeAddr, [[isFilled, 'Please enter the address to block.']]),
+  ];
+  if (!isRight.every(Boolean)) return;
+  const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('BlockVPA', fields, {
+    service: 'UPIBlockVPA',
+    seenIn: ['your blocked addresses', 'UPIBlockedListVPA'],
+  });
+  if (!answer) return;
+  await tell('PLQ-INFORMATION', 'VPA Blocked successfully! ');
+  offerAddresses();
+  fillField('UPI_ID_TOBLK');
+}
+
+const showBlkLstVPA = (): void => fernlight.util.launchScreen('UPIBlockedListVPA', 9);
+
+export const upiblklst = { onBlockSubmit, showBlkLstVPA };
+export const backPressed = wayBack({ screen: 'UPI_LandingPage', search: false });

@@ -1,0 +1,37 @@
+import { showQrCode } from '../../kit/qrCode/qrCode';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { codeText, saveCode } from './shared/ownCode';
+
+let picture = '';
+
+export async function UPICMGenerateQR_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const { Payeeaddr = '', Payeename = '', PayerAmount, Remarks } = Qzr.UPIDetails.UPICollectReq;
+  paintRows('requestRows', [
+    ['Receive in', Payeeaddr],
+    Boolean(Remarks) && ['Remarks', Remarks],
+    ['Amount', rupees(PayerAmount), { total: true }],
+  ]);
+  const hasLeft = watchScreen();
+  const text = codeText({ address: Payeeaddr, name: Payeename, amount: PayerAmount, remarks: Remarks });
+  picture = (await showQrCode('requestCode', text)) ?? '';
+  endBusy();
+  if (!picture && !hasLeft()) {
+    await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
+    leave();
+  }
+}
+
+export const saveRequestCode = (): Promise<void> => saveCode(picture);
+
+function leave(): void {
+  fernlight.util.launchScreen(Qzr.UPIDetails.UPICollectReq.GenerateQRReqFrom || 'UPICollectOptions', 10);
+}
+
+export const backPressed = wayBack(leave);

@@ -1,0 +1,58 @@
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { askForMoney, keepWanted, type MoneyWanted, offerEnd, readWanted, wantedRows } from './moneyRequest';
+
+const { app, util } = fernlight;
+
+const openOptions = () => util.launchScreen('UPICollectOptions', 10);
+
+/** Back to the list on which the customer has chosen the payer. */
+function backToPayees(): void {
+  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST' };
+  openOptions();
+}
+
+export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
+  steps: ['form', readForm, 'confirm', askForMoney, 'result'],
+  rows: wantedRows,
+  views: { form: { back: backToPayees } },
+  exit: { screen: 'UPI_Menu' },
+});
+
+/** Asks somebody whom the customer has chosen already; until he has, there is nobody to ask. */
+export function UPICollectMoney_Shown(): void {
+  app.appUtilitiesInit();
+  const draft = Qzr.UPIDetails.UPICollectReq;
+  if (!draft.Payeraddr) {
+    Qzr.UPIDetails.CMVPAList = {};
+    openOptions();
+    return;
+  }
+  setText('payerName', draft.PayerName);
+  setText('payerAddress', draft.Payeraddr);
+  fillField('amount', app.formatNumber(draft.PayerAmount));
+  fillField('remarks', draft.Remarks);
+  offerEnd(draft);
+  paintRows('receiverRows', [['Receive in', draft.Payeeaddr]]);
+  endBusy();
+}
+
+export const restart = openOptions;
+
+function readForm(): Partial<MoneyWanted> | undefined {
+  const { Payeeaddr: PAYERADDR, Payeename: PAYERNAME, Payeraddr, PayerName } = Qzr.UPIDetails.UPICollectReq;
+  const wanted = readWanted();
+  const receiver = { PAYERADDR, PAYERNAME } as MoneyWanted['receiver'];
+  return wanted && { receiver, payer: { address: Payeraddr, name: PayerName }, ...wanted };
+}
+
+export function onGenQR(): void {
+  const wanted = readForm() as MoneyWanted | undefined;
+  if (!wanted) return;
+  keepWanted(wanted);
+  util.launchScreen('UPICMGenerateQR', 9);
+}

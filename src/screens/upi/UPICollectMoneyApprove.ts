@@ -1,0 +1,56 @@
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths, plainAmount } from '../../shell/money';
+import { tell } from '../../shell/question';
+import { hasPin } from './shared/accounts';
+import type { LinkedAccount, PendingRequest } from './shared/details';
+import { openUpiHome } from './shared/navigation';
+import { approveRequest } from './shared/payments';
+
+interface Chosen extends PendingRequest {
+  /** The account that is to pay; empty when it isn't linked any more. */
+  FROMVPADTL: Partial<LinkedAccount>;
+}
+
+const chosen = (): Partial<Chosen> => Qzr.UPIDetails.AuthCollectionObj ?? {};
+
+export function UPICollectMoneyApprove_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = chosen();
+  paintRows('requestRows', [
+    ['Pay to', PAYEENAME],
+    ['UPI address', PAYEEADDR],
+    ['Pay from', PAYERADDR],
+    ['Valid until', EXIPRYDATETIME],
+    ['Amount', rupees(MINAMOUNT), { total: true }],
+  ]);
+  endBusy();
+}
+
+export async function approve(): Promise<void> {
+  const {
+    TRANSACTIONID: id,
+    PAYEEADDR: address = '',
+    PAYEENAME: name,
+    MINAMOUNT,
+    FROMVPADTL = {},
+  } = chosen();
+  if (!id) return;
+  if (!hasPin(FROMVPADTL)) {
+    await tell('PLQ-ERROR-001', 'This address can’t pay. Please link its account and set a UPI PIN first.');
+    return;
+  }
+  const account = FROMVPADTL as LinkedAccount;
+  const amount = plainAmount(hundredths(MINAMOUNT));
+  const paid = await approveRequest({ id, account, payee: { address, name }, amount });
+  if (!paid) return;
+  if (paid.look === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
+  else if (paid.look === 'failure') await tell('PLQ-ERROR-001', paid.reason);
+  else await tell('QZR-ORDER-PENDING', '');
+  openUpiHome();
+}
+
+export const backPressed = wayBack({ screen: 'UPIFundRequestDetails', search: false });

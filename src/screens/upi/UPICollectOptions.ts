@@ -1,0 +1,121 @@
+import { fillField } from '../../kit/field/values';
+import { listFailed, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { askForMoney, keepWanted, type MoneyWanted, offerEnd, readWanted, wantedRows } from './moneyRequest';
+import { linkedAccounts } from './shared/accounts';
+import type { LinkedAccount } from './shared/details';
+import { checkAddress, savedPayees } from './shared/lookups';
+import { activePayees, type PayeeRow } from './shared/payees';
+import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers';
+
+const { app, data, util } = fernlight;
+
+export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
+  steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
+  rows: wantedRows,
+  exit: { screen: 'UPI_Menu' },
+});
+
+export async function UPICollectOptions_Shown(): Promise<void> {
+  const { UPIDetails } = Qzr;
+  app.appUtilitiesInit();
+  const draft = UPIDetails.UPICollectReq;
+  // A request that is repeated brings the payer along, for this once.
+  const { PAYEEADDR, PAYERAMOUNT, REMARKS, ...receiver } = UPIDetails.CMVPAList;
+  UPIDetails.CMVPAList = receiver;
+  fillField('address', PAYEEADDR || draft.Payeraddr);
+  fillField('amount', app.formatNumber(PAYERAMOUNT || draft.PayerAmount));
+  fillField('remarks', REMARKS || draft.Remarks);
+  offerEnd(draft);
+  endBusy();
+  const hasLeft = watchScreen();
+  const accounts = receiver.PAYERADDR ? [receiver as LinkedAccount] : ((await linkedAccounts()) ?? []);
+  if (hasLeft()) return;
+  offerLinkedAccounts('receiver', accounts, draft.Payeeaddr);
+  if (draft.ReqFrom === 'CMADDPAYEELIST') {
+    showTab('payeesTab');
+    await turnTab();
+  }
+  UPIDetails.UPICollectReq = { TransactionType: 'COLLECT' };
+}
+
+export function restart(): void {
+  util.launchScreen(data.scrid, 10);
+}
+
+export async function turnTab(): Promise<void> {
+  const isQuick = document.querySelector('#quickTab[aria-selected=true]') !== null;
+  showIf(isQuick, 'quickFooter');
+  if (isQuick) return;
+  const hasLeft = watchScreen();
+  const payees = await savedPayees();
+  if (hasLeft()) return;
+  data.scrdatabackup = {};
+  fillField('payees_search');
+  data.scrdata.ViewBeneficiaryRes = activePayees('1');
+  data.loadData('UPIViewBeneficiary');
+  if (!payees) listFailed('payees');
+}
+
+export function addPayee(): void {
+  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST' };
+  Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: data.scrid };
+  util.launchScreen('UPICreateBeneficiary', 9);
+}
+
+/** A payee is asked on a screen of his own. */
+export function onSelectVPAPayeeList(row: Element): void {
+  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf(row) as PayeeRow;
+  const receiver = chosenLinkedAccount('receiver');
+  if (!receiver || !address || !name) return;
+  keepWanted({ receiver, payer: { address, name }, amount: '', remarks: '' });
+  Qzr.UPIDetails.UPICollectReq.ExpiryDate = '';
+  Qzr.UPIDetails.UPICollectReq.ExpiryTime = '';
+  util.launchScreen('UPICollectMoney', 9);
+}
+
+export function onCollectSubmit(): void {
+  app.common.setGACustEvntScr('upi_request_money', 'upi_request_money');
+  void proceed();
+}
+
+function readForm(): Partial<MoneyWanted> | undefined {
+  const receiver = chosenLinkedAccount('receiver');
+  const address = typedIn('address');
+  const isRight = checkField('address', address, [
+    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter a valid VPA'],
+    [(text) => text !== receiver?.PAYERADDR, 'This is your own address.'],
+  ]);
+  const wanted = readWanted();
+  return receiver && wanted && isRight ? { receiver, payer: { address }, ...wanted } : undefined;
+}
+
+/** Whose address it is. One that the network doesn't tell the name of can be asked all the same. */
+async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<MoneyWanted> | undefined> {
+  const rejected = () => {
+    fillField('address');
+    checkField('address', '', [[isFilled, 'Please enter a valid VPA']]);
+  };
+  const found = await checkAddress(payer.address, { payer: receiver, rejected });
+  if (!found) return undefined;
+  const name = found['@result'] === 'SUCCESS' ? found['@maskName'] : '';
+  return { payer: { ...payer, name } };
+}
+
+/** Who stands beside the customer scans the request. */
+export function onGenQR(): void {
+  app.common.setGACustEvntScr('upi_generate_qr', 'upi_generate_qr');
+  const receiver = chosenLinkedAccount('receiver');
+  const wanted = readWanted();
+  if (!receiver || !wanted) return;
+  keepWanted({ receiver, payer: { address: typedIn('address') }, ...wanted });
+  util.launchScreen('UPICMGenerateQR', 9);
+}

@@ -1,0 +1,1 @@
+export { backPressed, showHistory as UPIFundRequestDetails_Shown, upitxnhis } from './historyScreen';

@@ -1,0 +1,30 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Your queries">
+    <List
+      id="tickets"
+      node="GetTicketRes"
+      iface="UPIGetTicket"
+      empty={
+        <EmptyState icon="question" title="You have no queries">
+          <p>When something is wrong with a payment, raise a query from your history.</p>
+        </EmptyState>
+      }
+      retry="showTickets"
+    >
+      <ListRow
+        icon="question"
+        title={<Text field="REMARKS" />}
+        detail={<Text field="TICKETREFID" />}
+        value={<Text field="TICKETSTATUS" />}
+        valueDetail={<Text field="day" />}
+        run="openTicket"
+      />
+    </List>
+  </Screen>
+);

@@ -1,0 +1,39 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { dayText } from '../../shell/dates';
+import { watchScreen } from '../../shell/page';
+import { upiCall } from './shared/call';
+import type { Ticket } from './shared/details';
+
+export async function UPIGetQuery_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await showTickets();
+}
+
+export async function showTickets(): Promise<void> {
+  const { UPIQuery } = Qzr.UPIDetails;
+  const hasLeft = watchScreen();
+  const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('GetTicket', fields, { service: 'UPIGetTicket' });
+  if (hasLeft()) return;
+  if (!answer) {
+    listFailed('tickets');
+    return;
+  }
+  UPIQuery.ListRes = asList<Ticket>(answer.Response);
+  const rows = UPIQuery.ListRes.map((ticket) => ({ ...ticket, day: dayText(ticket.TICKETREQUESTEDON) }));
+  fillList('tickets', rows);
+}
+
+export function openTicket(row: Element): void {
+  const { UPIQuery } = Qzr.UPIDetails;
+  const id = recordOf(row)?.TICKETREFID;
+  UPIQuery.selObj = UPIQuery.ListRes.find(({ TICKETREFID }) => TICKETREFID === id);
+  fernlight.util.launchScreen('UPIGetQueryDetails', 9);
+}
+
+export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });

@@ -1,0 +1,31 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Icon } from '../../kit/icon/Icon';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="UPI profile" footer={<Button run="upiProfile.onSubmitUpdateProfile">Save</Button>}>
+    <div class="upi-photo">
+      <span class="upi-face">
+        <Icon name="customer" />
+        <img id="UPI_PROF_IMG" alt="You" />
+      </span>
+      <div>
+        <Button look="quiet" icon="camera" run="upiProfile.imageSelect" with={['camera']}>
+          Camera
+        </Button>
+        <Button look="quiet" icon="gallery" run="upiProfile.imageSelect" with={['gallery']}>
+          Gallery
+        </Button>
+      </div>
+    </div>
+    <Field id="UPI_PROF_NAME" label="Name" maxlength={50} />
+    <Field id="UPI_PROF_PHNO" kind="tel" label="Mobile number" maxlength={12} />
+    <Field id="UPI_PROF_GEN" label="Gender" maxlength={10} />
+    <Field id="UPI_PROF_EMAIL" kind="email" label="E-mail address" maxlength={80} />
+    <Field id="UPI_PROF_ADDRE" kind="lines" label="Address" maxlength={200} />
+    <Field id="UPI_PROF_CITY" label="City" maxlength={40} />
+    <Field id="UPI_PROF_STATE" label="State" maxlength={40} />
+    <Field id="UPI_PROF_AADHNO" kind="number" label="Aadhaar number" maxlength={12} />
+  </Screen>
+);

@@ -1,0 +1,83 @@
+import { upi } from '../../appconfig/bank/upi';
+import { fillField } from '../../kit/field/values';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { pickPicture } from '../../shell/documents/pictures';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { upiCall } from './shared/call';
+
+/** The customer as the UPI server knows him. */
+export interface UpiProfile {
+  /** JPEG as Base64 text. */
+  ImageByte: string;
+  NAME: string;
+  MOBILENO: string;
+  GENDER: string;
+  EMAIL_ID: string;
+  ADDRESS: string;
+  AADHAR: string;
+  STATE: string;
+  CITY: string;
+}
+
+const fields: Record<string, keyof UpiProfile> = {
+  UPI_PROF_NAME: 'NAME',
+  UPI_PROF_PHNO: 'MOBILENO',
+  UPI_PROF_GEN: 'GENDER',
+  UPI_PROF_EMAIL: 'EMAIL_ID',
+  UPI_PROF_ADDRE: 'ADDRESS',
+  UPI_PROF_AADHNO: 'AADHAR',
+  UPI_PROF_STATE: 'STATE',
+  UPI_PROF_CITY: 'CITY',
+};
+
+export async function UPIManageProfile_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  const hasLeft = watchScreen();
+  const request = { GoogleID: upi.profileKey, MobileNumber: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' });
+  const [profile] = asList<Partial<UpiProfile>>(answer?.Response);
+  if (!profile || hasLeft()) return;
+  Qzr.UPIDetails.UPIProfileDtl = profile;
+  for (const [id, member] of Object.entries(fields)) fillField(id, profile[member]);
+  showPhoto(profile.ImageByte);
+}
+
+const photo = () => document.getElementById('UPI_PROF_IMG') as HTMLImageElement;
+
+function showPhoto(content = ''): void {
+  if (content) photo().src = `data:image/jpeg;base64,${content}`;
+}
+
+async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
+  const hasLeft = watchScreen();
+  const picture = await pickPicture(from, { width: 160, height: 200 });
+  if (picture && !hasLeft()) showPhoto(picture.content);
+}
+
+async function onSubmitUpdateProfile(): Promise<void> {
+  const orNone = (text: string | undefined) => text || 'NA';
+  const request = {
+    NAME: typedIn('UPI_PROF_NAME'),
+    MOBILE: typedIn('UPI_PROF_PHNO'),
+    GENDER: orNone(typedIn('UPI_PROF_GEN')),
+    MAILID: orNone(typedIn('UPI_PROF_EMAIL')),
+    ADDRESS: orNone(typedIn('UPI_PROF_ADDRE')),
+    CITY: orNone(typedIn('UPI_PROF_CITY')),
+    STATE: orNone(typedIn('UPI_PROF_STATE')),
+    COUNTRY: 'INDIA',
+    AADHAR: orNone(typedIn('UPI_PROF_AADHNO')),
+    PROFILEPHOTO: orNone(photo().src.split(',')[1]),
+    FileName: 'Jpeg',
+  };
+  const answer = await upiCall('EditProfile', request, { service: 'UPIEditProfile' });
+  if (answer) await tell('PLQ-INFORMATION', 'Your UPI profile is saved.');
+}
+
+export const upiProfile = { imageSelect, onSubmitUpdateProfile };
+export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });

@@ -1,0 +1,49 @@
+import { paintRows } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { upiCall } from './shared/call';
+import type { PastPayment } from './shared/details';
+import { rowOf } from './shared/history';
+
+export function UPIRaiseYourQuery_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
+  if (payment.TRANSACTIONID) {
+    const { name, TRANSHEADDESC, day } = rowOf(payment);
+    paintRows('paymentRows', [
+      ['Payment with', name],
+      ['Status', TRANSHEADDESC],
+      ['Date', day],
+      ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
+    ]);
+  }
+  endBusy();
+}
+
+export async function sendQuery(): Promise<void> {
+  const { UPITHist } = Qzr.UPIDetails;
+  const { TRANSACTIONID } = UPITHist.RaiseQueryTxn;
+  const Remarks = typedIn('query');
+  const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
+  if (!isRight || !TRANSACTIONID) return;
+  const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('RaiseTicket', fields, {
+    service: 'UPIRaiseTicket',
+    seenIn: ['your queries', 'UPIGetQuery'],
+  });
+  if (!answer) return;
+  const number = String(answer.Response?.TICKETREFID ?? '');
+  for (const payment of UPITHist.txnList) {
+    if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
+  }
+  await tell('PLQ-INFORMATION', `We look into it. The number of your query is ${number}.`);
+  fernlight.util.launchScreen('UPIGetQuery', 9);
+}
+
+export const backPressed = wayBack({ screen: 'UPITransferHistory', search: false });

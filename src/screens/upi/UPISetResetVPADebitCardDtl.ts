@@ -1,0 +1,35 @@
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { setUpiPin } from './shared/pins';
+import { accountForPin } from './shared/pinWays';
+
+export function UPISetResetVPADebitCardDtl_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { BANKNAME = '', MASKEDACCNO = '', PAYERADDR = '' } = accountForPin();
+  setText('accountName', `${BANKNAME} ${MASKEDACCNO}`);
+  setText('accountAddress', PAYERADDR);
+  endBusy();
+}
+
+const rules: Record<string, Rule> = {
+  cardDigits: [(text) => /^\d{6}$/.test(text), 'Please enter the last 6 digits.'],
+  expiryMonth: [(text) => /^(0[1-9]|1[0-2])$/.test(text), 'Please enter a valid month.'],
+  expiryYear: [(text) => /^\d\d$/.test(text), 'Please enter a valid year.'],
+};
+
+export async function setPin(): Promise<void> {
+  const fields = Object.entries(rules).map(([id, rule]) => ({ id, typed: typedIn(id), rule }));
+  if (!fields.map(({ id, typed, rule }) => checkField(id, typed, [rule])).every(Boolean)) return;
+  const [digits, month, year] = fields.map(({ typed }) => typed);
+  await setUpiPin(accountForPin(), {
+    RegDetails_CARDDIGITS: digits,
+    RegDetails_EXPDATE: `${month}${year}`,
+  });
+}
+
+export const backPressed = wayBack(() => {
+  fernlight.util.launchScreen(String(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount'), 10);
+});

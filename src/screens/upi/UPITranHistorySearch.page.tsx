@@ -1,0 +1,3 @@
+import { HistoryPage } from './HistoryPage';
+
+export default <HistoryPage />;

@@ -1,0 +1,1 @@
+export { backPressed, showHistory as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen';

@@ -1,0 +1,1 @@
+export { backPressed, showHistory as UPITransferHistory_Shown, upitxnhis } from './historyScreen';

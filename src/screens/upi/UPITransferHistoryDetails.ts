@@ -1,0 +1,41 @@
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { rowOf } from './shared/history';
+import { hasQuery, payAgain, raiseQuery } from './shared/repeat';
+
+const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
+
+export function UPITransferHistoryDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const shown = payment();
+  if (shown) {
+    const { TRANSHEADDESC, day, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
+    paintRows('paymentRows', [
+      ['Status', TRANSHEADDESC],
+      ['Date', day],
+      ['From', PAYERNAME],
+      ['Payer’s address', PAYERADDR],
+      ['To', PAYEENAME],
+      ['Payee’s address', PAYEEADDR],
+      Boolean(rest.REMARKS) && ['Remarks', rest.REMARKS],
+      ['Transaction id', rest.TRANSACTIONID],
+      hasQuery(shown) && ['Your query', rest.TICKETREFID],
+      ['Amount', rupees(rest.PAYERAMOUNT), { total: true }],
+    ]);
+  }
+  showIf(shown !== undefined && !hasQuery(shown), 'queryButton');
+  endBusy();
+}
+
+/** Does something with the payment on show. */
+const withPayment = (act: typeof payAgain | typeof raiseQuery) => () => {
+  const shown = payment();
+  if (shown) void act(shown);
+};
+
+export const upitxnhis = { raiseTxnQuery: withPayment(raiseQuery), payTxnAgain: withPayment(payAgain) };
+export const backPressed = wayBack({ screen: 'UPITransferHistory', search: false });

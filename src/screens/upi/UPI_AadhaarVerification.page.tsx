@@ -1,0 +1,31 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Notice } from '../../kit/notice/Notice';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Set UPI PIN">
+    <View name="consent" front footer={<Button run="clickofAccept">Accept</Button>}>
+      <p>
+        You can set your UPI PIN with your Aadhaar. Your bank then compares your mobile number with the one in
+        the Aadhaar system, and you get an OTP from there.
+      </p>
+      <p>Do you agree that your Aadhaar number is used for this?</p>
+    </View>
+    <View name="digits" footer={<Button run="confirmAadhaar">Confirm</Button>}>
+      <Field
+        id="Single_Keypad"
+        kind="number"
+        label="First 6 digits of your Aadhaar number"
+        maxlength={6}
+        on={{ input: 'digitsTyped' }}
+      />
+    </View>
+    <View name="otp" footer={<Button run="clickofproceed">Send OTP</Button>}>
+      <Notice look="success">Your bank has found the account.</Notice>
+      <Summary id="accountRows">{null}</Summary>
+    </View>
+  </Screen>
+);

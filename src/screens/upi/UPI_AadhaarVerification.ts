@@ -1,0 +1,75 @@
+import { fillField } from '../../kit/field/values';
+import { paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import type { BankAccount } from './shared/banks';
+import { upiCall } from './shared/call';
+import { setUpiPin } from './shared/pins';
+import { accountForPin } from './shared/pinWays';
+
+const views = defineViews({
+  consent: { back: { screen: 'UPI_ManageAccount' }, search: false },
+  digits: { search: false },
+  otp: { back: 'consent', search: false },
+});
+export const backPressed = views.back;
+
+export function UPI_AadhaarVerification_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function clickofAccept(): void {
+  fillField('Single_Keypad');
+  views.show('digits');
+}
+
+/** With the last digit the keyboard has done its part. */
+export function digitsTyped(field: HTMLInputElement): void {
+  fernlight.app.common.onlyNumber(field);
+  if (field.value.length === 6) field.blur();
+}
+
+/** Asks the account's bank whether it can take the customer's Aadhaar for a proof. */
+export async function confirmAadhaar(): Promise<void> {
+  const text = 'Please Enter Valid Aadhaar Number.';
+  const isRight = (digits: string) => /^\d{6}$/.test(digits);
+  if (!checkField('Single_Keypad', typedIn('Single_Keypad'), [[isRight, text]])) {
+    await tell('PLQ-ERROR-001', text);
+    return;
+  }
+  const account = accountForPin();
+  const mobile = String(Qzr.custDetails.mobNo);
+  const fields = {
+    Linkvalue: mobile,
+    Payeraddr: `${mobile}@qzr`,
+    Payername: mobile,
+    ACCOUNT_IFSC: account.ACCOUNT_IFSC,
+    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+    AADHAARConsent: 'Y',
+  };
+  const rules = { service: 'UPIReqListAccount_Req', callId: 'UPIReqListAccount', ladder: 'system' } as const;
+  const answer = await upiCall('ReqListAccount', fields, rules);
+  if (!answer) return;
+  const found = asList<BankAccount>(answer.Response?.['ns2:RespListAccount']?.AccountList?.Account);
+  if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {
+    await tell(
+      'PLQ-ERROR-001',
+      'This account can’t be proven with your Aadhaar. Please use your debit card.',
+    );
+    return;
+  }
+  paintRows('accountRows', [
+    ['Bank', account.BANKNAME],
+    ['Account number', account.MASKEDACCNO],
+    ['UPI address', account.PAYERADDR],
+  ]);
+  views.show('otp');
+}
+
+export const clickofproceed = (): Promise<void> => setUpiPin(accountForPin());

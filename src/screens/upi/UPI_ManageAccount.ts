@@ -1,0 +1,197 @@
+import { askPhone } from '../../bridge/askPhone';
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { pick } from '../../kit/picker/picker';
+import { showQrCode } from '../../kit/qrCode/qrCode';
+import { openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy, startBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import type { IconName } from '../../theme/icons';
+import { accountOf, showAccountCards } from './shared/accountCards';
+import { hasPin, keepAccounts } from './shared/accounts';
+import { openReply, type Reply, upiCall } from './shared/call';
+import type { LinkedAccount } from './shared/details';
+import { deviceData } from './shared/device';
+import { codeText, saveCode } from './shared/ownCode';
+import { changeUpiPin } from './shared/pins';
+import { offerPinWays } from './shared/pinWays';
+
+const { common } = fernlight.app;
+
+export async function UPI_ManageAccount_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await showAccounts();
+}
+
+const isStandard = ({ PAYERADDR }: LinkedAccount) => Qzr.UPIDetails.vpaList[0]?.PAYERADDR === PAYERADDR;
+const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
+
+async function showAccounts(): Promise<void> {
+  await showAccountCards((account) => ({
+    standard: isStandard(account) ? 'Default' : '',
+    pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
+  }));
+}
+
+/** The list as the bank has it now, for a change whose answer is lost. */
+const seenIn: SeenIn = [
+  'your linked accounts',
+  () => {
+    Qzr.UPIDetails.vpaList = [];
+    void showAccounts();
+  },
+];
+
+async function usePin(control: Element): Promise<void> {
+  const account = accountOf(control);
+  if (!account) return;
+  if (!hasPin(account)) {
+    offerPinWays(account);
+    return;
+  }
+  common.setGACustEvntScr('change_upi_pin', 'change_upi_pin');
+  await changeUpiPin(account);
+}
+
+interface Action {
+  title: string;
+  icon: IconName;
+  detail?: string;
+  run(account: LinkedAccount): void | Promise<void>;
+}
+
+async function openActions(control: Element): Promise<void> {
+  const account = accountOf(control);
+  if (!account) return;
+  const actions: (Action | false)[] = [
+    !isStandard(account) && { title: 'Make it the default', icon: 'favourite', run: makeStandard },
+    hasPin(account) && { title: 'I forgot the UPI PIN', icon: 'pin', run: resetPin },
+    { title: 'Details', icon: 'info', run: openDetails },
+    { title: 'Synchronise with the bank', icon: 'refresh', run: synchronise },
+    {
+      title: `${takesRemittances(account) ? 'Stop' : 'Allow'} remittances from abroad`,
+      icon: 'international',
+      run: switchRemittances,
+    },
+    { title: 'Remove', icon: 'delete', run: remove },
+  ];
+  const from = actions.filter((action) => action !== false);
+  const action = await pick({ title: account.PAYERADDR, from, show: (one) => one });
+  await action?.run(account);
+}
+
+/** The bank doesn't know of it: the phone keeps the order of the addresses until the logout. */
+async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
+  common.setGACustEvntScr('set_as_default_vpa', 'set_as_default_vpa');
+  const { vpaList } = Qzr.UPIDetails;
+  const others = vpaList.map((account) => account.PAYERADDR).filter((address) => address !== PAYERADDR);
+  store('SetDefaultVPAs', [PAYERADDR, ...others]);
+  keepAccounts(vpaList);
+  await showAccounts();
+}
+
+function resetPin(account: LinkedAccount): void {
+  common.setGACustEvntScr('forgot_upi_pin', 'forgot_upi_pin');
+  offerPinWays(account);
+}
+
+function openDetails(account: LinkedAccount): void {
+  Qzr.UPIDetails.vpaDetails = account;
+  fernlight.util.launchScreen('UPIAR_AccountDetails', 9);
+}
+
+async function synchronise(account: LinkedAccount): Promise<void> {
+  const { MOBILE_MOBNUM, PAYERADDR, PAYERNAME, ACCOUNT_IFSC, ACCOUNT_ACNUM } = account;
+  const fields = {
+    Linkvalue: MOBILE_MOBNUM,
+    Payeraddr: PAYERADDR,
+    Payername: PAYERNAME,
+    ACCOUNT_IFSC,
+    AccountNo: ACCOUNT_ACNUM,
+  };
+  const rules = { service: 'UPIAccountSync_Req', callId: PAYERADDR, ladder: 'system' } as const;
+  if (!(await upiCall('AccountSync', fields, rules))) return;
+  await change(account, { MBEBA: 'Y' });
+}
+
+/** Keeps what the bank has changed about an account. */
+async function change({ PAYERADDR }: LinkedAccount, changes: Partial<LinkedAccount>): Promise<void> {
+  for (const known of Qzr.UPIDetails.vpaList) {
+    if (known.PAYERADDR === PAYERADDR) Object.assign(known, changes);
+  }
+  if (fernlight.data.scrid === 'UPI_ManageAccount') await showAccounts();
+}
+
+async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
+  if (!(await ask('Do you want to delete this account?'))) return;
+  startBusy();
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
+  const answer = await upiCall('RemoveBank', fields, {
+    service: 'UPIRemoveBank_Req',
+    callId: `UPIRemoveBank_${PAYERADDR}`,
+    ladder: 'system',
+    seenIn,
+  });
+  if (!answer) return;
+  const { UPIDetails } = Qzr;
+  UPIDetails.vpaList = UPIDetails.vpaList.filter((account) => account.PAYERADDR !== PAYERADDR);
+  if (fernlight.data.scrid === 'UPI_ManageAccount') await showAccounts();
+  await tell('PLQ-INFORMATION', 'Account Removed Successful!');
+}
+
+/** Whether the account takes money that is sent from abroad. The bank can have switched the choice off. */
+async function switchRemittances(account: LinkedAccount): Promise<void> {
+  if (retrieve('UpiFIRBlockout') === 'N') {
+    await tell('PLQ-ERROR-001', retrieve('UpiFIRBlockoutMsg'));
+    return;
+  }
+  const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];
+  if (!(await ask(`Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`))) return;
+  const network = await askPhone('getIP', {});
+  const UPIActivationFIRReq = {
+    Payeraddr: account.PAYERADDR,
+    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+    DeviceIP: network.ok ? network.reply.ip : '',
+    Consent,
+  };
+  const reply = await callBank<Reply>('UPIActivationFIR', { UPIActivationFIRReq }, { paint: true });
+  const answer = reply && (await openReply(reply));
+  if (answer?.ResponseCode === '0') await change(account, { FIRConsent: Consent });
+  else if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
+}
+
+/** The picture that the sheet shows. */
+let ownCode = '';
+
+async function showCode(control: Element): Promise<void> {
+  const account = accountOf(control);
+  if (!account) return;
+  const hasLeft = watchScreen();
+  startBusy();
+  const text = codeText({ address: account.PAYERADDR, name: account.PAYERNAME });
+  ownCode = (await showQrCode('ownCodePicture', text)) ?? '';
+  endBusy();
+  if (hasLeft()) return;
+  if (!ownCode) {
+    await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
+    return;
+  }
+  setText('ownCodeAddress', account.PAYERADDR);
+  openSheet('ownCode');
+}
+
+export const upimanageacc = {
+  showAccounts,
+  usePin,
+  openActions,
+  showCode,
+  downloadQRcode: () => saveCode(ownCode),
+};
+export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });

@@ -1,0 +1,268 @@
+import type { SeenIn } from '../../kit/authorise/unseen';
+import { chosenOption, fillField, isTicked } from '../../kit/field/values';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { readPeriod, setLastDays } from '../../kit/period/period';
+import { pick } from '../../kit/picker/picker';
+import { checkField } from '../../kit/rules/rules';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { initialsOf } from '../../shell/texts';
+import type { IconName } from '../../theme/icons';
+import { otherDays, periodNames, statuses, types } from './historyWords';
+import { linkedAccounts } from './shared/accounts';
+import { askUpi, noReason, upiCall } from './shared/call';
+import type { PastPayment, PendingRequest } from './shared/details';
+import { fetchHistory, type Period, periodBetween, periodOf, shownPayments } from './shared/history';
+import { openUpiHome } from './shared/navigation';
+import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat';
+
+const { util, app } = fernlight;
+
+const views = defineViews({
+  history: { back: { screen: 'UPI_Menu' }, search: false },
+  filter: { title: 'Filter', back: 'history', search: false },
+});
+export const backPressed = views.back;
+
+const showsPayments = () => document.querySelector('#paymentsTab[aria-selected=true]') !== null;
+
+export async function showHistory(): Promise<void> {
+  app.appUtilitiesInit();
+  endBusy();
+  await showTabInFront();
+}
+
+async function showTabInFront(): Promise<void> {
+  showIf(showsPayments(), 'filterButton');
+  await (showsPayments() ? showPayments() : callUPICollectDetails());
+}
+
+/** Shows the payments that are known, or fetches them. */
+async function showPayments(): Promise<void> {
+  const { UPITHist } = Qzr.UPIDetails;
+  const hasLeft = watchScreen();
+  // They tell who of the two the customer was.
+  if (!(await linkedAccounts()) || hasLeft()) {
+    if (!hasLeft()) listFailed('payments');
+    return;
+  }
+  const isKnown =
+    UPITHist.txnList.length > 0 || (await fetchHistory(chosenPeriod() ?? periodOf(periodNames[0])));
+  if (hasLeft()) return;
+  if (isKnown) paintPayments();
+  else listFailed('payments');
+}
+
+function paintPayments(): void {
+  setText('shownPeriod', Qzr.UPIDetails.UPITHist.Filter.UICustDate);
+  fillList('payments', shownPayments());
+}
+
+/** The payment as the bank has sent it. */
+function paymentOf(control: Element): PastPayment | undefined {
+  const id = recordOf(control)?.TRANSACTIONID;
+  return Qzr.UPIDetails.UPITHist.txnList.find(({ TRANSACTIONID }) => TRANSACTIONID === id);
+}
+
+function openDetails(control: Element): void {
+  Qzr.UPIDetails.UPITHist.transDtls = paymentOf(control);
+  util.launchScreen('UPITransferHistoryDetails', 9);
+}
+
+interface Action {
+  title: string;
+  icon: IconName;
+  run(payment: PastPayment): void | Promise<void>;
+}
+
+async function openActions(control: Element): Promise<void> {
+  const payment = paymentOf(control);
+  if (!payment) return;
+  const actions: (Action | false)[] = [
+    { title: 'Pay again', icon: 'send', run: payAgain },
+    { title: 'Request again', icon: 'receive', run: collectAgain },
+    !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: raiseQuery },
+  ];
+  const from = actions.filter((action) => action !== false);
+  const action = await pick({ title: recordOf(control)?.name ?? '', from, show: (one) => one });
+  await action?.run(payment);
+}
+
+function openFilter(): void {
+  const { UICustDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
+  choosePeriod(periodNames.includes(UICustDate) || !UICustDate ? UICustDate || periodNames[0] : otherDays);
+  tick('status', Status);
+  tick('type', TxnTypes);
+  views.show('filter');
+}
+
+const words = { status: statuses, type: types };
+
+function tick(group: keyof typeof words, chosen: string[]): void {
+  for (const word of words[group]) {
+    (document.getElementById(`${group}_${word}`) as HTMLInputElement).checked = chosen.includes(word);
+  }
+}
+
+function choosePeriod(name: string): void {
+  const option = [...document.querySelectorAll<HTMLInputElement>('[name=period]')].find(
+    ({ value }) => value === name,
+  );
+  if (option) option.checked = true;
+  turnPeriod();
+}
+
+function turnPeriod(): void {
+  const isOther = chosenOption('period') === otherDays;
+  showIf(isOther, 'otherDays');
+  if (isOther && !readPeriod().from) setLastDays(7);
+}
+
+/** What the filter says; nothing when its days are no period. */
+function chosenPeriod(): Period | undefined {
+  const name = chosenOption('period');
+  if (name !== otherDays) return periodOf(name);
+  const { from, to } = readPeriod();
+  const isRight = checkField('ToDate', from && to && from <= to ? 'y' : '', [
+    [Boolean, 'Please choose a first day and a later last one.'],
+  ]);
+  return isRight && from && to ? periodBetween(from, to) : undefined;
+}
+
+async function OnSubmitTxnFilter(): Promise<void> {
+  const { UPITHist } = Qzr.UPIDetails;
+  const period = chosenPeriod();
+  if (!period) return;
+  const { FromDate, ToDate } = UPITHist.Filter;
+  const isKnown = period.FromDate === FromDate && period.ToDate === ToDate;
+  const hasLeft = watchScreen();
+  // The customer stays with his choice when the payments don't come.
+  if ((!isKnown && !(await fetchHistory(period))) || hasLeft()) return;
+  const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
+  Object.assign(UPITHist.Filter, { ...period, Status: chosen('status'), TxnTypes: chosen('type') });
+  paintPayments();
+  views.show('history');
+}
+
+function OnResetFilter(): void {
+  choosePeriod(periodNames[0]);
+  for (const id of ['FromDate', 'ToDate']) fillField(id);
+  tick('status', []);
+  tick('type', []);
+}
+
+/** Fetches what others ask the customer for. */
+async function callUPICollectDetails(): Promise<void> {
+  const { UPIDetails } = Qzr;
+  const hasLeft = watchScreen();
+  Object.assign(UPIDetails, { collectionList: [], AuthCollectionObj: {} });
+  const { CryptoInfo } = UPIDetails;
+  const fields = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) };
+  let hasNone = false;
+  const answer = await askUpi('CollectDetails', fields, {
+    service: 'UPICollectDetails',
+    noRecords: () => {
+      hasNone = true;
+    },
+  });
+  if (hasLeft()) return;
+  const isRefused = answer?.ResponseCode !== '0' && answer?.ResponseMessage !== 'No Records Found';
+  if (isRefused && !hasNone) {
+    listFailed('requests');
+    if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
+    return;
+  }
+  showRequests(asList(answer?.Response));
+}
+
+function showRequests(requests: PendingRequest[]): void {
+  Qzr.UPIDetails.collectionList = requests;
+  if (!document.getElementById('requestsTab')) return;
+  const rows = requests.map((request) => ({
+    ...request,
+    initials: initialsOf(request.PAYEENAME),
+    amount: rupees(request.MINAMOUNT),
+    until: `Until ${request.EXIPRYDATETIME}`,
+  }));
+  fillList('requests', rows);
+}
+
+function requestOf(control: Element): PendingRequest | undefined {
+  const id = recordOf(control)?.TRANSACTIONID;
+  const { collectionList } = Qzr.UPIDetails;
+  return (collectionList as PendingRequest[]).find(({ TRANSACTIONID }) => TRANSACTIONID === id);
+}
+
+function OnAuthorise(control: Element): void {
+  const { UPIDetails } = Qzr;
+  const request = requestOf(control);
+  if (!request) return;
+  const account = UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
+  UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
+  util.launchScreen('UPICollectMoneyApprove', 9);
+}
+
+async function OnClickDecline(control: Element): Promise<void> {
+  const request = requestOf(control);
+  if (request) await decline(request, 'UPIDeclineReq', 'Transaction declined successfully! ');
+}
+
+async function decline(
+  { TRANSACTIONID, PAYERADDR }: PendingRequest,
+  kind: string,
+  done: string,
+): Promise<void> {
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' };
+  const answer = await upiCall('Approval', fields, {
+    service: 'UPIApproval',
+    callId: `${kind}_${TRANSACTIONID}`,
+    ladder: 'order',
+    refused: 'Please try after sometime.',
+    afterFailure: openUpiHome,
+  });
+  if (!answer) return;
+  const requests: PendingRequest[] = Qzr.UPIDetails.collectionList;
+  showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
+  await tell('PLQ-INFORMATION', done);
+}
+
+/** Where the customer sees whether an address is blocked. */
+const seenIn: SeenIn = ['your blocked addresses', 'UPIBlockedListVPA'];
+
+/** Whoever sends spam is blocked, and gets nothing. */
+async function OnAddToSpam(control: Element): Promise<void> {
+  const request = requestOf(control);
+  if (!request || !(await ask('Are you sure to block the VPA?'))) return;
+  const { PAYERADDR, PAYEEADDR, TRANSACTIONID } = request;
+  const fields = {
+    PayerAddr: PAYERADDR,
+    PayeeAddr: PAYEEADDR,
+    MobileNo: String(Qzr.custDetails.mobNo),
+  };
+  const callId = ['UPIBlkVPA', PAYERADDR, PAYEEADDR, TRANSACTIONID].join('_');
+  const answer = await upiCall('BlockVPA', fields, { service: 'UPIBlockVPA', callId, seenIn });
+  if (answer) await decline(request, 'UPIBlkVPA', 'VPA blocked Successfully!');
+}
+
+export const upitxnhis = {
+  showTabInFront,
+  showPayments,
+  openDetails,
+  openActions,
+  openFilter,
+  turnPeriod,
+  OnSubmitTxnFilter,
+  OnResetFilter,
+  callUPICollectDetails,
+  OnAuthorise,
+  OnClickDecline,
+  OnAddToSpam,
+};

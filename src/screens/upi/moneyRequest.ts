@@ -1,0 +1,134 @@
+import { fillField } from '../../kit/field/values';
+import { type Look, paintResult } from '../../kit/result/result';
+import type { Row } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { startBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askUpi } from './shared/call';
+import type { LinkedAccount } from './shared/details';
+import { deviceData, locate, position } from './shared/device';
+import { openUpiHome } from './shared/navigation';
+import { readPayment } from './shared/paymentFields';
+import { outcomeOf } from './shared/payments';
+import { newTransactionId } from './shared/pinPad';
+
+/** The customer asks somebody for money. */
+export interface MoneyWanted {
+  /** The account that gets it. */
+  receiver: LinkedAccount;
+  payer: { address: string; name?: string };
+  amount: string;
+  remarks: string;
+  until: Date;
+}
+
+const minute = 60_000;
+/** Minutes for which a request holds at least. */
+const shortest = 30;
+const longestDays = 45;
+
+const timePattern = 'HH:mm';
+
+/** Gets the fields for the end of a request ready: half an hour from now, unless a draft says otherwise. */
+export function offerEnd(draft: Record<string, string> = {}): void {
+  const now = new Date();
+  const latest = new Date(now.getFullYear(), now.getMonth(), now.getDate() + longestDays);
+  guiutils.timeformat = timePattern;
+  guiutils.initCalendar('untilDay', 'untilDay', { minDate: now, maxDate: latest });
+  const end = new Date(now.getTime() + shortest * minute);
+  fillField('untilDay', draft.ExpiryDate || writeDate(end, fernlight.user.dateformat));
+  fillField('untilTime', draft.ExpiryTime || writeDate(end, timePattern));
+}
+
+/** What `RequestFields` hold; nothing when the customer has to mend it. */
+export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> | undefined {
+  const [day, time] = [typedIn('untilDay'), typedIn('untilTime')];
+  const until = parseDate(`${day} ${time}`, `${fernlight.user.dateformat} ${timePattern}`);
+  const isRight = checkField('untilDay', until && until.getTime() > Date.now() ? 'y' : '', [
+    [Boolean, 'Please choose a time that is still to come.'],
+  ]);
+  const typed = readPayment();
+  return isRight && typed && until ? { ...typed, until } : undefined;
+}
+
+export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
+  ['Request from', payer.name],
+  ['UPI address', payer.address],
+  ['Receive in', receiver.PAYERADDR],
+  Boolean(remarks) && ['Remarks', remarks],
+  ['Valid until', writeDate(until, `${fernlight.user.dateformat} ${timePattern}`)],
+  ['Amount', rupees(amount), { total: true }],
+];
+
+const titles: Record<Look, string> = {
+  success: 'Request Successful',
+  pending: 'Transaction Pending',
+  failure: 'Request Failed',
+};
+
+/** Sends the request, and fills the result with what came of it. */
+export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
+  const { receiver, payer, amount, remarks, until } = wanted;
+  const hasLeft = watchScreen();
+  startBusy();
+  const device = await deviceData();
+  if (!(await locate())) return false;
+  const left = Math.round((until.getTime() - Date.now()) / minute);
+  const fields = {
+    TxnID: newTransactionId(),
+    Payeraddr: payer.address,
+    PayerAmount: amount,
+    Payeeaddr: receiver.PAYERADDR,
+    Payeename: receiver.PAYERNAME,
+    Cred_Data: '',
+    TransactionType: 'COLLECT',
+    Remarks: remarks || 'UPI',
+    Expiry: left >= shortest ? left : String(shortest),
+    ExpiryDateTime: writeDate(until, 'dd-MM-yyyy HH:mm:ss'),
+    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+    ...device,
+    ...position(),
+  };
+  const answer = await askUpi('ReqPay', fields, {
+    service: 'UPIReqPay',
+    callId: 'UPICollectReq',
+    ladder: 'order',
+    afterFailure: () => {
+      if (!hasLeft()) openUpiHome();
+    },
+  });
+  if (!answer || hasLeft()) return false;
+  const { look, reason, reference } = outcomeOf(answer);
+  if (reason === 'INVALID UPIPIN') {
+    await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');
+    return false;
+  }
+  const undecided = 'Your history will show whether it has been paid.';
+  const said = { success: '', pending: undecided, failure: reason }[look];
+  paintResult({ look, title: titles[look], reason: said, reference, rows: wantedRows(wanted) });
+  return true;
+}
+
+/** Keeps the request for the screens that it leads to, and for the way back. */
+export function keepWanted(
+  { receiver, payer, amount, remarks }: Omit<MoneyWanted, 'until'>,
+  opener = fernlight.data.scrid,
+): void {
+  Qzr.UPIDetails.UPICollectReq = {
+    TransactionType: 'COLLECT',
+    GenerateQRReqFrom: opener,
+    Payeeaddr: receiver.PAYERADDR,
+    Payeename: receiver.PAYERNAME,
+    Payeraddr: payer.address,
+    PayerName: payer.name ?? '',
+    PayerAmount: amount,
+    Remarks: remarks,
+    ExpiryDate: typedIn('untilDay'),
+    ExpiryTime: typedIn('untilTime'),
+  };
+}

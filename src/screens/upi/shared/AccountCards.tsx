@@ -1,0 +1,59 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Badge } from '../../../kit/badge/Badge';
+import { Button } from '../../../kit/button/Button';
+import { Card } from '../../../kit/card/Card';
+import { EmptyState } from '../../../kit/emptyState/EmptyState';
+import { Text } from '../../../kit/form/Text';
+import { List } from '../../../kit/list/List';
+import { ListRow } from '../../../kit/listRow/ListRow';
+import { Picture } from '../../../kit/picture/Picture';
+
+interface Props {
+  /** Operation that fetches the accounts once more. */
+  retry: string;
+  /** What stands at the end of an account's first row. */
+  value?: ComponentChildren;
+  /** The buttons of an account. */
+  children: ComponentChildren;
+}
+
+/** The customer's linked accounts. `showAccountCards` fills it. */
+export function AccountCards({ retry, value, children }: Props): JSX.Element {
+  return (
+    <List
+      id="upiAccounts"
+      node="UPIAccountLinkRes"
+      iface="UPIAccountLink"
+      retry={retry}
+      empty={
+        <EmptyState icon="account" title="No account is linked yet">
+          <p>Link one to pay and to get money with UPI.</p>
+          <Button run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
+            Link an account
+          </Button>
+        </EmptyState>
+      }
+    >
+      <Card>
+        <ListRow
+          mark={<Picture field="logo" icon="account" />}
+          title={<Text field="BANKNAME" />}
+          detail={
+            <>
+              <Text field="PAYERADDR" />
+              <br />
+              <Text field="MASKEDACCNO" />
+            </>
+          }
+          value={value}
+          valueDetail={
+            <Badge look="waiting">
+              <Text field="missing" />
+            </Badge>
+          }
+        />
+        <div class="upi-account-tools">{children}</div>
+      </Card>
+    </List>
+  );
+}

@@ -1,0 +1,14 @@
+import type { JSX } from 'preact';
+import { ListRow } from '../../../kit/listRow/ListRow';
+import { Sheet } from '../../../kit/sheet/Sheet';
+
+/** How a customer proves himself who sets a UPI PIN. `offerPinWays` opens it. */
+export function PinWays(): JSX.Element {
+  return (
+    <Sheet id="pinWays" title="Set UPI PIN">
+      <p id="pinWaysNote" />
+      <ListRow icon="card" title="With your debit card" run="upicommon.setPinByCard" />
+      <ListRow id="pinByAadhaar" icon="identity" title="With your Aadhaar" run="upicommon.setPinByAadhaar" />
+    </Sheet>
+  );
+}

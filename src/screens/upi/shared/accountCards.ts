@@ -1,0 +1,37 @@
+import { listFailed, recordOf } from '../../../kit/list/list';
+import { fernlight } from '../../../runtime/namespace';
+import { watchScreen } from '../../../shell/page';
+import { bankLogo, hasPin, linkedAccounts } from './accounts';
+import type { LinkedAccount } from './details';
+
+/** An account as `AccountCards` shows it. */
+export interface AccountCard extends LinkedAccount {
+  logo: string;
+  missing: string;
+}
+
+/** Shows the linked accounts of the customer, each with what the screen adds to it. */
+export async function showAccountCards(add: (account: LinkedAccount) => object = () => ({})): Promise<void> {
+  const hasLeft = watchScreen();
+  const accounts = await linkedAccounts();
+  if (hasLeft()) return;
+  if (!accounts) {
+    listFailed('upiAccounts');
+    return;
+  }
+  fernlight.data.scrdata.UPIAccountLinkRes = accounts.map(
+    (account): AccountCard => ({
+      ...account,
+      logo: bankLogo(account),
+      missing: hasPin(account) ? '' : 'No UPI PIN',
+      ...add(account),
+    }),
+  );
+  fernlight.data.loadData('UPIAccountLink');
+}
+
+/** The account on whose card a control stands. */
+export function accountOf(control: Element): LinkedAccount | undefined {
+  const address = recordOf(control)?.PAYERADDR;
+  return Qzr.UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === address);
+}

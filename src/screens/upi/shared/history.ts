@@ -1,0 +1,94 @@
+import { writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { rupees } from '../../../shell/amounts';
+import { asList } from '../../../shell/callBank';
+import { dayText } from '../../../shell/dates';
+import { initialsOf } from '../../../shell/texts';
+import { upiCall } from './call';
+import type { PastPayment } from './details';
+
+/** Days of the periods that the customer can choose by name. */
+export const periods: Record<string, number> = {
+  'Last Week': 7,
+  'Last 30 Days': 30,
+  'Last 3 months': 90,
+  'Last 6 months': 180,
+};
+
+export interface Period {
+  /** As the customer has chosen it. */
+  UICustDate: string;
+  /** "24/12/2026" */
+  FromDate: string;
+  ToDate: string;
+}
+
+const inRequest = (date: Date) => writeDate(date, 'dd/MM/yyyy');
+
+export function periodOf(name: string, now = new Date()): Period {
+  const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - periods[name]);
+  return { UICustDate: name, FromDate: inRequest(first), ToDate: inRequest(now) };
+}
+
+export function periodBetween(from: Date, to: Date): Period {
+  const inWords = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
+  return {
+    UICustDate: `${inWords(from)} - ${inWords(to)}`,
+    FromDate: inRequest(from),
+    ToDate: inRequest(to),
+  };
+}
+
+/** Fetches the payments of a period. Answers whether they have come; what was known stays until then. */
+export async function fetchHistory(period: Period): Promise<boolean> {
+  const { UPITHist } = Qzr.UPIDetails;
+  const { FromDate, ToDate } = period;
+  const fields = { FromDate, ToDate, MobileNo: String(Qzr.custDetails.mobNo) };
+  const answer = await upiCall('TransactionHistory', fields, {
+    service: 'UPITransactionHistory',
+    callId: 'UPITxnHistory',
+  });
+  if (!answer) return false;
+  UPITHist.txnList = asList(answer.Response);
+  Object.assign(UPITHist.Filter, period);
+  return true;
+}
+
+/** A payment as the list shows it. */
+export interface PaymentRow extends PastPayment {
+  name: string;
+  initials: string;
+  TRANSHEADDESC: string;
+  day: string;
+  amount: string;
+}
+
+/** "SUCCESS" is "Success". */
+const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
+
+export function rowOf(payment: PastPayment): PaymentRow {
+  const { PAYERADDR, PAYERNAME, PAYEEADDR, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
+  const hasPaid = Qzr.UPIDetails.vpaList.some((account) => account.PAYERADDR === PAYERADDR);
+  const [TRANSACTIONTYPE, STATUSDESC] = [payment.TRANSACTIONTYPE, payment.STATUSDESC].map(inWords);
+  const name = hasPaid ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
+  return {
+    ...payment,
+    TRANSACTIONTYPE,
+    STATUSDESC,
+    name,
+    initials: initialsOf(name),
+    TRANSHEADDESC: `${STATUSDESC} (${TRANSACTIONTYPE})`,
+    day: dayText(TRANSACTIONDATE.replaceAll('.', '/')),
+    // What has come in stands out by its sign.
+    amount: `${hasPaid ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
+  };
+}
+
+/** The payments of the period that have one of the chosen kinds and one of the chosen states; without any, all. */
+export function shownPayments(): PaymentRow[] {
+  const { txnList, Filter } = Qzr.UPIDetails.UPITHist;
+  const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);
+  return txnList
+    .map(rowOf)
+    .filter((row) => isIn(Filter.TxnTypes, row.TRANSACTIONTYPE) && isIn(Filter.Status, row.STATUSDESC));
+}

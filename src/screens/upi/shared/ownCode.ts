@@ -1,0 +1,37 @@
+import { upi } from '../../../appconfig/bank/upi';
+import { askPhone } from '../../../bridge/askPhone';
+import { isIOS } from '../../../shell/device';
+import { saveFile } from '../../../shell/documents/bankFiles';
+import { tell } from '../../../shell/question';
+
+interface Wanted {
+  address: string;
+  name: string;
+  /** Plain; left out where the payer says how much. */
+  amount?: string;
+  remarks?: string;
+}
+
+/** What others scan to pay the customer. */
+export function codeText({ address, name, amount = '0.00', remarks = '' }: Wanted): string {
+  const [payee, note] = [name, remarks].map(encodeURIComponent);
+  return `upi://pay?pa=${address}&pn=${payee}&mc=0000&tid=&tr=&tn=${note}&am=${amount}&cu=INR&refUrl=${upi.website}`;
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** Puts the picture of a code where the customer's other pictures are. */
+export async function saveCode(picture: string): Promise<void> {
+  const now = new Date();
+  const day = [two(now.getDate()), two(now.getMonth() + 1), now.getFullYear()].join('');
+  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');
+  const file = { filename: `QRCode_${day}_${time}`, base64FileStr: picture };
+  const filePath = await saveFile(file, 'jpg', { folder: 'QZRVRAL', inDownloads: true });
+  const isInPhotos =
+    filePath && isIOS()
+      ? (await askPhone('nativeServiceExt', { action: 'saveFileToPhotos', pathToSave: filePath })).ok
+      : Boolean(filePath);
+  if (isInPhotos) {
+    await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${filePath}</b>`);
+  } else await tell('PLQ-ERROR-001', 'The code could not be saved. Please try again.');
+}

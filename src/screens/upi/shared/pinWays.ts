@@ -1,0 +1,42 @@
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText } from '../../../runtime/page/text';
+import { showIf } from '../../../runtime/page/visibility';
+import { retrieve } from '../../../runtime/store';
+import { hasPin } from './accounts';
+import type { LinkedAccount } from './details';
+
+/** Lets the customer choose how he gets a UPI PIN for an account, the first one or another. */
+export function offerPinWays(account: LinkedAccount): void {
+  Qzr.UPIDetails.setOrResetVPA = {
+    ...account,
+    actionScreen: fernlight.data.scrid,
+    lCallType: hasPin(account) ? 'FORGOTUPIPIN' : 'SETUPIPIN',
+  };
+  const byAadhaar = retrieve('UPIAadhaarFlowAllow') === 'Y';
+  const registered = byAadhaar ? 'Bank Account and aadhaar Card' : 'Bank Account';
+  setText(
+    'pinWaysNote',
+    `Kindly proceed only if you have the same mobile number registered with ${registered} to set UPI PIN on QZR Mavro.`,
+  );
+  showIf(byAadhaar, 'pinByAadhaar');
+  openSheet('pinWays');
+}
+
+/** The account that gets its UPI PIN. */
+export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA as unknown as LinkedAccount;
+
+const open = (screen: string) => (): void => {
+  closeSheet('pinWays');
+  fernlight.util.launchScreen(screen, 9);
+};
+
+const upicommon = {
+  setPinByCard: open('UPISetResetVPADebitCardDtl'),
+  setPinByAadhaar: open('UPI_AadhaarVerification'),
+};
+publish(fernlight.app.upicommon, upicommon);
+type Published = typeof upicommon;
+declare module '../../../runtime/namespace' {
+  interface UpiCommon extends Published {}
+}

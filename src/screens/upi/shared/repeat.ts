@@ -1,0 +1,37 @@
+import { fernlight } from '../../../runtime/namespace';
+import { linkedAccounts } from './accounts';
+import type { LinkedAccount, PastPayment, RepeatedPayment } from './details';
+
+/** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */
+async function sidesOf({ PAYERADDR, PAYEEADDR }: PastPayment): Promise<RepeatedPayment | undefined> {
+  const accounts = await linkedAccounts();
+  if (!accounts) return undefined;
+  const own = (address: string): LinkedAccount | undefined =>
+    accounts.find((account) => account.PAYERADDR === address);
+  const payer = own(PAYERADDR);
+  if (payer) return { ...payer, PAYEEADDR };
+  return { ...(own(PAYEEADDR) ?? accounts[0]), PAYEEADDR: PAYERADDR };
+}
+
+export async function payAgain(payment: PastPayment): Promise<void> {
+  const sides = await sidesOf(payment);
+  if (!sides) return;
+  Qzr.UPIDetails.SMVPAList = sides;
+  fernlight.util.launchScreen('UPI_QuickSend', 9);
+}
+
+export async function collectAgain(payment: PastPayment): Promise<void> {
+  const sides = await sidesOf(payment);
+  if (!sides) return;
+  const { PAYERAMOUNT, REMARKS } = payment;
+  Qzr.UPIDetails.CMVPAList = { ...sides, PAYERAMOUNT, REMARKS };
+  fernlight.util.launchScreen('UPICollectOptions', 9);
+}
+
+export function raiseQuery(payment: PastPayment): void {
+  Qzr.UPIDetails.UPITHist.RaiseQueryTxn = payment;
+  fernlight.util.launchScreen('UPIRaiseYourQuery', 9);
+}
+
+/** Nobody can ask twice about one payment. */
+export const hasQuery = ({ TICKETREFID }: PastPayment): boolean => String(TICKETREFID) !== '0';

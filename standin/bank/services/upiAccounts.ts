@@ -1,0 +1,97 @@
+import type { BankAccount, UpiBank } from '../../../src/screens/upi/shared/banks';
+import type { Account } from '../ledger';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+import { banks, link, upiOf } from '../upi';
+import { done, opened, refused } from '../upiEnvelope';
+
+const bankList: UpiBank[] = [
+  { NAME: banks.MAVR, IFSC: 'MAVR0000001', IIN: '607001' },
+  { NAME: banks.SAGA, IFSC: 'SAGA0000001', IIN: '607002' },
+  { NAME: 'Nila Bank', IFSC: 'NILA0000001', IIN: '607003' },
+];
+
+type BankCode = keyof typeof banks;
+const bankOf = (ifsc: string) => ifsc.slice(0, 4) as BankCode;
+
+function accountsIn(phone: Phone, ifsc: string): Account[] {
+  const isPayable = ({ kind }: Account) => ['SB', 'CA'].includes(kind);
+  const known: Partial<Record<string, Account[]>> = { MAVR: phone.ledger, SAGA: upiOf(phone).elsewhere };
+  return (known[bankOf(ifsc)] ?? []).filter(isPayable);
+}
+
+const described = ({ kind, number }: Account, ifsc: string): BankAccount => ({
+  '@accRefNumber': number,
+  '@maskedAccnumber': `XXXXXXXX${number.slice(-4)}`,
+  '@ifsc': `${bankOf(ifsc)}0000123`,
+  '@accType': kind === 'SB' ? 'SAVINGS' : 'CURRENT',
+  '@mbeba': 'N',
+  '@aeba': 'Y',
+  CredsAllowed: [
+    { '@type': 'OTP', '@subType': 'SMS', '@dLength': '6' },
+    { '@type': 'PIN', '@subType': 'MPIN', '@dLength': '6' },
+    { '@type': 'PIN', '@subType': 'ATMPIN', '@dLength': '4' },
+  ],
+});
+
+const addressOf = (phone: Phone, address: string) =>
+  upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
+
+/** Somebody else has short addresses already. */
+const isTaken = (phone: Phone, address: string) =>
+  address.split('@')[0].length < 4 || addressOf(phone, address) !== undefined;
+
+/** How the customer's accounts come into UPI and leave it. */
+export const services: Services = {
+  UPIGetAccPvdList: () => done({ ResponseMessage: 'Success', Response: bankList }),
+  UPIReqListAccount: opened('ReqListAccount', ({ ACCOUNT_IFSC }, phone) => {
+    const found = accountsIn(phone, ACCOUNT_IFSC).map((account) => described(account, ACCOUNT_IFSC));
+    // One account comes without a list around it.
+    const Account = found.length > 1 ? found : found[0];
+    return done({ Response: { 'ns2:RespListAccount': { AccountList: { Account } } } });
+  }),
+  UPICheckPspAvailability: opened('PspAvailability', ({ PayerAddr }, phone) =>
+    isTaken(phone, PayerAddr) ? refused('This address is taken.') : done(),
+  ),
+  UPIAddBank: opened('AddBank', ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {
+    if (isTaken(phone, PayerAddr)) return refused('This address is taken. Please choose another one.');
+    upiOf(phone).accounts.push(link(phone, bankOf(ACCOUNT_IFSC), PayerAddr, ACCOUNT_ACNUM, ''));
+    return done();
+  }),
+  UPIRemoveBank: opened('RemoveBank', ({ PayerAddr }, phone) => {
+    const upi = upiOf(phone);
+    upi.accounts = upi.accounts.filter(({ PAYERADDR }) => PAYERADDR !== PayerAddr);
+    return done();
+  }),
+  UPIAccountSync: opened('AccountSync', ({ Payeraddr }, phone) =>
+    addressOf(phone, Payeraddr)?.pin ? done() : refused('This account has no UPI PIN yet.'),
+  ),
+  UPIActivationFIR: ({ UPIActivationFIRReq: { Payeraddr, Consent } }, phone) => {
+    const account = addressOf(phone, Payeraddr);
+    if (account) account.FIRConsent = Consent;
+    return account ? done() : refused('This account is not linked.');
+  },
+  UPILanguageList: () => ({
+    statusCode: '0',
+    response: ['English', 'Hindi', 'Tamil'].map((Languages) => ({
+      Languages,
+      Languages_URL: `https://videos.example/upi/${Languages.toLowerCase()}`,
+    })),
+  }),
+  UPIGetProfileInfo: (_request, phone) => done({ Response: [upiOf(phone).profile] }),
+  UPIEditProfile: opened('EditProfile', (profile, phone) => {
+    const plain = (text: string) => (text === 'NA' ? '' : text);
+    upiOf(phone).profile = {
+      ImageByte: plain(profile.PROFILEPHOTO),
+      NAME: profile.NAME,
+      MOBILENO: profile.MOBILE,
+      GENDER: plain(profile.GENDER),
+      EMAIL_ID: plain(profile.MAILID),
+      ADDRESS: plain(profile.ADDRESS),
+      AADHAR: plain(profile.AADHAR),
+      STATE: plain(profile.STATE),
+      CITY: plain(profile.CITY),
+    };
+    return done();
+  }),
+};

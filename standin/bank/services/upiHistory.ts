@@ -1,0 +1,93 @@
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
+import type { PastPayment, PendingRequest } from '../../../src/screens/upi/shared/details';
+import type { Phone } from '../phone';
+import type { Services } from '../service';
+import { newReference, type UpiTransaction, upiOf } from '../upi';
+import { done, opened, refused } from '../upiEnvelope';
+
+function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
+  const { id, date, kind, payer, payee, name, amount, remarks, status } = transaction;
+  const own = phone.customer.name;
+  const isPayer = upiOf(phone).accounts.some(({ PAYERADDR }) => PAYERADDR === payer);
+  const ticket = upiOf(phone).tickets.find(({ TRANSACTIONID }) => TRANSACTIONID === id);
+  return {
+    TRANSACTIONID: id,
+    TRANSACTIONDATE: writeDate(date, 'dd.MM.yyyy'),
+    PAYERADDR: payer,
+    PAYERNAME: isPayer ? own : name,
+    PAYEEADDR: payee,
+    PAYEENAME: isPayer ? name : own,
+    PAYERAMOUNT: amount,
+    REMARKS: remarks,
+    TRANSACTIONTYPE: kind,
+    STATUSDESC: status.toUpperCase(),
+    TICKETREFID: ticket?.TICKETREFID ?? '0',
+  };
+}
+
+const day = 86_400_000;
+
+const pendingRequest = (phone: Phone, request: UpiTransaction): PendingRequest => ({
+  TRANSACTIONID: request.id,
+  TRANSACTIONTYPE: request.kind,
+  PAYERADDR: request.payer,
+  PAYERNAME: phone.customer.name,
+  PAYEEADDR: request.payee,
+  PAYEENAME: request.name,
+  MINAMOUNT: request.amount,
+  EXIPRYDATETIME: writeDate(new Date(request.date.getTime() + 3 * day), 'dd MMM, HH:mm'),
+});
+
+interface Block {
+  PayerAddr: string;
+  PayeeAddr: string;
+}
+
+const isOther =
+  ({ PayerAddr, PayeeAddr }: Block) =>
+  ({ PAYERADDR, PAYEEADDR }: { PAYERADDR: string; PAYEEADDR: string }) =>
+    PAYERADDR !== PayerAddr || PAYEEADDR !== PayeeAddr;
+
+/** What was paid and asked for, and what the customer says about it. */
+export const services: Services = {
+  UPITransactionHistory: opened('TransactionHistory', ({ FromDate, ToDate }, phone) => {
+    const [from, to] = [FromDate, ToDate].map((text) => parseDate(text, 'dd/MM/yyyy')?.getTime() ?? 0);
+    const inPeriod = ({ date }: UpiTransaction) => date.getTime() >= from && date.getTime() < to + day;
+    const Response = upiOf(phone)
+      .transactions.filter(inPeriod)
+      .map((transaction) => pastPayment(phone, transaction));
+    return done({ Response, ResponseMessage: Response.length > 0 ? '' : 'No Records Found' });
+  }),
+  UPICollectDetails: (_request, phone) => {
+    const { requests } = upiOf(phone);
+    if (requests.length === 0) return refused('No Records Found');
+    return done({ Response: requests.map((request) => pendingRequest(phone, request)) });
+  },
+  UPICollectCount: (_request, phone) => done({ Response: String(upiOf(phone).requests.length) }),
+
+  UPIBlockVPA: opened('BlockVPA', ({ PayerAddr, PayeeAddr }: Block, phone) => {
+    const { blocked } = upiOf(phone);
+    if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This address is blocked already.');
+    blocked.push({ PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr });
+    return done();
+  }),
+  UPIBlockedVPAList: (_request, phone) => done({ Response: upiOf(phone).blocked }),
+  UPIUnblockVPA: opened('UnblockVPA', (block: Block, phone) => {
+    const upi = upiOf(phone);
+    upi.blocked = upi.blocked.filter(isOther(block));
+    return done();
+  }),
+
+  UPIRaiseTicket: opened('RaiseTicket', ({ TransactionId, Remarks }, phone) => {
+    const TICKETREFID = newReference().slice(-8);
+    upiOf(phone).tickets.unshift({
+      TICKETREFID,
+      TICKETREQUESTEDON: new Date().toISOString(),
+      TICKETSTATUS: 'Open',
+      TRANSACTIONID: TransactionId,
+      REMARKS: Remarks,
+    });
+    return done({ Response: { TICKETREFID } });
+  }),
+  UPIGetTicket: (_request, phone) => done({ Response: upiOf(phone).tickets }),
+};

@@ -1,0 +1,149 @@
+import { periodBetween, periodOf } from '../../src/screens/upi/shared/history';
+import { upiOf } from '../../standin/bank/upi';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
+
+// Long enough for a machine that does much else.
+test.describe.configure({ timeout: 180_000 });
+
+test('a period begins so many days before today', () => {
+  const now = new Date(2026, 2, 5, 23, 30);
+  expect(periodOf('Last Week', now)).toMatchObject({ FromDate: '26/02/2026', ToDate: '05/03/2026' });
+  expect(periodOf('Last 3 months', now)).toMatchObject({ FromDate: '05/12/2025' });
+  expect(periodBetween(new Date(2026, 0, 1), new Date(2026, 0, 15))).toEqual({
+    UICustDate: '01-Jan-2026 - 15-Jan-2026',
+    FromDate: '01/01/2026',
+    ToDate: '15/01/2026',
+  });
+});
+
+test('an account is linked, gets its PIN, becomes the default, pays and is removed', async ({
+  openApp,
+  page,
+}) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, 'Accounts and UPI PIN');
+  await tap(page, 'Link another account');
+  await tap(page, 'Sagar Bank');
+  await field(page, 'Your new UPI address').fill('abc');
+  await tap(page, 'Is it free?');
+  await expect(page.getByText('Somebody else has this address already.')).toBeVisible();
+  await field(page, 'Your new UPI address').fill('asha.new');
+  await tap(page, 'Link account');
+  await readMessage(page, 'Account Added Successful');
+  await shown(page, 'UPI_Menu');
+
+  const card = page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: 'asha.new@qzr' });
+  await card.getByRole('button', { name: 'Pay' }).click();
+  await tap(page, 'With your debit card');
+  await field(page, 'Last 6 digits').fill('123456');
+  await field(page, 'Expiry month').fill('12');
+  await field(page, 'Expiry year').fill('31');
+  await tap(page, 'Proceed');
+  await readMessage(page, 'Your Pin has been set successfully!');
+
+  await tap(page, 'Accounts and UPI PIN');
+  await card.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Make it the default' }).click();
+  await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
+  await onPhone(page, (phone) => phone.pressBack());
+  await shown(page, 'UPI_Menu');
+  await tap(page, 'Pay');
+  await field(page, 'UPI address').fill('meera@sagar');
+  await field(page, 'Amount').fill('5');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(result(page)).toContainText('Payment Successful');
+  expect(contentsOf(payments, 'ReqPay')).toMatchObject([{ Payeraddr: 'asha.new@qzr' }]);
+  await tap(page, 'Close');
+
+  await tap(page, 'Accounts and UPI PIN');
+  await card.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await readMessage(page, 'Account Removed Successful!');
+  await expect(card).toBeHidden();
+});
+
+test('money is requested; requests are paid, declined and reported, and the sender unblocked', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const requests = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
+  await tap(page, 'Request money');
+  await field(page, 'Payer’s UPI address').fill('nobody@sagar');
+  await field(page, 'Amount').fill('80');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
+  await field(page, 'Payer’s UPI address').fill('meera@sagar');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(result(page)).toContainText('Request Successful');
+  expect(contentsOf(requests, 'ReqPay')).toMatchObject([
+    { TransactionType: 'COLLECT', Payeraddr: 'meera@sagar', Payeeaddr: 'asha@qzr', PayerAmount: '80.00' },
+  ]);
+  await tap(page, 'Close');
+
+  const { requests: waiting } = upiOf(desk.bank.phone(testId));
+  waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
+  await tap(page, 'Requests for you');
+  const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
+  await card('Lucky Prize').getByRole('button', { name: 'Spam' }).click();
+  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await readMessage(page, 'VPA blocked Successfully!');
+  await expect(card('Lucky Prize')).toBeHidden();
+  await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
+  await readMessage(page, 'Transaction declined successfully!');
+  await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
+  await tap(page, 'Confirm');
+  await readMessage(page, 'Transfer successfully!');
+  await shown(page, 'UPI_Menu');
+
+  await tap(page, 'Blocked addresses');
+  await expect(page.getByText('prize@nila')).toBeVisible();
+  await tap(page, 'Unblock');
+  await expect(page.getByText('You have blocked nobody')).toBeVisible();
+});
+
+test('the history finds an old payment, repeats it and takes a query about it', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, 'History');
+  const row = (name: string) => page.locator('#payments_list_div li', { hasText: name });
+  await expect(row('Sagar Stores')).toBeVisible();
+  await expect(row('Ravi Menon')).toBeHidden();
+  await tap(page, 'Filter');
+  await page.getByRole('radio', { name: 'Last 30 Days' }).check();
+  await page.getByRole('checkbox', { name: 'Failed' }).check();
+  await tap(page, 'Apply');
+  await expect(row('Ravi Menon')).toBeVisible();
+  await expect(row('Sagar Stores')).toBeHidden();
+  await tap(page, /Ravi Menon/);
+  await tap(page, 'Raise a query');
+  await field(page, 'What went wrong?').fill('The money is gone all the same.');
+  await tap(page, 'Submit');
+  await readMessage(page, 'The number of your query is');
+  await tap(page, /gone all the same/);
+  await expect(page.locator('#ticketStatus')).toHaveText('Open');
+  await onPhone(page, (phone) => phone.pressBack());
+  await shown(page, 'UPIGetQuery');
+  await onPhone(page, (phone) => phone.pressBack());
+  await shown(page, 'UPI_Menu');
+
+  await tap(page, 'History');
+  await row('Meera Nair').getByRole('button', { name: 'What next' }).click();
+  await page.getByRole('button', { name: 'Pay again' }).click();
+  await shown(page, 'UPI_QuickSend');
+  await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
+  await expect(page.locator('#payee')).toContainText('Meera Nair');
+});
