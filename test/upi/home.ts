@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk';
+import { expect, onPhone } from '../desk';
 
 export const shown = (page: Page, screen: string) =>
   page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
@@ -32,3 +32,16 @@ export const result = (page: Page) => page.locator('.view[data-view=result]:not(
 /** What requests to the UPI server hold in their envelopes. */
 export const contentsOf = (requests: Record<string, unknown>[], node: string): unknown[] =>
   requests.map(({ inputVariables }) => (inputVariables as { in_msg: Record<string, unknown> }).in_msg[node]);
+
+/** A form can be used once it shows the accounts; until then its page is still on the way. */
+export const accountsShown = (page: Page): Promise<void> =>
+  expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
+
+/** The phone's back key, which the app doesn't hear while a page moves. */
+export async function goBack(page: Page, screen: string): Promise<void> {
+  const isThere = page.locator(`.pt-page-current #scr_${screen}_main`);
+  await expect(async () => {
+    if (!(await isThere.isVisible())) await onPhone(page, (phone) => phone.pressBack());
+    await expect(isThere).toBeVisible({ timeout: 1000 });
+  }).toPass();
+}

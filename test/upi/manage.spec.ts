@@ -1,8 +1,18 @@
 import { periodBetween, periodOf } from '../../src/screens/upi/shared/history';
 import { upiOf } from '../../standin/bank/upi';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
-import { contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import {
+  accountsShown,
+  contentsOf,
+  field,
+  goBack,
+  openUpiHome,
+  readMessage,
+  result,
+  shown,
+  tap,
+} from './home';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
@@ -50,9 +60,9 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Make it the default' }).click();
   await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
-  await onPhone(page, (phone) => phone.pressBack());
-  await shown(page, 'UPI_Menu');
-  await tap(page, 'Pay');
+  await goBack(page, 'UPI_Menu');
+  await card.getByRole('button', { name: 'Pay' }).click();
+  await accountsShown(page);
   await field(page, 'UPI address').fill('meera@sagar');
   await field(page, 'Amount').fill('5');
   await tap(page, 'Proceed');
@@ -80,6 +90,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await openUpiHome(page);
   await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
   await tap(page, 'Request money');
+  await accountsShown(page);
   await field(page, 'Payer’s UPI address').fill('nobody@sagar');
   await field(page, 'Amount').fill('80');
   await tap(page, 'Proceed');
@@ -135,10 +146,8 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await readMessage(page, 'The number of your query is');
   await tap(page, /gone all the same/);
   await expect(page.locator('#ticketStatus')).toHaveText('Open');
-  await onPhone(page, (phone) => phone.pressBack());
-  await shown(page, 'UPIGetQuery');
-  await onPhone(page, (phone) => phone.pressBack());
-  await shown(page, 'UPI_Menu');
+  await goBack(page, 'UPIGetQuery');
+  await goBack(page, 'UPI_Menu');
 
   await tap(page, 'History');
   await row('Meera Nair').getByRole('button', { name: 'What next' }).click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { wordToCaller } from '../../src/screens/upi/shared/paidView';
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
-import { contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
+import { accountsShown, contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -48,6 +48,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await shown(page, 'UPI_SendMoney');
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
+  await accountsShown(page);
   await field(page, 'Amount').fill('99');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter ₹ 100.00 or more.')).toBeVisible();
@@ -58,6 +59,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'New transfer');
   await scan(page, 'upi://pay?pa=ravi@nila&pn=Ravi&am=75');
   await expect(field(page, 'Amount')).toBeDisabled();
+  await accountsShown(page);
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
   await tap(page, 'Close');
@@ -97,6 +99,7 @@ test('another app’s payment is made at once, and one from before the login aft
 
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
   await shown(page, 'UPI_SendMoney');
+  await accountsShown(page);
   await tap(page, 'Proceed');
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
@@ -109,8 +112,8 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  await tap(page, 'Pay');
-  await shown(page, 'UPI_QuickSend');
+  await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
+  await accountsShown(page);
 
   await field(page, 'UPI address').fill('nobody@sagar');
   await field(page, 'Amount').fill('0');
@@ -124,6 +127,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
+  await accountsShown(page);
   await field(page, 'Pay by').selectOption('Mobile number');
   await tap(page, 'Contacts');
   await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
@@ -132,6 +136,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
+  await accountsShown(page);
   await field(page, 'Pay by').selectOption('Account number and IFSC');
   await field(page, 'Account number').fill('002101559001');
   await field(page, 'IFSC').fill('saga0000214');
@@ -140,6 +145,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
+  await accountsShown(page);
   await page.getByRole('tab', { name: 'Payees' }).click();
   await page.getByRole('radio', { name: 'Accounts' }).check();
   await tap(page, /Om Packaging/);

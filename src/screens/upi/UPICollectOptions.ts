@@ -31,9 +31,12 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   // A request that is repeated brings the payer along, for this once.
   const { PAYEEADDR, PAYERAMOUNT, REMARKS, ...receiver } = UPIDetails.CMVPAList;
   UPIDetails.CMVPAList = receiver;
-  fillField('address', PAYEEADDR || draft.Payeraddr);
-  fillField('amount', app.formatNumber(PAYERAMOUNT || draft.PayerAmount));
-  fillField('remarks', REMARKS || draft.Remarks);
+  const known = {
+    address: PAYEEADDR || draft.Payeraddr,
+    amount: app.formatNumber(PAYERAMOUNT || draft.PayerAmount),
+    remarks: REMARKS || draft.Remarks,
+  };
+  for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);
   offerEnd(draft);
   endBusy();
   const hasLeft = watchScreen();
