@@ -67,7 +67,14 @@ export interface Services {
   refreshServerNonce: Service<Nothing, { uniqueId: string; serverNonce: string }>;
 
   saveBase64ToPdf: Service<
-    { base64: string; extension: string; fileName: string; filePath: string; saveInDownloads?: true },
+    {
+      base64: string;
+      extension: string;
+      fileName: string;
+      filePath: string;
+      saveInDownloads?: true;
+      isCustom?: 'Y';
+    },
     { filePath: string }
   >;
   saveBase64ToFile: Service<{ base64: string; fileName: string; filePath: string }, { filePath: string }>;

@@ -38,7 +38,8 @@ export async function UPIAR_AddAccount_Shown(): Promise<void> {
   await callGetAccPvdList();
 }
 
-const service = (name: string) => ({ service: `${name}_Req`, callId: name, ladder: 'system' }) as const;
+const service = (name: string) =>
+  ({ service: `${name}_Req`, callId: name, ladder: 'system', refused: '' }) as const;
 
 /** The banks hardly change: they are fetched once in a session. */
 async function callGetAccPvdList(): Promise<void> {
@@ -72,7 +73,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   if (answer.ResponseCode !== '0') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);
     // The bank doesn't know this phone any more.
-    if (answer.ResponseCode === '5' && (await deregister())) leave();
+    if (answer.ResponseCode === '5' && (await deregister())) fernlight.util.launchScreen('LandingPage', 10);
     return;
   }
   accounts = asList(answer.Response?.['ns2:RespListAccount']?.AccountList?.Account);

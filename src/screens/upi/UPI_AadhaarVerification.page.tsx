@@ -18,7 +18,7 @@ export default (
       <Field
         id="Single_Keypad"
         kind="number"
-        label="First 6 digits of your Aadhaar number"
+        label="Please Enter First 6 digit of your Aadhaar Number"
         maxlength={6}
         on={{ input: 'digitsTyped' }}
       />

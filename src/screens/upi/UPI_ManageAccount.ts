@@ -155,10 +155,14 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
   const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];
   if (!(await ask(`Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`))) return;
   const network = await askPhone('getIP', {});
+  if (!network.ok) {
+    await tell('PLQ-ERROR', 'Something went wrong while fetching data.Please try again later');
+    return;
+  }
   const UPIActivationFIRReq = {
     Payeraddr: account.PAYERADDR,
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-    DeviceIP: network.ok ? network.reply.ip : '',
+    DeviceIP: network.reply.ip,
     Consent,
   };
   const reply = await callBank<Reply>('UPIActivationFIR', { UPIActivationFIRReq }, { paint: true });

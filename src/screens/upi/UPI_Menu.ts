@@ -86,6 +86,13 @@ interface Video {
   Languages_URL: string;
 }
 
+interface VideoReply {
+  statusCode?: string;
+  response?: Video | Video[];
+  error?: string;
+  errorMessage?: string;
+}
+
 /** The languages in which there are videos, as their speakers write them. */
 const languages: Record<string, string> = {
   English: '',
@@ -100,20 +107,23 @@ const languages: Record<string, string> = {
 
 async function getUPIVideoNotification(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('upi_demo', 'upi_demo_click');
-  const reply = await callBank<{ response?: Video | Video[] }>(
+  const reply = await callBank<VideoReply>(
     'UPILanguageList',
     { GetStateCityEnq: {} },
-    { callId: '', paint: true, result: { otherCode: 'information' } },
+    { callId: '', paint: true },
   );
   if (!reply) return;
-  const from = asList(reply.response);
+  const { statusCode, error, errorMessage, response } = reply;
+  const from = statusCode === '0' ? asList(response) : [];
   if (from.length === 0) {
-    await tell('QZR-LOGIN-TECH');
+    if (statusCode === '1' && error) await tell('PLQ-INFO-001', error);
+    else if (statusCode === '1' && errorMessage) await tell('PLQ-ERROR', errorMessage);
+    else await tell('QZR-LOGIN-TECH');
     return;
   }
   const show = ({ Languages }: Video) =>
     ({ title: Languages, detail: languages[Languages], icon: 'video' }) as const;
-  const video = await pick({ title: 'How to use UPI', from, show, search: 'Search languages' });
+  const video = await pick({ title: 'HOW TO USE UPI DEMO VIDEO', from, show, search: 'Search languages' });
   if (!video) return;
   const question = 'The Current Session will be logged out and redirected to Youtube.';
   await leaveForBrowser(video.Languages_URL, { question });

@@ -25,6 +25,8 @@ export async function saveFile(
     extension,
     fileName: filename,
     filePath: folder,
+    // A folder of the app's own, beside those that every phone has.
+    ...(folder === 'QZRVRAL' && { isCustom: 'Y' }),
     ...(inDownloads && { saveInDownloads: true }),
   });
   return ok ? reply.filePath : undefined;

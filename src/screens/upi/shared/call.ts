@@ -43,7 +43,7 @@ const ladders = {
   /** Money may have moved. */
   order: { failure: always(timedOut) },
   /** As everywhere in the app. */
-  system: {},
+  system: { failure: { codes: { 'VYL-UPI-ERR': 'own text' } } },
 } satisfies Record<string, CallOptions>;
 
 export interface UpiCall {
@@ -51,7 +51,7 @@ export interface UpiCall {
   service: string;
   callId?: string;
   ladder?: keyof typeof ladders;
-  /** Said when the bank refuses without a text. */
+  /** Said when the bank refuses without a text; an empty one stands for the app's usual words. */
   refused?: string;
   /** Runs in place of a message when the bank refuses. */
   rejected?: (reason: string) => void;
@@ -119,7 +119,7 @@ export async function upiCall(
 ): Promise<UpiAnswer | undefined> {
   const answer = await askUpi(node, fields, options);
   if (!answer || answer.ResponseCode === '0') return answer;
-  const reason = answer.ResponseMessage || options.refused || noReason;
+  const reason = answer.ResponseMessage || (options.refused ?? noReason);
   if (options.rejected) options.rejected(reason);
   else await tell('PLQ-ERROR-001', reason);
   options.afterFailure?.();

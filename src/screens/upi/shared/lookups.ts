@@ -3,7 +3,7 @@ import { fernlight } from '../../../runtime/namespace';
 import { isNull } from '../../../runtime/values';
 import { asList, callBank } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
-import { type UpiCall, upiCall } from './call';
+import { askUpi, noReason, type UpiCall, upiCall } from './call';
 import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details';
 
 /** What the network says about a payment address. */
@@ -64,18 +64,19 @@ export async function savedPayees(): Promise<UpiPayee[] | undefined> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.UPIPayeeList.length > 0) return UPIDetails.UPIPayeeList;
   let hasNone = false;
-  const answer = await upiCall(
-    'ViewBeneficiary',
-    {},
-    {
-      service: 'UPIViewBeneficiary',
-      callId: 'FetchAllUPIPayee',
-      noRecords: () => {
-        hasNone = true;
-      },
+  const rules: UpiCall = {
+    service: 'UPIViewBeneficiary',
+    callId: 'FetchAllUPIPayee',
+    noRecords: () => {
+      hasNone = true;
     },
-  );
-  if (!answer) return hasNone ? [] : undefined;
+  };
+  const answer = await askUpi('ViewBeneficiary', {}, rules);
+  if (hasNone || answer?.ResponseMessage === 'No Beneficiary A/c') return [];
+  if (answer?.ResponseCode !== '0') {
+    if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
+    return undefined;
+  }
   UPIDetails.UPIPayeeList = asList(answer.Response);
   return UPIDetails.UPIPayeeList;
 }
