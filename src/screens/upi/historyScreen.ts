@@ -95,7 +95,12 @@ async function openActions(control: Element): Promise<void> {
   await action?.run(payment);
 }
 
+/** A second tap puts the filter away, with nothing changed. */
 function openFilter(): void {
+  if (views.front() === 'filter') {
+    views.show('history');
+    return;
+  }
   const { UICustDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
   choosePeriod(periodNames.includes(UICustDate) || !UICustDate ? UICustDate || periodNames[0] : otherDays);
   tick('status', Status);
