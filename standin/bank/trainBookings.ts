@@ -1,4 +1,5 @@
 import { parseDate, writeDate } from '../../src/runtime/formats/dates';
+import type { RefundReply } from '../../src/screens/trains/IRCTC_RefundDetails';
 import type { BookingRecord, TicketPassenger, TicketRecord } from '../../src/screens/trains/shared/records';
 import type { VerifiedFare } from '../../src/screens/trains/shared/state';
 import { hundredths, plainAmount } from '../../src/shell/money';
@@ -188,6 +189,7 @@ function earlier(
 }
 
 export const railwayOf = perPhone(() => ({
+  cancellations: [] as { record: BookingRecord; refund: RefundReply }[],
   offers: [] as Offer[],
   bookings: [
     earlier(
@@ -234,3 +236,39 @@ export function issue(phone: Phone, id: string, account: string, reference: stri
 
 export const findBooking = (phone: Phone, id: string): Booking | undefined =>
   railwayOf(phone).bookings.find(({ record }) => record.CLIENTTRANSID === id);
+
+/** Takes passengers off a ticket, for a cancellation or a claim. Answers what it means for the money. */
+export function refund(phone: Phone, { record, ticket }: Booking, token: string) {
+  const { cancellations } = railwayOf(phone);
+  const passengers = ticket.psgnDtlList as TicketPassenger[];
+  const leaving = passengers.filter(
+    ({ currentStatus }, index) => token[index] === 'Y' && currentStatus !== 'CAN',
+  );
+  const each = Math.floor(hundredths(ticket.totalFare) / passengers.length);
+  const deducted = Math.min(each, 60_00);
+  const cancellationId = `CN${ticket.pnrNumber.slice(-5)}${cancellations.length + 1}`;
+  for (const one of leaving) one.currentStatus = 'CAN';
+  const isWhole = passengers.every(({ currentStatus }) => currentStatus === 'CAN');
+  if (isWhole) Object.assign(record, { CANCELLED: 'Y' });
+  if (isWhole) ticket.reservationStatus = 'Cancelled';
+  const amountsOf = (people: number) => ({
+    amountCollected: plainAmount(people * each),
+    cashDeducted: plainAmount(people * deducted),
+    refundAmount: plainAmount(people * (each - deducted)),
+  });
+  cancellations.unshift({
+    record: { ...record, CANCELLATIONID: cancellationId, CANCELDATE: inDays(0) },
+    refund: {
+      totalAmount: amountsOf(leaving.length).refundAmount,
+      canList: leaving.map(({ passengerName }) => ({
+        name: passengerName,
+        cancellationId,
+        gstChargeDTO: { cancelInvoiceNo: `INV${cancellationId.slice(2)}` },
+        ...amountsOf(1),
+        currentStatus: 'CAN',
+        cancelledDate: new Date().toISOString(),
+      })),
+    },
+  });
+  return { pnrNo: ticket.pnrNumber, cancellationId, ...amountsOf(leaving.length) };
+}

@@ -1,5 +1,6 @@
 import { guarded } from '../../runtime/hooks';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
 import { unlockPayer } from '../../shell/payer';
 import { tell } from '../../shell/question';
 import { stopCountDown } from '../countdown/countdown';
@@ -176,6 +177,8 @@ function close(): void {
   globalThis.isAuthBack = false;
   current = undefined;
   stopCountDown();
+  // It was kept for another OTP, and may hold secrets such as the answer to a security question.
+  store('TRANSACTIONCHECKSUMREQ', '');
   emptyEntry();
 }
 

@@ -5,8 +5,8 @@ import { leaveTo, type WayOut } from './wayOut';
 
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
 export interface View<Name extends string = string> {
-  /** The header's title; the page's own unless given. */
-  title?: string;
+  /** The header's title; the page's own unless given. A function where it depends on what the customer has chosen. */
+  title?: string | (() => string);
   /** False where the view has the whole page to itself. */
   header?: boolean;
   /**
@@ -48,7 +48,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
     front = name;
     way = [...way.slice(0, way.includes(name) ? way.indexOf(name) : undefined), name];
-    setText('header_title', title ?? ownTitle);
+    setText('header_title', (typeof title === 'function' ? title() : title) ?? ownTitle);
     document.getElementById('header')?.classList.toggle('dispnone', !header);
     const parts = document.querySelectorAll<HTMLElement>(`#${fernlight.data.scrdiv} [data-view]`);
     for (const part of parts) part.classList.toggle('dispnone', !isIn(part, name));

@@ -2,25 +2,62 @@ import { Button } from '../../kit/button/Button';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
 import { ListRow } from '../../kit/listRow/ListRow';
+import type { Actions } from '../../kit/page/actions';
 import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
 import type { IconName } from '../../theme/icons';
 
-const services: [icon: IconName, title: string, detail: string, run: string, start: string][] = [
-  ['ticket', 'My bookings', 'Your tickets and their details', 'openTrainService', 'LaunchMyBooking'],
-  ['search', 'PNR status', 'Is the seat confirmed?', 'openTrainScreen', 'IRCTC_PNRStatus'],
-  [
-    'failure',
-    'Cancel a ticket',
-    'For all who travel, or for some',
-    'openTrainService',
-    'LaunchCancelBooking',
-  ],
-  ['complaint', 'File a TDR', 'When you could not travel', 'openTrainService', 'retrieveTDRReasonDetails'],
-  ['receive', 'Refund status', 'What comes back, and when', 'openTrainService', 'LaunchRefundBooking'],
-  ['customers', 'Saved passengers', 'No need to type them again', 'openTrainScreen', 'IRCTC_PassengerMaster'],
-  ['addPayee', 'New railway account', 'You need one to book tickets', 'openTrainService', 'UserRegn'],
-  ['pin', 'Forgot the railway user id or password', '', 'openTrainScreen', 'IRCTC_ForgetPassword'],
+const services: (Actions & { icon: IconName; title: string; detail?: string })[] = [
+  {
+    icon: 'ticket',
+    title: 'My bookings',
+    detail: 'Your tickets and their details',
+    run: 'IRCTC_Booking.LaunchMyBooking',
+  },
+  {
+    icon: 'search',
+    title: 'PNR status',
+    detail: 'Is the seat confirmed?',
+    run: 'openTrainScreen',
+    with: ['IRCTC_PNRStatus'],
+  },
+  {
+    icon: 'failure',
+    title: 'Cancel a ticket',
+    detail: 'For all who travel, or for some',
+    run: 'IRCTC_Booking.LaunchCancelBooking',
+  },
+  {
+    icon: 'complaint',
+    title: 'File a TDR',
+    detail: 'When you could not travel',
+    run: 'IRCTC_Booking.retrieveTDRReasonDetails',
+  },
+  {
+    icon: 'receive',
+    title: 'Refund status',
+    detail: 'What comes back, and when',
+    run: 'IRCTC_Booking.LaunchRefundBooking',
+  },
+  {
+    icon: 'customers',
+    title: 'Saved passengers',
+    detail: 'No need to type them again',
+    run: 'openTrainScreen',
+    with: ['IRCTC_PassengerMaster'],
+  },
+  {
+    icon: 'addPayee',
+    title: 'New railway account',
+    detail: 'You need one to book tickets',
+    run: 'IRCTC_Booking.UserRegn',
+  },
+  {
+    icon: 'pin',
+    title: 'Forgot the railway user id or password',
+    run: 'openTrainScreen',
+    with: ['IRCTC_ForgetPassword'],
+  },
 ];
 
 export default (
@@ -48,8 +85,8 @@ export default (
     </div>
     <Button run="IRCTC_Booking.SearchTrainBetStations">Search trains</Button>
     <Section title="Your journeys">
-      {services.map(([icon, title, detail, run, start]) => (
-        <ListRow key={start} icon={icon} title={title} detail={detail} run={run} with={[start]} />
+      {services.map((service) => (
+        <ListRow key={service.title} {...service} />
       ))}
     </Section>
   </Screen>

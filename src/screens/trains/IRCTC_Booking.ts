@@ -8,8 +8,8 @@ import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { retrieve } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
-import { callArea } from '../../shell/callArea';
 import { tell } from '../../shell/question';
+import { startRegistration } from './registrationStart';
 import { openBookings } from './shared/bookingLists';
 import { searchTrains } from './shared/search';
 import { railway } from './shared/state';
@@ -131,15 +131,13 @@ export const IRCTC_Booking = {
   validateSubmit,
   LaunchMyBooking: () => openBookings('all'),
   LaunchCancelBooking: () => openBookings('cancellable'),
+  retrieveTDRReasonDetails: () => openBookings('claimable'),
+  LaunchRefundBooking: () => openBookings('refunded'),
+  UserRegn: startRegistration,
   async SearchTrainBetStations(): Promise<void> {
     if (validateSubmit()) await searchTrains();
   },
 };
-
-/** Services that the railway is asked for before they open. */
-export function openTrainService(start: string): void {
-  callArea(`IRCTC_Booking.${start}`);
-}
 
 export function openTrainScreen(screen: string): void {
   fernlight.util.launchScreen(screen, 9);

@@ -1,11 +1,10 @@
-import { recordOf } from '../../kit/list/list';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { asList } from '../../shell/callBank';
 import { openBookings } from './shared/bookingLists';
-import { bookingRow, byBoardingDate } from './shared/bookingRows';
+import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows';
 import { downloadTicket } from './shared/eTicket';
 import { bookingState } from './shared/records';
 import { railway } from './shared/state';
@@ -26,15 +25,17 @@ export function IRCTC_MyBooking_Shown(): void {
   app.appUtilitiesInit();
   const bookings = asList(railway().MyBookingDet);
   const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
-  data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map(bookingRow);
-  data.scrdata.BookingDetails = bookings.filter(isCompleted).sort(byBoardingDate).map(bookingRow);
+  data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map((one) => bookingRow(one));
+  data.scrdata.BookingDetails = bookings
+    .filter(isCompleted)
+    .sort(byBoardingDate)
+    .map((one) => bookingRow(one));
   data.loadData('IRCTC_MyBookings');
   endBusy();
 }
 
 async function TicketBookingStatus(row: Element): Promise<void> {
-  const { CLIENTTRANSID } = recordOf(row) as { CLIENTTRANSID: string };
-  const ticket = await fetchTicket(CLIENTTRANSID);
+  const ticket = await fetchTicket(bookingIn(row).CLIENTTRANSID);
   if (!ticket) return;
   railway().BookingDetails = ticket;
   const booking = bookingOf(ticket, railway().MyBookingDet);

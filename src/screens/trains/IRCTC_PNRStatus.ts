@@ -92,13 +92,9 @@ function paint({ Response: status, TicketDetails: { Response: ticket } }: PnrRep
     rows: [
       ['PNR', status.pnrNumber],
       ['Chart', status.chartStatus],
-      ['Boarding at', stationText(status.boardingPoint)],
-      ['Journey date', booking.JOURNEYDATE],
       ['Class', status.journeyClass],
       ['Quota', booking.QUOTA && quotaName(booking.QUOTA)],
-      ['Booked on', booking.BOOKINGDATE],
-      ['Paid from', booking.DEBITACCOUNTNUM],
-      ['Transaction id', booking.CLIENTTRANSID],
+      ['Boarding at', stationText(status.boardingPoint)],
     ],
     passengers: asList(ticket.psgnDtlList).map((one) => {
       const { passengerName, ...row } = passengerRow(one);
@@ -108,6 +104,12 @@ function paint({ Response: status, TicketDetails: { Response: ticket } }: PnrRep
       ...fareRows(charges, booking.AGENTSERVICECHRG),
       ['Ticket amount', rupees(booking.TOTALAMOUNT)],
       ['Amount paid', rupees(booking.DEDUCTEDAMT), { total: true }],
+    ],
+    details: [
+      ['Journey date', booking.JOURNEYDATE],
+      ['Booked on', booking.BOOKINGDATE],
+      ['Paid from', booking.DEBITACCOUNTNUM],
+      ['Transaction id', booking.CLIENTTRANSID],
     ],
     gst: ticket.gstDetailsDTO,
   });

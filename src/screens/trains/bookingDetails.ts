@@ -1,6 +1,5 @@
 import { fillField, fillSelect, isTicked } from '../../kit/field/values';
 import { pick } from '../../kit/picker/picker';
-import { definePinCode } from '../../kit/pinCode/pinCode';
 import { paintRows } from '../../kit/rows/rows';
 import { checkField } from '../../kit/rules/rules';
 import { openSheet } from '../../kit/sheet/sheet';
@@ -11,6 +10,7 @@ import { rupees } from '../../shell/amounts';
 import { asList } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
 import { views } from './searchViews';
+import { defineRailwayPin } from './shared/pinCodes';
 import type { GstDetails } from './shared/records';
 import { askRailway } from './shared/service';
 import { type BookingDetails, railway } from './shared/state';
@@ -132,15 +132,7 @@ export function CheckboxValidateCoachID(): void {
   unfold('COACHNumber_sec_row_div', isTicked('CoachOption'));
 }
 
-interface PlaceReply {
-  Response: { state: string; cityList: string };
-}
-
-const pinCode = definePinCode('Enter_Pincode', async (pin) => {
-  const request = { GetStateCityEnq: { pinCode: pin } };
-  const reply = await askRailway<PlaceReply>('IrctcGetstateCity', request, { otherCode: ['QZR-LOGIN-TECH'] });
-  return reply && { state: reply.Response.state, city: reply.Response.cityList };
-});
+const pinCode = defineRailwayPin('Enter_Pincode');
 export const retrieveStateCity = pinCode.typed;
 
 function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial<GstDetails> = {}): void {

@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import { writeDate } from '../../../src/runtime/formats/dates';
 import type { DebitReply } from '../../../src/screens/trains/IRCTC_AccountDetails';
+import type { CancelReply, CancelRequest } from '../../../src/screens/trains/IRCTC_CancelBooking';
 import type { PnrReply } from '../../../src/screens/trains/IRCTC_PNRStatus';
+import type { ClaimInquiry, ClaimReply, ClaimRequest } from '../../../src/screens/trains/IRCTC_TDR';
 import type { TicketFile } from '../../../src/screens/trains/shared/eTicket';
 import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage';
 import type { TicketPassenger } from '../../../src/screens/trains/shared/records';
@@ -10,7 +13,14 @@ import { credit, debit } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 import { bankFile } from '../statementFiles';
-import { done, findBooking, issue, railwayOf, refused } from '../trainBookings';
+import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings';
+
+const reasons = [
+  'The train was more than three hours late, and nobody has travelled',
+  'The train was cancelled',
+  'The air conditioning has failed',
+  'Some of the passengers have not travelled',
+];
 
 interface Payment {
   id: string;
@@ -22,8 +32,9 @@ interface Payment {
 /** Debits for which the railway hasn't issued a ticket yet, by what its page is posted. */
 const payments = perPhone(() => new Map<string, Payment>());
 
-/** "05/01/2027-10:31:20" */
-const now = () => new Date().toLocaleString('en-IN', { hour12: false }).replace(', ', '-');
+const now = () => new Date().toLocaleString('en-IN');
+
+const today = () => writeDate(new Date(), 'dd-MMM-yyyy');
 
 function pay(request: Record<string, string>, phone: Phone): DebitReply {
   const { FromAcc: account, IRCTC_Client_TxnId: id, PaymentAmt } = request;
@@ -33,7 +44,7 @@ function pay(request: Record<string, string>, phone: Phone): DebitReply {
   payments(phone).set(enckey, { id, account, amount, reference });
   return {
     status: 'success',
-    exectime: now(),
+    exectime: now().replace(', ', '-'),
     TransferReferenceNum: reference,
     RedirctionDetails: { postUrl: '/partners/railway.html', enckey },
   };
@@ -104,6 +115,54 @@ export const services: Services = {
       .bookings.map(({ record }) => record)
       .filter(({ UPCOMING }) => UPCOMING === 'Y'),
   }),
+  // A TDR is filed when the train has left.
+  'IrctcMyBooking GetTDRDetailsEnq': (_request, phone) => ({
+    ...done,
+    BookingDetails: railwayOf(phone)
+      .bookings.map(({ record }) => ({ ...record, STATUS: 'TDR can be filed' }))
+      .filter(({ UPCOMING }) => UPCOMING !== 'Y'),
+  }),
+  'IrctcMyBooking RefundEnqReq': (_request, phone) => ({
+    ...done,
+    CancelDetails: railwayOf(phone).cancellations.map(({ record }) => record),
+  }),
+  IrctcTDRInquiry: ({ TDRInquiry: { TXNId } }, phone) => {
+    const booking = railwayOf(phone).bookings.find(({ record }) => record.RESERVATIONID === TXNId);
+    if (!booking) return refused('There is no such booking.');
+    const response: ClaimInquiry = {
+      bookingResponseList: { ...booking.ticket, transactionId: TXNId },
+      tdrReasonList: reasons.map((tdrReason, index) => ({ tdrReason, reasonIndex: String(index + 1) })),
+    };
+    return { ...done, response };
+  },
+  IRCTCCancelThreeFactorAuth: authorised(({ CancelTicketReq }: CancelRequest, phone): CancelReply => {
+    const booking = findBooking(phone, CancelTicketReq.agentTxnId);
+    if (!booking) return { status: 'failure', errorMessage: 'There is no such booking.', exectime: now() };
+    return {
+      status: 'success',
+      Response: refund(phone, booking, CancelTicketReq.passengerToken),
+      RefundMsg: 'The refund reaches your account within 5 working days.',
+      CancelDate: today(),
+      exectime: now(),
+    };
+  }),
+  IrctcFileTDRThreefactorAuth: authorised(({ FileOnlineTDRReq }: ClaimRequest, phone): ClaimReply => {
+    const { IrctcTXNId, passengerToken } = FileOnlineTDRReq;
+    const booking = railwayOf(phone).bookings.find(({ ticket }) => ticket.reservationId === IrctcTXNId);
+    if (!booking) return { status: 'failure', errorMessage: 'There is no such booking.', exectime: now() };
+    const { pnrNo, cancellationId } = refund(phone, booking, passengerToken);
+    return {
+      status: 'success',
+      Response: { pnrNo, cancellationId },
+      RefundMsg: 'The railway looks into your claim.',
+      CancelDate: today(),
+      exectime: now(),
+    };
+  }),
+  IrctcRefundCheck: ({ RefundEnquiryReq: { agentCanID } }, phone) => {
+    const found = railwayOf(phone).cancellations.find(({ record }) => record.CANCELLATIONID === agentCanID);
+    return found ? { ...done, Response: found.refund } : refused('There is no such cancellation.');
+  },
   IrctcBookingDetails: ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
     const booking = findBooking(phone, agentTxnId);
     return booking ? { ...done, Response: booking.ticket } : refused('There is no such booking.');

@@ -143,10 +143,14 @@ export const services: Services = {
   // Who has no account with the railway can try any id that doesn't begin with "x".
   IrctcUserStatus: ({ UserStatusEnquiryReq: { UserID } }) =>
     /^x/i.test(UserID) ? refused('The railway knows no user with this id.') : done,
-  IrctcGetstateCity: ({ GetStateCityEnq: { pinCode } }) =>
-    pinCode.startsWith('9')
-      ? { status: 'success', statusCode: '1', error: 'There is no such PIN code.' }
-      : { ...done, Response: { state: 'KARNATAKA', cityList: pinCode < '570000' ? 'BENGALURU' : 'MYSURU' } },
+  IrctcGetstateCity: ({ GetStateCityEnq: { pinCode, city } }) => {
+    if (pinCode.startsWith('9')) {
+      return { status: 'success', statusCode: '1', error: 'There is no such PIN code.' };
+    }
+    const cityList = pinCode < '570000' ? 'BENGALURU' : 'MYSURU';
+    const postofficeList = city && [`${cityList} G.P.O.`, `${cityList} Fort`];
+    return { ...done, Response: { state: 'KARNATAKA', cityList, postofficeList } };
+  },
   IrctcFetchCountries: () => ({ response: { CountryRecordData: countries } }),
   IrctcNickNameVerify: ({ NickNameVerifyReq: { NickName } }, phone) =>
     customers(phone).passengers.some(({ NICKNAME }) => NICKNAME === NickName)

@@ -1,10 +1,16 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { Badge } from '../../../kit/badge/Badge';
 import { Text } from '../../../kit/form/Text';
 import { ListRow } from '../../../kit/listRow/ListRow';
 
+interface Props {
+  run: string;
+  /** Last line of the row; the day of the booking unless given. */
+  children?: ComponentChildren;
+}
+
 /** One booking of a list. `bookingRow` makes its record. */
-export function BookingRow({ run }: { run: string }): JSX.Element {
+export function BookingRow({ run, children }: Props): JSX.Element {
   return (
     <ListRow
       icon="train"
@@ -15,7 +21,11 @@ export function BookingRow({ run }: { run: string }): JSX.Element {
           <br />
           PNR <Text field="PNRNUMBER" /> · <Text field="QUOTA" />
           <br />
-          Booked on <Text field="BOOKINGDATE" />
+          {children ?? (
+            <>
+              Booked on <Text field="BOOKINGDATE" />
+            </>
+          )}
         </>
       }
       value={<Text field="JOURNEYDATE" />}
@@ -28,7 +38,7 @@ export function BookingRow({ run }: { run: string }): JSX.Element {
             <Text field="cancelled" />
           </Badge>
           <Badge>
-            <Text field="completed" />
+            <Text field="other" />
           </Badge>
         </>
       }

@@ -1,17 +1,28 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { Badge } from '../../../kit/badge/Badge';
 import { Card } from '../../../kit/card/Card';
+import { Checkbox } from '../../../kit/field/Checkbox';
 import { Text } from '../../../kit/form/Text';
 import { List } from '../../../kit/list/List';
 import { ListRow } from '../../../kit/listRow/ListRow';
+import { usePage } from '../../../kit/page/context';
 import { Section } from '../../../kit/section/Section';
 import { Summary } from '../../../kit/summary/Summary';
 import { TrainFace } from './TrainFace';
 
 const iface = 'IRCTC_MyBookingDetails';
 
-/** A ticket: its train, who travels and what it has cost. `paintTicket` fills it. */
-export function Ticket(): JSX.Element {
+interface Props {
+  ticks?: boolean;
+  /** What the customer wants done for the passengers. */
+  children?: ComponentChildren;
+}
+
+/**
+ * A ticket: its train, who travels and what it has cost. `paintTicket` fills it. With `ticks` the customer chooses
+ * among the passengers; the screen exports `passengerTicks` under its own name.
+ */
+export function Ticket({ ticks, children }: Props): JSX.Element {
   return (
     <>
       <Card>
@@ -20,18 +31,13 @@ export function Ticket(): JSX.Element {
         </List>
         <Summary id="ticketRows">{null}</Summary>
       </Card>
-      <Section title="Passengers">
-        <List id="passenger_det" node="BookingDet" iface={iface}>
-          <ListRow
-            title={<Text field="passengerName" />}
-            detail={<Text field="about" />}
-            value={<SeatBadge />}
-            valueDetail={<Text field="seat" />}
-          />
-        </List>
-      </Section>
+      <Section title="Passengers">{ticks ? <PassengerTicks /> : <Passengers />}</Section>
+      {children}
       <Section title="Fare">
         <Summary id="ticketFare">{null}</Summary>
+      </Section>
+      <Section id="ticketDetailsBox" title="Booking" hidden>
+        <Summary id="ticketDetails">{null}</Summary>
       </Section>
       <Section id="GST_Row_main_div" title="GST details" hidden>
         <Summary id="ticketGst">{null}</Summary>
@@ -40,8 +46,50 @@ export function Ticket(): JSX.Element {
   );
 }
 
+function Passengers(): JSX.Element {
+  return (
+    <List id="passenger_det" node="BookingDet" iface={iface}>
+      <ListRow
+        title={<Text field="passengerName" />}
+        detail={<Text field="about" />}
+        value={<SeatBadge />}
+        valueDetail={<Text field="seat" />}
+      />
+    </List>
+  );
+}
+
+function PassengerTicks(): JSX.Element {
+  const { screen } = usePage();
+  return (
+    <>
+      <div class="ticket-choice">
+        <Checkbox id="selectAllCheckBox" on={{ change: `${screen}.SelectAll` }}>
+          All passengers
+        </Checkbox>
+      </div>
+      <List id="passenger_det" node="BookingDet" iface={iface}>
+        <div class="ticket-choice">
+          <Checkbox field="isChosen" on={{ change: `${screen}.toggeleCheck` }}>
+            <Text field="passengerName" />
+            <small>
+              <Text field="about" />
+            </small>
+          </Checkbox>
+          <p>
+            <SeatBadge />
+            <small>
+              <Text field="seat" />
+            </small>
+          </p>
+        </div>
+      </List>
+    </>
+  );
+}
+
 /** How a passenger's seat stands: only one of the three has something to say. */
-export function SeatBadge(): JSX.Element {
+function SeatBadge(): JSX.Element {
   return (
     <>
       <Badge look="good">

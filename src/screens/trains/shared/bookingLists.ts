@@ -1,3 +1,4 @@
+import type { SeenIn } from '../../../kit/authorise/unseen';
 import { fernlight } from '../../../runtime/namespace';
 import { asList, type Notice } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
@@ -18,6 +19,7 @@ interface Listing {
 
 const noBookings: Notice = ['PLQ-ERROR-001', 'No Journey Details Found.'];
 
+/** By what can be done with the bookings. */
 const listings = {
   all: {
     request: () => ({ MyBookingEnqReq: {} }),
@@ -34,6 +36,21 @@ const listings = {
     screen: 'IRCTC_CancelBooking',
     none: noBookings,
     event: 'irctc_cancel_ticket',
+  },
+  claimable: {
+    request: () => ({ GetTDRDetailsEnq: {}, ...thisApp() }),
+    node: 'BookingDetails',
+    keptAs: 'TDSBookingDet',
+    screen: 'IRCTC_TDR',
+    none: noBookings,
+  },
+  refunded: {
+    request: () => ({ RefundEnqReq: {} }),
+    node: 'CancelDetails',
+    keptAs: 'RefundDet',
+    screen: 'IRCTC_RefundDetails',
+    none: ['PLQ-ERROR', 'No Refund Status Found.'],
+    event: 'irctc_refund_status',
   },
 } satisfies Record<string, Listing>;
 
@@ -69,8 +86,11 @@ export async function openBookings(
  * Leads a customer whose order may have been carried out to where he can see it, and not back to where he could
  * order it again. His balance may have changed with it.
  */
-export function showBookings(): void {
+function showBookings(): void {
   globalThis.isIRCTCFundTransDone = true;
   const toHub = () => fernlight.util.launchScreen('IRCTC_Booking', 9);
   void openBookings('all', { isAsked: false, failed: toHub });
 }
+
+/** For orders whose answer is lost. */
+export const seenInBookings: SeenIn = ['your bookings', showBookings];

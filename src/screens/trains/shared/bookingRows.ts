@@ -1,23 +1,28 @@
+import { recordOf } from '../../../kit/list/list';
 import { parseDate } from '../../../runtime/formats/dates';
 import { type BookingRecord, bookingState, quotaName } from './records';
-import { stationText } from './stations';
+import { findStation } from './stations';
+
+const looks: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
+
+const nameOf = (code: string): string => findStation(code)?.name ?? code;
 
 /** A booking in a list, for a `BookingRow`. */
-export function bookingRow(booking: BookingRecord) {
-  const state = bookingState(booking);
+export function bookingRow(booking: BookingRecord, state: string = bookingState(booking)) {
   return {
-    CLIENTTRANSID: booking.CLIENTTRANSID,
-    way: `${stationText(booking.SOURCE)} to ${stationText(booking.DESTINATION)}`,
+    booking,
+    way: `${nameOf(booking.SOURCE)} to ${nameOf(booking.DESTINATION)}`,
     train: `${booking.TRAIN_NAME} (${booking.TRAIN_NUMBER})`,
     PNRNUMBER: booking.PNRNUMBER,
     QUOTA: quotaName(booking.QUOTA),
     JOURNEYDATE: booking.JOURNEYDATE,
     BOOKINGDATE: booking.BOOKINGDATE,
-    booked: state === 'BOOKED' ? state : '',
-    cancelled: state === 'CANCELLED' ? state : '',
-    completed: state === 'COMPLETED' ? state : '',
+    [looks[state] ?? 'other']: state,
   };
 }
+
+/** The booking that a `BookingRow` shows. */
+export const bookingIn = (row: Element) => (recordOf(row) as { booking: BookingRecord }).booking;
 
 const boarding = ({ BOARDINGDATE }: BookingRecord) => parseDate(BOARDINGDATE, 'dd-MMM-yyyy')?.getTime() ?? 0;
 

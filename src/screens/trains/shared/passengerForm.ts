@@ -9,6 +9,7 @@ import { asList, callBank, type Notice } from '../../../shell/callBank';
 import { chosenRecord, setChosen } from '../../../shell/chosen';
 import { tell } from '../../../shell/question';
 import { allBerths, berthOptions } from './berths';
+import { limitBirth } from './births';
 import {
   isNicknameRight,
   markVerified,
@@ -108,9 +109,7 @@ export function offerChoices(
     asList(served).map((val) => ({ val, desc: foodName(val) })),
   );
   showIf(asList(served).length > 0, 'foodRow');
-  const youngest = new Date();
-  youngest.setFullYear(youngest.getFullYear() - 5);
-  fernlight.data.scrmetadata.elmsmap.otherNation_DOB.maxdate = writeDate(youngest, 'dd-MMM-yyyy');
+  limitBirth('otherNation_DOB', 5);
 }
 
 const known = (saved: SavedPassenger): Partial<Passenger> => ({

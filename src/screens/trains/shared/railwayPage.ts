@@ -1,12 +1,12 @@
 import type { Answered } from '../../../kit/authorise/sendOnce';
-import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
+import { showPlace, tellOutcome } from '../../../kit/authorise/unseen';
 import type { Carrier } from '../../../kit/order/order';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { restartIdleTimer } from '../../../shell/idleTimer';
 import { belongsTo } from '../../../shell/owners';
 import { openPartnerPage } from '../../../shell/partners/openPage';
 import { ask } from '../../../shell/question';
-import { showBookings } from './bookingLists';
+import { seenInBookings } from './bookingLists';
 import type { BookingRecord } from './records';
 import { askRailway } from './service';
 
@@ -34,8 +34,6 @@ export interface ReportReply {
   TransferReferenceNum?: string;
   EticketMsg?: string;
 }
-
-export const seenInBookings: SeenIn = ['your bookings', showBookings];
 
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
 const patience = 150_000;

@@ -18,6 +18,8 @@ interface Options {
   silent?: boolean;
   /** What a code shows that is neither success nor refusal; the bank's own text, unless given. */
   otherCode?: OtherCode;
+  /** Codes that are no refusal either. */
+  also?: string[];
   /** Said where the railway refuses without a word. */
   withoutText?: Notice;
   /** Runs once the customer knows why there is no good answer. Gets the message that he has read. */
@@ -32,7 +34,7 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 export async function askRailway<Reply extends object>(
   service: string,
   body: object,
-  { callId = '', silent, otherCode, withoutText, failed }: Options = {},
+  { callId = '', silent, otherCode, also, withoutText, failed }: Options = {},
 ): Promise<Reply | undefined> {
   const reply = await callBank<Reply & Answer>(service, body, {
     callId,
@@ -40,7 +42,7 @@ export async function askRailway<Reply extends object>(
     failure: { otherStatus: technical },
     afterFailure: failed,
   });
-  if (!reply) return undefined;
+  if (!reply || also?.includes(String(reply.statusCode))) return reply;
   const refusal = readRefusal(reply, otherCode, withoutText);
   if (!refusal) return reply;
   if (refusal === 'nothing') return undefined;

@@ -109,6 +109,12 @@ export interface Country {
   COUNTRY_CODE: string;
 }
 
+/** What a new user of the railway can choose from. */
+export interface RegistrationChoices {
+  SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
+  OccupationDetais?: { Code: string; Occupation: string }[];
+}
+
 /** What the screens of the trains share: mostly replies of the railway, each in the member where the next screen looks for it. */
 export interface RailwayState {
   /** "BENGALURU CITY - SBC" */
@@ -133,6 +139,7 @@ export interface RailwayState {
   CancelBookingDet: BookingRecord | BookingRecord[];
   TDSBookingDet: BookingRecord | BookingRecord[];
   RefundDet: BookingRecord | BookingRecord[];
+  NewRegn: RegistrationChoices;
   /** The ticket that is on show. */
   BookingDetails: TicketRecord;
   CancelTicketDetails: TicketRecord;

@@ -21,19 +21,24 @@ import { described } from './travellers';
 export interface TicketParts {
   /** For its `TrainFace`. */
   journey: object;
+  /** What matters most. */
   rows: Row[];
   passengers: object[];
   fare: Row[];
+  /** Whatever else is known. */
+  details?: Row[];
   gst?: Partial<GstDetails> | '';
 }
 
-export function paintTicket({ journey, rows, passengers, fare, gst }: TicketParts): void {
+export function paintTicket({ journey, rows, passengers, fare, details = [], gst }: TicketParts): void {
   const { data } = fernlight;
   data.scrdata.ticketJourney = [journey];
   data.scrdata.BookingDet = passengers;
   data.loadData('IRCTC_MyBookingDetails');
   paintRows('ticketRows', rows);
   paintRows('ticketFare', fare);
+  showIf(details.length > 0, 'ticketDetailsBox');
+  paintRows('ticketDetails', details);
   const { gstIn, nameOnGst, flat, city, state, pin } = gst || {};
   showIf(Boolean(gstIn), 'GST_Row_main_div');
   paintRows('ticketGst', [
@@ -99,6 +104,8 @@ export function passengerRow(passenger: TicketPassenger) {
     ),
     currentStatus: status,
     [looks[status] ?? 'waiting']: status,
+    // Where passengers are ticked, nobody is at first.
+    isChosen: 'n',
     seat: status === 'CNF' ? `${coach} / ${berth} / ${berthCode}` : '',
   };
 }
@@ -135,17 +142,19 @@ export function ticketParts(ticket: TicketRecord, booking?: BookingRecord): Tick
       ['Status', ticket.reservationStatus],
       ['Class', ticket.journeyClass],
       ['Quota', quotaName(ticket.journeyQuota)],
+    ],
+    passengers: asList(ticket.psgnDtlList).map(passengerRow),
+    fare: [
+      ...fareRows(ticket, booking?.AGENTSERVICECHRG),
+      ['Amount paid', rupees(booking?.DEDUCTEDAMT), { total: true }],
+    ],
+    details: [
       ['Passengers', party.filter(Boolean).join(', ')],
       ['Journey date', booking?.JOURNEYDATE],
       ['Booked on', booking?.BOOKINGDATE],
       ['Paid from', booking?.DEBITACCOUNTNUM],
       ['Transaction id', ticket.requestedClientTransactionId],
       ['Reservation id', ticket.reservationId],
-    ],
-    passengers: asList(ticket.psgnDtlList).map(passengerRow),
-    fare: [
-      ...fareRows(ticket, booking?.AGENTSERVICECHRG),
-      ['Amount paid', rupees(booking?.DEDUCTEDAMT), { total: true }],
     ],
     gst: ticket.gstDetailsDTO,
   };

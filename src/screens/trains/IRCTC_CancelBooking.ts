@@ -1,0 +1,136 @@
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { ask, tell } from '../../shell/question';
+import { seenInBookings } from './shared/bookingLists';
+import { bookingIn, bookingRow } from './shared/bookingRows';
+import { clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks';
+import { bookingState, type TicketRecord } from './shared/records';
+import { railway } from './shared/state';
+import { bookingOf, paintTicket, ticketParts } from './shared/ticket';
+import { fetchTicket } from './shared/ticketDetails';
+
+/** What the bank's train service takes, beside what every authorised request has. */
+export interface CancelRequest {
+  CancelTicketReq: {
+    agentTxnId: string;
+    reservationId: string;
+    /** "YNYNNN": the passengers who don't travel. */
+    passengerToken: string;
+  };
+}
+
+export interface CancelReply {
+  status: string;
+  errorMessage?: string;
+  exectime?: string;
+  Response?: {
+    pnrNo: string;
+    cancellationId: string;
+    amountCollected: string;
+    refundAmount: string;
+    cashDeducted: string;
+  };
+  RefundMsg?: string;
+  CancelDate?: string;
+}
+
+interface Cancellation {
+  ticket: TicketRecord;
+  token: string;
+  reply: CancelReply;
+}
+
+let chosen = '';
+
+export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
+  steps: [
+    'list',
+    openTicket,
+    'ticket',
+    readPassengers,
+    () => ask('Are you sure want to proceed with the cancellation?'),
+    {
+      flow: 'cancelTrain',
+      request: ({ ticket, token }): CancelRequest => ({
+        CancelTicketReq: {
+          agentTxnId: ticket.requestedClientTransactionId,
+          reservationId: ticket.reservationId,
+          passengerToken: token,
+        },
+      }),
+      content: ({ Response }: CancelReply) => Object.keys(Response ?? {}).length > 0,
+      keep: (reply: CancelReply) => ({ reply }),
+      titles: { success: 'Ticket Cancelled Successfully', failure: 'Ticket Cancellation Failed' },
+      result: ({ look, reason }, { reply }) => ({
+        reason: look === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
+        rows: look === 'failure' ? [] : refundRows(reply),
+      }),
+      seenIn: seenInBookings,
+    },
+    ({ ticket }) => {
+      checkStatus(ticket);
+      return true;
+    },
+    'result',
+  ],
+  rows: () => [],
+  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  views: { ticket: { title: 'Ticket Details' } },
+  forget: () => {
+    railway().CancelBookingDet = [];
+  },
+});
+
+export function IRCTC_CancelBooking_Shown(): void {
+  const { app, data } = fernlight;
+  app.appUtilitiesInit();
+  data.scrdata.CancelBookingDetails = asList(railway().CancelBookingDet).map((one) =>
+    bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
+  );
+  data.loadData('IRCTC_CancelBooking');
+  endBusy();
+}
+
+async function openTicket(): Promise<Partial<Cancellation> | undefined> {
+  const ticket = await fetchTicket(chosen);
+  if (!ticket) return undefined;
+  railway().CancelTicketDetails = ticket;
+  paintTicket(ticketParts(ticket, bookingOf(ticket, railway().CancelBookingDet)));
+  clearTicks();
+  return { ticket };
+}
+
+async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
+  const token = passengerToken();
+  if (token.includes('Y')) return { token };
+  await tell('PLQ-INFORMATION', 'Please Select Minimum one Passenger to cancel');
+  return undefined;
+}
+
+function refundRows({ Response, CancelDate }: CancelReply): [string, unknown][] {
+  return [
+    ['PNR', Response?.pnrNo],
+    ['Cancellation id', Response?.cancellationId],
+    ['Cancelled on', CancelDate],
+    ['Amount collected', rupees(Response?.amountCollected)],
+    ['Amount deducted', rupees(Response?.cashDeducted)],
+    ['Refund', rupees(Response?.refundAmount)],
+  ];
+}
+
+/** Has the bank ask the railway how the ticket stands now. Nobody waits for that. */
+function checkStatus({ requestedClientTransactionId: agentTxnId }: TicketRecord): void {
+  const request = { BookingDetailsEnqReq: { type: 'CHECK', agentTxnId } };
+  void callBank('IrctcBookingDetails', request, { background: true });
+}
+
+export const IRCTC_CancelBooking = {
+  ...passengerTicks,
+  checkTicketBookingStatus(row: Element): void {
+    chosen = bookingIn(row).CLIENTTRANSID;
+    void proceed();
+  },
+};

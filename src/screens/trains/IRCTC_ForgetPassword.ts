@@ -1,0 +1,130 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { chosenOption, fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { readAccountReply, seenInMails } from './accountReply';
+import { limitBirth } from './shared/births';
+import { askRailway } from './shared/service';
+
+/** What the railway knows the customer by. */
+interface Recovery {
+  /** His password ("FP") or his user id ("UI"). */
+  forgotten: 'FP' | 'UI';
+  userid: string;
+  email: string;
+  mob: string;
+  dob: string;
+}
+
+const forgotten = () => (chosenOption('forgotten') === 'UI' ? 'UI' : 'FP');
+const title = () => (forgotten() === 'UI' ? 'Forgot UserID' : 'Forgot Password');
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
+  steps: [
+    'form',
+    validateDetail,
+    isKnown,
+    'confirm',
+    {
+      flow: ({ forgotten }) => (forgotten === 'UI' ? 'trainUserId' : 'trainPassword'),
+      request: (recovery) => ({ Type: 'FORGOTPASSWORD', Request: identityOf(recovery) }),
+      read: readAccountReply,
+      result: ({ look, reason }, { forgotten }) => ({
+        title: `${forgotten === 'UI' ? 'User ID' : 'Password'} ${
+          look === 'success' ? 'Retrieved Successfully' : 'Retrieve Failed'
+        }`,
+        reason,
+      }),
+      seenIn: seenInMails,
+    },
+    'result',
+  ],
+  rows: ({ userid, email, mob, dob }) => [
+    userid !== '' && ['IRCTC user ID', userid],
+    email !== '' && ['E-mail address', email],
+    mob !== '' && ['Mobile number', mob],
+    dob !== '' && ['Date of birth', dob],
+  ],
+  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  views: { form: { title }, confirm: { title }, authorise: leavablePanel },
+  search: false,
+});
+
+export function IRCTC_ForgetPassword_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  limitBirth('Enter_DOB', 18);
+  store('QZR-AUTH-SCR-BACK', 'IRCTC_ForgetPassword');
+  endBusy();
+}
+
+function UserIDCheck(): void {
+  const isUserId = forgotten() === 'UI';
+  for (const id of ['Enter_Email2', 'Enter_Email', 'Enter_DOB', 'Enter_UserId']) fillField(id);
+  showIf(isUserId, 'Frget_Pass_main_div');
+  showIf(!isUserId, 'Frget_Pass1_main_div');
+  setText('header_title', title());
+}
+
+const isByMobile = () => chosenOption('otpType') === 'M';
+
+function OTPCheck(): void {
+  for (const id of ['Enter_Email', 'Enter_PhoneNumber']) fillField(id);
+  showIf(isByMobile(), 'MobileNumber_row_main_div');
+  showIf(!isByMobile(), 'EmailID_row_main_div');
+}
+
+type Check = [id: string, text: string, isRight?: (text: string) => boolean];
+const emailCheck = (id: string): Check => [
+  id,
+  'Please enter a valid e-mail address.',
+  (text) => QzrPattern.email.test(text),
+];
+
+/** What the form asks for; nothing once the customer knows what is wrong. */
+function validateDetail(): Recovery | undefined {
+  const isUserId = forgotten() === 'UI';
+  const mobileCheck: Check = [
+    'Enter_PhoneNumber',
+    'Please enter a valid mobile number.',
+    (text) => QzrPattern.phone.test(text),
+  ];
+  const checks: Check[] = isUserId
+    ? [emailCheck('Enter_Email2'), ['Enter_DOB', 'Please select the date of birth.']]
+    : [
+        ['Enter_UserId', 'Please enter IRCTC user ID'],
+        isByMobile() ? mobileCheck : emailCheck('Enter_Email'),
+      ];
+  const areRight = checks.map(([id, text, isRight = Boolean]) =>
+    checkField(id, typedIn(id), [[isRight, text]]),
+  );
+  if (!areRight.every(Boolean)) return undefined;
+  const known = { userid: '', email: '', mob: '', dob: '' };
+  if (isUserId) {
+    return { ...known, forgotten: 'UI', email: typedIn('Enter_Email2'), dob: typedIn('Enter_DOB') };
+  }
+  return {
+    ...known,
+    forgotten: 'FP',
+    userid: typedIn('Enter_UserId'),
+    ...(isByMobile() ? { mob: typedIn('Enter_PhoneNumber') } : { email: typedIn('Enter_Email') }),
+  };
+}
+
+/** There is no password without a user. */
+async function isKnown({ forgotten, userid: UserID }: Recovery): Promise<boolean> {
+  if (forgotten === 'UI') return true;
+  const request = { UserStatusEnquiryReq: { Type: 'STATUSCHECK', UserID } };
+  return (await askRailway('IrctcUserStatus', request)) !== undefined;
+}
+
+function identityOf({ forgotten, userid: userLoginId, email, mob: mobile, dob }: Recovery): object {
+  if (forgotten === 'UI') return { email, dob };
+  return mobile ? { userLoginId, mobile, otpType: 'M' } : { userLoginId, email, otpType: 'E' };
+}
+
+export const IRCTC_ForgetPassword = { UserIDCheck, OTPCheck };

@@ -1,0 +1,106 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
+import { Section } from '../../kit/section/Section';
+import { genderOptions } from './shared/records';
+
+interface AddressProps {
+  /** End of the ids. */
+  part: 'Res' | 'Ofc';
+  postOffice: string;
+}
+
+function Address({ part, postOffice }: AddressProps): JSX.Element {
+  return (
+    <>
+      <Field id={`Enter_Address_${part}`} label="House and building" maxlength={40} />
+      <Field id={`Enter_Street_${part}`} label="Street" maxlength={40} />
+      <PinCodeFields
+        id={`Enter_Pincode_${part}`}
+        state={`Enter_State_${part}`}
+        city={`Enter_City_${part}`}
+        run={`IRCTC_NewRegistration.retrieveStateCityfor${part}`}
+      />
+      <Field
+        id={postOffice}
+        label="Post office"
+        placeholder="Please Select"
+        readonly
+        run={`IRCTC_NewRegistration.retrievePostofficefor${part}`}
+      />
+    </>
+  );
+}
+
+export default (
+  <OrderScreen title="New railway account">
+    <Section title="Your account">
+      <Field
+        id="user_id"
+        label="IRCTC user ID"
+        hint="At least 3 letters and digits, as you like"
+        maxlength={35}
+        on={{ input: 'IRCTC_NewRegistration.userIdTyped' }}
+        end={
+          <Button id="user_id_verify" look="quiet" run="IRCTC_NewRegistration.CheckAvailUserID">
+            Verify
+          </Button>
+        }
+      />
+      <Field id="Mob" kind="tel" label="Mobile number" maxlength={10} />
+      <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
+      <Choice
+        id="prefLanguage"
+        label="The railway writes in"
+        look="row"
+        value="en"
+        options={[
+          { val: 'en', desc: 'English' },
+          { val: 'hi', desc: 'Hindi' },
+        ]}
+      />
+    </Section>
+    <Section title="About you">
+      <Field id="firstName" label="First name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
+      <Field id="lastName" label="Last name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
+      <div class="field-pair">
+        <Field id="Enter_DOB" kind="date" label="Date of birth" />
+        <Select id="Select_Gender" label="Gender" placeholder="Please Select" options={genderOptions} />
+      </div>
+      <Choice
+        id="maritalStatus"
+        label="Marital status"
+        look="row"
+        value="U"
+        options={[
+          { val: 'U', desc: 'Unmarried' },
+          { val: 'M', desc: 'Married' },
+        ]}
+      />
+      <Select id="Disposition_type" label="Occupation" placeholder="Please Select" />
+    </Section>
+    <Section title="If you forget your password">
+      <Select
+        id="Disposition_type_sec"
+        label="Security question"
+        placeholder="Please Select"
+        on={{ change: 'IRCTC_NewRegistration.questionChosen' }}
+      />
+      <Field id="Sec_ans" row="Sec_ans_sec_row_div" hidden label="Your answer" maxlength={60} />
+    </Section>
+    <Section title="Your address">
+      <Address part="Res" postOffice="Select_res_pincode" />
+      <Checkbox id="hasOffice" on={{ change: 'IRCTC_NewRegistration.officeTicked' }}>
+        My office has another address
+      </Checkbox>
+    </Section>
+    <Section id="officeAddress" title="Your office" hidden>
+      <Address part="Ofc" postOffice="Select_ofc_pincode" />
+    </Section>
+  </OrderScreen>
+);

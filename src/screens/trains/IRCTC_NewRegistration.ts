@@ -1,0 +1,182 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { readAccountReply, seenInMails } from './accountReply';
+import { type NewUser, registrationOf } from './newRailwayUser';
+import { type Address, defineAddress } from './railwayAddress';
+import { limitBirth } from './shared/births';
+import { markVerified } from './shared/nickname';
+import { genderName } from './shared/records';
+import { railway } from './shared/state';
+
+const home = defineAddress({
+  address: 'Enter_Address_Res',
+  street: 'Enter_Street_Res',
+  pinCode: 'Enter_Pincode_Res',
+  postOffice: 'Select_res_pincode',
+});
+const office = defineAddress({
+  address: 'Enter_Address_Ofc',
+  street: 'Enter_Street_Ofc',
+  pinCode: 'Enter_Pincode_Ofc',
+  postOffice: 'Select_ofc_pincode',
+});
+
+const inOneLine = ({ address, street, city, pinCode, postOffice }: Address): string =>
+  [address, street, postOffice, `${city} ${pinCode}`].join(', ');
+
+export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
+  steps: [
+    'form',
+    readUser,
+    isNewUser,
+    'confirm',
+    {
+      flow: 'trainRegistration',
+      request: (user) => ({ Type: 'USERREGN', Request: registrationOf(user) }),
+      read: readAccountReply,
+      titles: { success: 'Railway account created', failure: 'Railway account not created' },
+      result: ({ reason }) => ({ reason }),
+      seenIn: seenInMails,
+    },
+    'result',
+  ],
+  rows: (user) => [
+    ['IRCTC user ID', user.userId],
+    ['Name', `${user.firstName} ${user.lastName}`],
+    ['Gender', genderName(user.gender)],
+    ['Date of birth', user.born],
+    ['Mobile number', user.mobile],
+    ['E-mail address', user.email],
+    ['Home address', inOneLine(user.home), { letter: true }],
+    user.office !== undefined && ['Office address', inOneLine(user.office), { letter: true }],
+  ],
+  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  views: { authorise: leavablePanel },
+  search: false,
+});
+
+export function IRCTC_NewRegistration_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  limitBirth('Enter_DOB', 18);
+  const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
+  fillSelect(
+    'Disposition_type_sec',
+    SecurityQuestions.map(({ Code: val, SecurityQuestion: desc }) => ({ val, desc })),
+  );
+  fillSelect(
+    'Disposition_type',
+    OccupationDetais.map(({ Code: val, Occupation: desc }) => ({ val, desc })),
+  );
+  store('QZR-AUTH-SCR-BACK', 'IRCTC_NewRegistration');
+  endBusy();
+}
+
+/** As it was typed: the railway takes no blanks. */
+const userId = () => (document.getElementById('user_id') as HTMLInputElement).value;
+
+const isUserId = () =>
+  checkField('user_id', userId(), [
+    [({ length }) => length >= 3, 'User Id should be above 3 characters.'],
+    [(text) => QzrPattern.alphaNumericNoSpace.test(text), 'Please enter valid User ID.'],
+  ]);
+
+type Free = 'TRUE' | 'FALSE';
+export interface FreeReply {
+  Response?: { useridAvailable?: Free; mobileAvailable?: Free; emailAvailable?: Free };
+  errorMessage?: string;
+}
+
+const askFree = (asked: { userId: string; Mob?: string; Email?: string }) =>
+  callBank<FreeReply>(
+    'IrctcCheckUserAvailability',
+    { userAvailReq: asked },
+    { failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
+  );
+
+async function CheckAvailUserID(): Promise<void> {
+  if (!isUserId()) return;
+  const asked = userId();
+  const reply = await askFree({ userId: asked });
+  const isFree = reply?.Response?.useridAvailable;
+  if (isFree === 'TRUE') markVerified('user_id', userId() === asked);
+  else if (isFree === 'FALSE') await tell('PLQ-ERROR', 'User Id not available');
+  else if (reply) await tell('PLQ-ERROR', reply.errorMessage);
+}
+
+/** The railway knows everybody once. */
+async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
+  const reply = await askFree({ userId, Mob: mobile, Email: email });
+  if (!reply) return false;
+  const { useridAvailable, mobileAvailable, emailAvailable } = reply.Response ?? {};
+  if (useridAvailable === 'TRUE' && mobileAvailable === 'TRUE' && emailAvailable !== 'FALSE') return true;
+  if (useridAvailable === 'FALSE') await tell('PLQ-ERROR', 'User Id not available');
+  else if (mobileAvailable === 'FALSE') {
+    await tell('PLQ-ERROR', 'Mobile number already used with another Account');
+  } else if (emailAvailable === 'FALSE') {
+    await tell('PLQ-ERROR', 'Email ID already used with another Account');
+  } else await tell('QZR-LOGIN-TECH');
+  return false;
+}
+
+const isName = (text: string) => QzrPattern.nameWithSpace.test(text);
+
+/** The form; nothing once the customer knows what is wrong. */
+async function readUser(): Promise<NewUser | undefined> {
+  const rules: [id: string, text: string, isRight?: (text: string) => boolean][] = [
+    ['Mob', 'Please enter a valid mobile number.', (text) => QzrPattern.phone.test(text)],
+    ['Enter_Email', 'Please enter a valid e-mail address.', (text) => QzrPattern.email.test(text)],
+    ['firstName', 'Please enter the first name.', isName],
+    ['lastName', 'Please enter the last name.', isName],
+    ['Enter_DOB', 'Please select the date of birth.'],
+    ['Select_Gender', 'Please select the gender.'],
+    ['Disposition_type', 'Please select the occupation.'],
+    ['Disposition_type_sec', 'Please select a security question.'],
+    ['Sec_ans', 'Please enter the answer.', (text) => text !== '' || !typedIn('Disposition_type_sec')],
+  ];
+  const areRight = [
+    isUserId(),
+    ...rules.map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]])),
+  ];
+  const hasOffice = isTicked('hasOffice');
+  const [homeAddress, officeAddress] = [await home.read(), hasOffice ? await office.read() : undefined];
+  if (!areRight.every(Boolean) || !homeAddress || (hasOffice && !officeAddress)) return undefined;
+  return {
+    userId: userId(),
+    mobile: typedIn('Mob'),
+    email: typedIn('Enter_Email'),
+    question: typedIn('Disposition_type_sec'),
+    answer: typedIn('Sec_ans'),
+    occupation: typedIn('Disposition_type'),
+    language: chosenOption('prefLanguage'),
+    firstName: typedIn('firstName'),
+    lastName: typedIn('lastName'),
+    gender: typedIn('Select_Gender'),
+    maritalStatus: chosenOption('maritalStatus'),
+    born: typedIn('Enter_DOB'),
+    home: homeAddress,
+    office: officeAddress,
+  };
+}
+
+export const IRCTC_NewRegistration = {
+  CheckAvailUserID,
+  userIdTyped: () => markVerified('user_id', false),
+  questionChosen(): void {
+    fillField('Sec_ans');
+    showIf(typedIn('Disposition_type_sec') !== '', 'Sec_ans_sec_row_div');
+  },
+  officeTicked: () => showIf(isTicked('hasOffice'), 'officeAddress'),
+  retrieveStateCityforRes: home.pinTyped,
+  retrieveStateCityforOfc: office.pinTyped,
+  retrievePostofficeforRes: home.choosePostOffice,
+  retrievePostofficeforOfc: office.choosePostOffice,
+};

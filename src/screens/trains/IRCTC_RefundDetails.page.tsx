@@ -1,0 +1,51 @@
+import { Card } from '../../kit/card/Card';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { BookingRow } from './shared/BookingRow';
+
+const fields: [label: string, field: string][] = [
+  ['Status', 'Status'],
+  ['Cancelled on', 'cancelledDate'],
+  ['Cancellation id', 'CancellationID'],
+  ['Invoice number', 'CancellationInvoiceNo'],
+  ['Amount collected', 'CollectedAmount'],
+  ['Amount deducted', 'DeductedAmount'],
+];
+
+export default (
+  <Screen title="Refund Status">
+    <View name="list" front>
+      <List id="Refund_list" node="RefundDetails" iface="IRCTC_CancelBooking">
+        <BookingRow run="IRCTC_RefundDetails.checkRefundStatus">
+          Cancelled on <Text field="CANCELDATE" /> · <Text field="CANCELID" />
+        </BookingRow>
+      </List>
+    </View>
+    <View name="details">
+      <Summary id="refundRows">{null}</Summary>
+      <Section title="For each passenger">
+        <List id="Refund_passengers" node="RefundPass" iface="IRCTC_MyBookingDetails">
+          <Card>
+            <h3>
+              <Text field="name" />
+            </h3>
+            <Summary>
+              {fields.map(([label, field]) => (
+                <SummaryRow key={field} label={label}>
+                  <Text field={field} />
+                </SummaryRow>
+              ))}
+              <SummaryRow label="Refund" total>
+                <Text field="AmountRefund" />
+              </SummaryRow>
+            </Summary>
+          </Card>
+        </List>
+      </Section>
+    </View>
+  </Screen>
+);

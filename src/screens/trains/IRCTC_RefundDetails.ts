@@ -1,0 +1,89 @@
+import { orDash, paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { bookingIn, bookingRow } from './shared/bookingRows';
+import { askRailway } from './shared/service';
+import { railway } from './shared/state';
+
+/** A passenger who has been cancelled. */
+interface Refund {
+  name: string;
+  cancellationId: string;
+  gstChargeDTO?: { cancelInvoiceNo: string };
+  amountCollected: string;
+  cashDeducted: string;
+  refundAmount: string;
+  currentStatus: string;
+  /** "2027-01-15T10:30:00" */
+  cancelledDate?: string;
+}
+
+export interface RefundReply {
+  totalAmount: string;
+  canList: Refund | Refund[];
+}
+
+const views = defineViews({
+  list: {
+    back: () => {
+      railway().RefundDet = [];
+      leaveTo({ screen: 'IRCTC_Booking', animation: 9 });
+    },
+  },
+  details: { title: 'Refund Details', back: 'list' },
+});
+export const backPressed = views.back;
+
+export function IRCTC_RefundDetails_Shown(): void {
+  const { app, data } = fernlight;
+  app.appUtilitiesInit();
+  data.scrdata.RefundDetails = asList(railway().RefundDet).map((one) => ({
+    ...bookingRow(one, ''),
+    CANCELID: one.CANCELLATIONID,
+    CANCELDATE: one.CANCELDATE,
+  }));
+  data.loadData('IRCTC_CancelBooking');
+  endBusy();
+}
+
+const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
+
+async function checkRefundStatus(row: Element): Promise<void> {
+  const { CANCELLATIONID = '', RESERVATIONID, PNRNUMBER } = bookingIn(row);
+  const hasLeft = watchScreen();
+  const RefundEnquiryReq = { agentCanID: CANCELLATIONID.trim(), reservationId: RESERVATIONID.trim() };
+  const reply = await askRailway<{ Response: RefundReply }>(
+    'IrctcRefundCheck',
+    { RefundEnquiryReq },
+    { otherCode: 'nothing' },
+  );
+  if (!reply || hasLeft()) return;
+  const { totalAmount, canList } = reply.Response;
+  railway().RefundDetailsData = reply.Response;
+  const refunds = asList(canList);
+  paintRows('refundRows', [
+    ['PNR', PNRNUMBER],
+    ['Reservation id', RESERVATIONID],
+    ['Cancelled passengers', refunds.length],
+    ['Total refund', `₹\u00a0${totalAmount}`, { total: true }],
+  ]);
+  fernlight.data.scrdata.RefundPass = refunds.map((one, index) => ({
+    name: `${index + 1}) ${orDash(one.name)}`,
+    CancellationID: orDash(one.cancellationId),
+    CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
+    CollectedAmount: amountOrDash(one.amountCollected),
+    DeductedAmount: amountOrDash(one.cashDeducted),
+    AmountRefund: amountOrDash(one.refundAmount),
+    Status: orDash(one.currentStatus),
+    cancelledDate: orDash(one.cancelledDate?.split('T')[0]),
+  }));
+  fernlight.data.loadData('IRCTC_MyBookingDetails');
+  views.show('details');
+}
+
+export const IRCTC_RefundDetails = { checkRefundStatus };

@@ -1,0 +1,172 @@
+import { fillField, fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import { seenInBookings } from './shared/bookingLists';
+import { bookingIn, bookingRow } from './shared/bookingRows';
+import { chosenPassengers, clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks';
+import type { BookingRecord, TicketRecord } from './shared/records';
+import { askRailway } from './shared/service';
+import { railway } from './shared/state';
+import { paintTicket, ticketParts } from './shared/ticket';
+
+interface Reason {
+  tdrReason: string;
+  reasonIndex: string;
+}
+
+/** A ticket for which the railway may owe money, and why it may. */
+export interface ClaimInquiry {
+  /** With the railway's own number for it. */
+  bookingResponseList: TicketRecord & { transactionId: string };
+  tdrReasonList?: Reason | Reason[];
+}
+
+export interface ClaimRequest {
+  FileOnlineTDRReq: {
+    IrctcTXNId: string;
+    /** "YNYNNN": the passengers who haven't travelled. */
+    passengerToken: string;
+    /** The reason's `reasonIndex`. */
+    Index: string;
+    /** "1" where an excess fare was paid on the train, of which the ticket then follows. */
+    eftFlag: '1' | '2';
+    TDRDate?: string;
+    TDRNumber?: string;
+    Amount?: string;
+  };
+}
+
+export interface ClaimReply {
+  status: string;
+  errorMessage?: string;
+  exectime?: string;
+  Response?: { pnrNo: string; cancellationId: string };
+  RefundMsg?: string;
+  CancelDate?: string;
+}
+
+interface Claim {
+  inquiry: ClaimInquiry;
+  token: string;
+  passengers: string;
+  reason: Reason;
+  /** The excess fare ticket; empty texts without one. */
+  amount: string;
+  number: string;
+  date: string;
+  reply?: ClaimReply;
+}
+
+let chosen: BookingRecord;
+
+export const { proceed, leave, backPressed } = orderRoad<Claim>({
+  steps: [
+    'list',
+    openTicket,
+    'ticket',
+    readClaim,
+    'confirm',
+    {
+      flow: 'refundTrain',
+      request: ({ inquiry, token, reason, amount, number, date }): ClaimRequest => ({
+        FileOnlineTDRReq: {
+          IrctcTXNId: inquiry.bookingResponseList.transactionId,
+          passengerToken: token,
+          Index: reason.reasonIndex,
+          ...(amount ? { eftFlag: '1', TDRDate: date, TDRNumber: number, Amount: amount } : { eftFlag: '2' }),
+        },
+      }),
+      content: ({ Response }: ClaimReply) => Object.keys(Response ?? {}).length > 0,
+      keep: (reply: ClaimReply) => ({ reply }),
+      titles: { success: 'TDR Filed Successfully', failure: 'File TDR Failed' },
+      result: ({ look, reason }, { reply }) => ({
+        reason: look === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
+      }),
+      seenIn: seenInBookings,
+    },
+    'result',
+  ],
+  rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
+    ['PNR', reply?.Response?.pnrNo ?? inquiry.bookingResponseList.pnrNumber],
+    reply?.Response !== undefined && ['Cancellation id', reply.Response.cancellationId],
+    reply?.CancelDate !== undefined && ['Filed on', reply.CancelDate],
+    ['Passengers', passengers],
+    ['Reason', reason.tdrReason, { letter: true }],
+    amount !== '' && ['EFT date', date],
+    amount !== '' && ['EFT number', number],
+    amount !== '' && ['EFT amount', rupees(amount)],
+  ],
+  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  views: { ticket: { title: 'Ticket Details' } },
+  forget: () => {
+    railway().TDSBookingDet = [];
+  },
+});
+
+export function IRCTC_TDR_Shown(): void {
+  const { app, data } = fernlight;
+  app.appUtilitiesInit();
+  data.scrdata.TDSBookingDet = asList(railway().TDSBookingDet).map((one) => bookingRow(one, one.STATUS));
+  data.loadData('IRCTC_TDS');
+  endBusy();
+}
+
+async function openTicket(): Promise<Partial<Claim> | undefined> {
+  const { IRCTCUSERID: UserID, RESERVATIONID: TXNId } = chosen;
+  const reply = await askRailway<{ response: ClaimInquiry }>(
+    'IrctcTDRInquiry',
+    { TDRInquiry: { UserID, TXNId } },
+    { otherCode: 'nothing' },
+  );
+  if (!reply) return undefined;
+  const { response: inquiry } = reply;
+  railway().TDSTicketDetails = inquiry;
+  paintTicket(ticketParts(inquiry.bookingResponseList, chosen));
+  clearTicks();
+  const reasons = asList(inquiry.tdrReasonList);
+  fillSelect(
+    'Disposition_type',
+    reasons.map(({ tdrReason: desc, reasonIndex: val }) => ({ val, desc })),
+  );
+  for (const id of ['Disposition_type', 'EFT_Limit_Amt', 'EFT__Number', 'EFT_Start_date']) fillField(id);
+  return { inquiry };
+}
+
+/** The excess fare ticket is given as a whole, or not at all. */
+async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined> {
+  const token = passengerToken();
+  if (!token.includes('Y')) {
+    await tell('PLQ-INFORMATION', 'Please Select Minimum one Passenger');
+    return undefined;
+  }
+  const amount = typedAmount('EFT_Limit_Amt');
+  const [index, number, date] = ['Disposition_type', 'EFT__Number', 'EFT_Start_date'].map(typedIn);
+  const isWhole = (text: string) => text !== '' || amount + number + date === '';
+  const areRight = [
+    checkField('Disposition_type', index, [[Boolean, 'Please select a reason.']]),
+    checkField('EFT_Limit_Amt', amount, [
+      [isWhole, 'Please enter the amount.'],
+      [(typed) => typed === '' || (isAmount(typed) && isPositive(typed)), 'Please enter a valid amount.'],
+    ]),
+    checkField('EFT__Number', number, [[isWhole, 'Please enter the number.']]),
+    checkField('EFT_Start_date', date, [[isWhole, 'Please select the date.']]),
+  ];
+  const reason = asList(inquiry.tdrReasonList).find(({ reasonIndex }) => reasonIndex === index);
+  if (!areRight.every(Boolean) || !reason) return undefined;
+  return { token, passengers: chosenPassengers().join(', '), reason, amount, number, date };
+}
+
+export const IRCTC_TDR = {
+  ...passengerTicks,
+  ReturnTicket(row: Element): void {
+    chosen = bookingIn(row);
+    void proceed();
+  },
+};

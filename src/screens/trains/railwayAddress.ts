@@ -1,0 +1,70 @@
+import { fillField } from '../../kit/field/values';
+import { pick } from '../../kit/picker/picker';
+import { checkField } from '../../kit/rules/rules';
+import { typedIn } from '../../runtime/page/text';
+import { tell } from '../../shell/question';
+import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes';
+
+export interface Address {
+  address: string;
+  street: string;
+  pinCode: string;
+  state: string;
+  city: string;
+  postOffice: string;
+}
+
+interface Fields {
+  address: string;
+  street: string;
+  pinCode: string;
+  postOffice: string;
+}
+
+/** An address as the railway wants it: its PIN code brings state, city and the post offices to choose from. */
+export function defineAddress(fields: Fields) {
+  const place = defineRailwayPin(fields.pinCode);
+
+  const isPinCode = (pinCode: string) =>
+    checkField(fields.pinCode, pinCode, [
+      [(text) => QzrPattern.pincode.test(text), 'Please enter a valid PIN code.'],
+    ]);
+
+  return {
+    pinTyped(): void {
+      fillField(fields.postOffice);
+      place.typed();
+    },
+
+    async choosePostOffice(): Promise<void> {
+      const pinCode = typedIn(fields.pinCode);
+      const found = isPinCode(pinCode) ? await place.place() : undefined;
+      const names = found && (await fetchPostOffices(pinCode, found.city));
+      if (!names) return;
+      if (names.length === 0) {
+        await tell('QZR-LOGIN-TECH');
+        return;
+      }
+      const name = await pick({ title: 'Post office', from: names, show: (title) => ({ title }) });
+      if (name) fillField(fields.postOffice, name.trim());
+    },
+
+    /** Nothing once the customer knows what is wrong. */
+    async read(): Promise<Address | undefined> {
+      const [address, street, pinCode, postOffice] = [
+        fields.address,
+        fields.street,
+        fields.pinCode,
+        fields.postOffice,
+      ].map(typedIn);
+      const areRight = [
+        checkField(fields.address, address, [[Boolean, 'Please enter the address.']]),
+        checkField(fields.street, street, [[Boolean, 'Please enter the street.']]),
+        isPinCode(pinCode),
+        checkField(fields.postOffice, postOffice, [[Boolean, 'Please select the post office.']]),
+      ];
+      const found = areRight.every(Boolean) ? await place.place() : undefined;
+      return found && { address, street, pinCode, ...found, postOffice };
+    },
+  };
+}

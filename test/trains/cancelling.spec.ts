@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+import { openHub } from './roads';
+
+const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
+const result = (page: Page, id: 'title' | 'reason' | 'rows') => page.locator(`#result_${id}`);
+const tick = (page: Page, name: string | RegExp) =>
+  page.locator('.pt-page-current').getByRole('checkbox', { name });
+
+test('passengers are cancelled one by one, and their refunds followed', async ({ openApp }) => {
+  const page = await openHub(openApp);
+  const sent = listen(page, 'IRCTCCancelThreeFactorAuth', 'IrctcBookingDetails');
+  await tap(page, /^Refund status/);
+  await read(page, 'No Refund Status Found.');
+
+  const open = async () => {
+    await tap(page, /^Cancel a ticket/);
+    await onScreen(page, 'IRCTC_CancelBooking');
+    await bookings(page).first().click();
+    await expect(tick(page, /Asha Rao/)).toBeVisible();
+  };
+  await open();
+  await tap(page, 'Confirm');
+  await read(page, 'Please Select Minimum one Passenger to cancel');
+  await tick(page, /Lakshmi Rao/).check();
+  await tap(page, 'Confirm');
+  await read(page, 'Are you sure want to proceed with the cancellation?');
+  await authorise(page);
+  await expect(result(page, 'title')).toHaveText('Ticket Cancelled Successfully');
+  await expect(result(page, 'rows')).toContainText('Refund₹ 230.00');
+  const { threeFactorAuthReq, BookingDetailsEnqReq } = Object.assign({}, ...sent);
+  expect(threeFactorAuthReq.CancelTicketReq.passengerToken).toBe('NYNNNN');
+  expect(BookingDetailsEnqReq.type).toBe('CHECK');
+
+  // Who is cancelled stays so, whoever else is chosen.
+  await tap(page, 'Done');
+  await onScreen(page, 'IRCTC_Booking');
+  await open();
+  await tick(page, /Lakshmi Rao/).click();
+  await read(page, 'Passenger Ticket Status is already Cancelled');
+  await tick(page, 'All passengers').check();
+  await expect(tick(page, /Lakshmi Rao/)).not.toBeChecked();
+  await expect(tick(page, 'All passengers')).toBeChecked();
+  await tick(page, /Ravi Menon/).uncheck();
+  await expect(tick(page, 'All passengers')).not.toBeChecked();
+  await tick(page, 'All passengers').check();
+  await tap(page, 'Confirm');
+  await read(page, /proceed with the cancellation/);
+  await authorise(page);
+  await expect(result(page, 'rows')).toContainText('Refund₹ 460.00');
+  await tap(page, 'Done');
+
+  await tap(page, /^Refund status/);
+  await onScreen(page, 'IRCTC_RefundDetails');
+  await bookings(page).first().click();
+  await expect(page.locator('#refundRows')).toContainText('Cancelled passengers2Total refund₹ 460.00');
+  await expect(page.locator('#fgp_Refund_passengers_ul')).toHaveText(/1\) Asha Rao.*2\) Ravi Menon/);
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(bookings(page)).toHaveCount(2);
+});
+
+test('a claim carries its reason and the excess fare, and stands among the refunds', async ({ openApp }) => {
+  const page = await openHub(openApp);
+  const sent = listen(page, 'IrctcFileTDRThreefactorAuth');
+  await tap(page, /^File a TDR/);
+  await onScreen(page, 'IRCTC_TDR');
+  await bookings(page).last().click();
+  await tick(page, /Kiran Rao/).check();
+  await page.getByLabel('EFT amount').fill('120.50');
+  await tap(page, 'Proceed');
+  for (const text of ['Please select a reason.', 'Please enter the number.', 'Please select the date.']) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await page.getByLabel('Reason').selectOption({ index: 3 });
+  await page.getByLabel('EFT number').fill('EF77');
+  await enterDay(page, 'EFT_Start_date', '05-Jan-2026');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('PassengersKiran Rao');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(result(page, 'title')).toHaveText('TDR Filed Successfully');
+  await expect(result(page, 'rows')).toHaveText(/Cancellation idCN\d+.*EFT amount.*120.50/);
+  expect(sent[0].threeFactorAuthReq.FileOnlineTDRReq).toEqual({
+    IrctcTXNId: '100003977',
+    passengerToken: 'NYNNNN',
+    Index: '3',
+    eftFlag: '1',
+    TDRDate: '05-Jan-2026',
+    TDRNumber: 'EF77',
+    Amount: '120.50',
+  });
+  await tap(page, 'Done');
+  await tap(page, /^Refund status/);
+  await expect(bookings(page)).toHaveText([/Coromandel Mail/]);
+});
+
+test('a cancellation that is refused says why; one whose answer is lost leads to the bookings', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openHub(openApp);
+  const cancel = async () => {
+    await tap(page, /^Cancel a ticket/);
+    await onScreen(page, 'IRCTC_CancelBooking');
+    await bookings(page).first().click();
+    await tick(page, /Asha Rao/).check();
+    await tap(page, 'Confirm');
+    await read(page, /proceed with the cancellation/);
+    await authorise(page);
+  };
+  const transferresponse = { status: 'success', errorMessage: 'The chart has been prepared.', Response: {} };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, 'IRCTCCancelThreeFactorAuth', { body });
+  await cancel();
+  await expect(result(page, 'title')).toHaveText('Ticket Cancellation Failed');
+  await expect(result(page, 'reason')).toHaveText('The chart has been prepared.');
+  await tap(page, 'Done');
+  desk.bank.orderFault(testId, 'IRCTCCancelThreeFactorAuth', 'silence');
+  await cancel();
+  await read(page, /your bookings/);
+  await onScreen(page, 'IRCTC_MyBooking');
+  await bookings(page).first().click();
+  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/Asha Rao.*CAN.*CNF/);
+});

@@ -1,0 +1,128 @@
+import { onScreen } from '../cards/cards';
+import { expect, test } from '../desk';
+import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form';
+import { openHub } from './roads';
+
+test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openHub(openApp);
+  const sent = listen(page, 'IrctcUserRegnForgotPassThreefactor', 'IrctcCheckUserAvailability');
+
+  // Some customers register on the railway's own page.
+  const IRCTC_USERREGURL = '/partners/railway.html';
+  const body = { statusCode: '2', IRCTC_USERREGURL, IRCTC_USERREGURL_CONTENT: 'Go to the railway?' };
+  desk.bank.orderFault(testId, 'IrctcUserRegistration', { body });
+  await tap(page, /^New railway account/);
+  await read(page, 'Go to the railway?');
+  await page.getByRole('button', { name: 'Close' }).first().click();
+  const leave = page.getByRole('button', { name: 'Leave' });
+  await leave.click();
+
+  await tap(page, /^New railway account/);
+  await onScreen(page, 'IRCTC_NewRegistration');
+  const userId = page.getByLabel('IRCTC user ID');
+  const refusals = [
+    ['as', 'User Id should be above 3 characters.'],
+    ['as ha', 'Please enter valid User ID.'],
+  ];
+  for (const [typed, text] of refusals) {
+    await userId.fill(typed);
+    await tap(page, 'Verify');
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await userId.fill('xena');
+  await tap(page, 'Verify');
+  await read(page, 'User Id not available');
+  await userId.fill('asha88');
+  await tap(page, 'Verify');
+  await expect(page.getByRole('button', { name: 'Verified' })).toBeVisible();
+
+  await page.getByLabel('Mobile number').fill('9999999999');
+  await page.getByLabel('E-mail address').fill('asha@example.com');
+  await page.getByLabel('First name').fill('Asha');
+  await page.getByLabel('Last name').fill('Rao');
+  await enterDay(page, 'Enter_DOB', '14-Aug-1988');
+  await page.getByLabel('Gender').selectOption('F');
+  await page.getByLabel('Married', { exact: true }).check();
+  await page.getByLabel('Occupation').selectOption('Government');
+  await page.getByLabel('Security question').selectOption({ index: 1 });
+  await page.getByLabel('My office').check();
+  for (const [part, pin, postOffice] of [
+    ['Res', '560001', 'Select_res_pincode'],
+    ['Ofc', '570001', 'Select_ofc_pincode'],
+  ]) {
+    await page.locator(`#Enter_Address_${part}`).fill(`4 ${part}`);
+    await page.locator(`#Enter_Street_${part}`).fill('MG Road');
+    await page.locator(`#Enter_Pincode_${part}`).fill(pin);
+    await pick(page, postOffice, 'Fort');
+  }
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter the answer.')).toBeVisible();
+  await page.getByLabel('Your answer').fill('Mrs Iyer');
+  await tap(page, 'Proceed');
+  await read(page, 'Mobile number already used with another Account');
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('MYSURU Fort, MYSURU 570001');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.locator('#result_reason')).toHaveText(/^Welcome, Asha/);
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    Type: 'USERREGN',
+    TXN_Module_Alias: 'IRCTCUSRREGN',
+    Request: {
+      UserName: 'asha88',
+      securityAns: 'Mrs Iyer',
+      martialStatus: 'M',
+      postOffice: 'BENGALURU Fort',
+      copyAddressResToOff: 'N',
+      off_PinCode: '570001',
+      off_LandlineNumber: '9845012345',
+    },
+  });
+  // The answer to the security question is nobody else's business.
+  expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
+});
+
+test('a customer gets back into his railway account', async ({ openApp, desk }, { testId }) => {
+  const page = await openHub(openApp);
+  const sent = listen(page, 'IrctcUserRegnForgotPassThreefactor');
+  const title = page.locator('#result_title');
+  await tap(page, /^Forgot the railway/);
+  await onScreen(page, 'IRCTC_ForgetPassword');
+  await page.getByLabel('IRCTC user ID').fill('xena');
+  await page.getByLabel('Mobile', { exact: true }).check();
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await tap(page, 'Proceed');
+  await read(page, 'The railway knows no user with this id.');
+  await page.getByLabel('IRCTC user ID').fill('asha88');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText('IRCTC user IDasha88Mobile number9845012345');
+  await tap(page, 'Confirm');
+  // What is wrong stands in the reply, though its code is that of a success.
+  const applnResponse = { statusCode: '0', Response: { error: 'The number is not yours.' } };
+  const transferresponse = { applnResponse };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, 'IrctcUserRegnForgotPassThreefactor', { body });
+  await authorise(page);
+  await expect(title).toHaveText('Password Retrieve Failed');
+  await expect(page.locator('#result_reason')).toHaveText('The number is not yours.');
+
+  await tap(page, 'Try again');
+  await onScreen(page, 'IRCTC_ForgetPassword');
+  await page.getByLabel('User ID', { exact: true }).check();
+  await expect(page.locator('#header_title')).toHaveText('Forgot UserID');
+  await page.locator('#Enter_Email2').fill('asha@example.com');
+  await enterDay(page, 'Enter_DOB', '14-Aug-1988');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(title).toHaveText('User ID Retrieved Successfully');
+  expect(
+    sent.map(({ threeFactorAuthReq }) => [threeFactorAuthReq.TXN_Module_Alias, threeFactorAuthReq.Request]),
+  ).toEqual([
+    ['IRCTCFORGOTPASS', { userLoginId: 'asha88', mobile: '9845012345', otpType: 'M' }],
+    ['IRCTCFORGOTUSERID', { email: 'asha@example.com', dob: '14-Aug-1988' }],
+  ]);
+});
