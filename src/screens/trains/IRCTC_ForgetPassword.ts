@@ -74,6 +74,8 @@ const isByMobile = () => chosenOption('otpType') === 'M';
 
 function OTPCheck(): void {
   for (const id of ['Enter_Email', 'Enter_PhoneNumber']) fillField(id);
+  // It stays, without what was wrong with it.
+  fillField('Enter_UserId', typedIn('Enter_UserId'));
   showIf(isByMobile(), 'MobileNumber_row_main_div');
   showIf(!isByMobile(), 'EmailID_row_main_div');
 }

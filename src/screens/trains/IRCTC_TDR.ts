@@ -1,3 +1,4 @@
+import { authoriseView } from '../../kit/authorise/authorise';
 import { fillField, fillSelect } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
@@ -95,7 +96,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
   ],
   rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
     ['PNR', reply?.Response?.pnrNo ?? inquiry.bookingResponseList.pnrNumber],
-    reply?.Response !== undefined && ['Cancellation id', reply.Response.cancellationId],
+    reply?.Response?.cancellationId !== undefined && ['Cancellation id', reply.Response.cancellationId],
     reply?.CancelDate !== undefined && ['Filed on', reply.CancelDate],
     ['Passengers', passengers],
     ['Reason', reason.tdrReason, { letter: true }],
@@ -104,7 +105,16 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
     amount !== '' && ['EFT amount', rupees(amount)],
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
-  views: { ticket: { title: 'Ticket Details' } },
+  views: {
+    ticket: { title: 'Ticket Details' },
+    authorise: {
+      ...authoriseView,
+      back: () => {
+        fernlight.app.leaveAuthorisation();
+        leave();
+      },
+    },
+  },
   forget: () => {
     railway().TDSBookingDet = [];
   },
