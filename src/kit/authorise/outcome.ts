@@ -59,6 +59,7 @@ const references = [
   'Req_Ref_No',
   'TicketNumber',
   'ticketNumber',
+  'brnslNo',
 ];
 const reasons = [
   'errorMsg',

@@ -7,16 +7,18 @@ interface Props {
   hidden?: boolean;
   icon: IconName;
   title: string;
+  /** Id of the title, where the screen changes its text. */
+  titleId?: string;
   /** What the customer can do about it, with a button where there is one. */
   children?: ComponentChildren;
 }
 
 /** Stands where a list has nothing to show. */
-export function EmptyState({ id, hidden, icon, title, children }: Props): JSX.Element {
+export function EmptyState({ id, hidden, icon, title, titleId, children }: Props): JSX.Element {
   return (
     <div id={id} class={`empty-state${hidden ? ' dispnone' : ''}`}>
       <Icon name={icon} />
-      <h2>{title}</h2>
+      <h2 id={titleId}>{title}</h2>
       {children}
     </div>
   );

@@ -1,14 +1,13 @@
+import { leaveForm } from '../../../kit/field/leaveForm';
 import { orderRoad } from '../../../kit/order/order';
 import { offerLogout } from '../../../kit/page/page';
 import type { Row } from '../../../kit/rows/rows';
 import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request';
 import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
 import { endReKyc } from '../../../shell/afterLogin';
 import { endBusy } from '../../../shell/busy';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests';
-import { ask } from '../../../shell/question';
 
 /** An update's form is on the screen. */
 export function startUpdate(): void {
@@ -25,15 +24,8 @@ export function reportTap(name: string): true {
 
 export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
 
-/** The way out of a form with these fields. What was typed isn't thrown away without a question. */
-export function cancelUpdate(fields: string[]): () => Promise<void> {
-  return async () => {
-    const isFilled = fields.some((id) => typedIn(id) !== '');
-    const labels = { yes: 'OK', no: 'Cancel' };
-    if (!isFilled || (await ask('Do you want to cancel the Operation?', labels, 'PLQ-CONF-001')))
-      showUpdates();
-  };
-}
+/** The way out of a form with these fields. */
+export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
 
 /** The last step of an update. What the app knows of the customer may be wrong from now on. */
 export function tellOfUpdate(name: string) {

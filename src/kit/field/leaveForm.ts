@@ -1,0 +1,11 @@
+import { typedIn } from '../../runtime/page/text';
+import { ask } from '../../shell/question';
+
+/** The way out of a form with these fields. What the customer has filled in isn't thrown away without a question. */
+export function leaveForm(fields: string[], leave: () => void): () => Promise<void> {
+  return async () => {
+    const isFilled = fields.some((id) => typedIn(id) !== '');
+    const labels = { yes: 'OK', no: 'Cancel' };
+    if (!isFilled || (await ask('Do you want to cancel the Operation?', labels, 'PLQ-CONF-001'))) leave();
+  };
+}
