@@ -3,7 +3,7 @@ import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { hide, showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
+import { retrieve, store } from '../../runtime/store';
 import { asList, callBank } from '../../shell/callBank';
 import { callEnvelope, openEnvelope } from '../../shell/envelope';
 import { watchScreen } from '../../shell/page';
@@ -62,6 +62,7 @@ export function sendMail(row: Element): void {
 }
 
 export function launchAccountPorting(): void {
+  store('PORTINGBACK', fernlight.data.scrid);
   const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
   fernlight.util.launchScreen(isFromSearch ? 'LandingPage' : 'BranchPorting_Request', 9);
 }

@@ -1,5 +1,6 @@
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
 import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
@@ -32,6 +33,7 @@ async function openBranchPorting(): Promise<void> {
   const hasLeft = watchScreen();
   const isOpen = await checkEligibility('BRANCH_PORTING');
   if (!isOpen || hasLeft() || !(await askOtp('BRANCH_PORTING'))) return;
+  store('PORTINGBACK', '');
   fernlight.util.launchScreen('BranchPorting_Request', 9);
 }
 

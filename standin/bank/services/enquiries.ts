@@ -54,7 +54,7 @@ const uncleared = (): UnclearedCheque[] => [
 ];
 
 /** Cheques of hers that others have presented. */
-const inward = (): InwardCheque[] => [
+export const inward = (): InwardCheque[] => [
   { cheque_no: '000031', cheque_date: daysFromNow(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
   { cheque_no: '000030', cheque_date: daysFromNow(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
 ];

@@ -38,7 +38,9 @@ export function menuScreen(id: MenuId) {
       if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
       const opener = rule.key && fernlight.plugin.retrieve(rule.key);
       for (const key of [rule.key, rule.clears]) if (key) store(key, '');
-      leaveTo({ screen: opener || rule.screen, animation: rule.animation });
+      const isFromSearch = rule.search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage';
+      if (!opener && isFromSearch) leaveTo({ animation: 9 });
+      else leaveTo({ screen: opener || rule.screen, animation: rule.animation });
     },
   };
 }

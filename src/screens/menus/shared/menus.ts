@@ -27,6 +27,8 @@ export interface Menu {
     key?: string;
     /** Where the menu leads back to without that; the dashboard unless given. */
     screen?: string;
+    /** Without that key, a customer who found the service through the dashboard's search goes back there. */
+    search?: boolean;
     /** Key that is no longer needed once the menu is left. */
     clears?: string;
     animation?: 9 | 10;
@@ -451,9 +453,67 @@ const serviceRequests: Menu = {
   back: { screen: 'Services' },
 };
 
+const cheques: Menu = {
+  title: 'Cheque services',
+  items: {
+    '': [
+      {
+        label: 'Request Cheque Book',
+        icon: 'add',
+        detail: 'It comes by post',
+        event: 'request_cheque_book',
+        screen: 'ChequeBookRequest',
+      },
+      {
+        label: 'Stop Payment of Cheque',
+        icon: 'blocked',
+        detail: 'For a cheque that is lost or wrong',
+        event: 'stop_payment_of_cheque',
+        keys: { STOPCHEQUENAV: here },
+        screen: 'StopChequePayment',
+      },
+      {
+        label: 'Cheque Status Enquiry',
+        icon: 'search',
+        detail: 'Has it been paid?',
+        event: 'cheque_status_enquiry',
+        screen: 'ChequeStatusEnquiry',
+      },
+      {
+        label: 'View Inward Cheque',
+        icon: 'receive',
+        detail: 'Presented by others, with its picture',
+        event: 'view_inward_cheque',
+        screen: 'InwardCheque',
+      },
+    ],
+    'Positive pay': [
+      {
+        label: 'Cheque Positive Pay Details',
+        icon: 'safeMode',
+        detail: 'Announce a cheque, so that nobody can alter it',
+        event: 'cheque_positive_pay_details',
+        keys: { screenNameforCPPS: 'ChequePositivePaysystem' },
+        run: 'common.callInitCCPS',
+      },
+      {
+        label: 'Cheque Positive Pay Status',
+        icon: 'history',
+        detail: 'Cheques that you have announced',
+        event: 'cheque_positive_pay_status',
+        keys: { screenNameforCPPS: 'CPPSViewStatus' },
+        run: 'common.callInitCCPS',
+      },
+    ],
+  },
+  open: 'onClickTxnMenu',
+  back: { key: 'CHEQUEBACK', screen: 'Services', search: true },
+};
+
 export const menus = {
   ApplyNowMenu: loans,
   CardMenu: cards,
+  ChequeBookServices: cheques,
   DepositMenu: deposits,
   DownloadMenu: downloads,
   Info_Corner: information,

@@ -1,0 +1,50 @@
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Section } from '../../kit/section/Section';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+const newBranch = (
+  <View name="branch" footer={<Button run="fetchBranchAddress">Choose this branch</Button>}>
+    <Field id="SR_State" label="State" placeholder="Choose a state" readonly run="StateOpenSrch" />
+    <Field id="SR_City" label="City" placeholder="Choose a city" readonly run="CityOpenSrch" />
+    <Field id="SR_Branch1" label="Branch" placeholder="Choose a branch" readonly run="BranchOpenSrch" />
+  </View>
+);
+
+export default (
+  <OrderScreen title="Account Porting Request" proof="mpin" terms={<ContactDeclaration />} more={newBranch}>
+    <Section title="The account">
+      <Field
+        id="SR_Accountno"
+        label="Savings account"
+        placeholder="Choose an account"
+        readonly
+        run="AccountOpenSrch"
+      />
+      <Summary id="oldBranch">{null}</Summary>
+      <Field id="SR_Branch" label="New branch" placeholder="Choose a branch" readonly run="BranchOpenDiv" />
+      <Summary id="newBranch">{null}</Summary>
+      <Field id="branch_reason" label="Reason" maxlength={100} />
+    </Section>
+    <Section title="Proof of your address">
+      <Choice
+        id="Address_radio"
+        label="The document shows my"
+        look="row"
+        options={[
+          { val: 'postal', desc: 'Postal address' },
+          { val: 'permanent', desc: 'Permanent address' },
+        ]}
+      />
+      <ProofFields />
+    </Section>
+    <Checkbox id="branch_checkbox_1" error="branch_checkbox_1_error">
+      I ask the bank to move this account to the new branch.
+    </Checkbox>
+  </OrderScreen>
+);

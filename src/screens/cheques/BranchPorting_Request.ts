@@ -1,0 +1,217 @@
+import { leaveForm } from '../../kit/field/leaveForm';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import { paintRows } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof';
+import { raiseRequest } from '../../kit/serviceRequest/request';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { findAccounts } from '../../shell/accounts/debit';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { offerTickets } from '../../shell/documents/serviceRequests';
+import { watchScreen } from '../../shell/page';
+import { type Branch, type BranchName, lookUp } from './branchLists';
+
+interface Porting {
+  account: string;
+  from: Branch;
+  to: Branch;
+  documents: Documents;
+}
+
+const service = 'BRANCH_PORTING';
+const submitted = 'account_porting_request';
+
+const proof = defineProof({ service, typesFor: 'ACCOUNT_PORTING' });
+
+/** The branches on the form: that of the chosen account, and the one to which it is to go. */
+let from: Branch | undefined;
+let to: Branch | undefined;
+/** What is chosen in the view for the new branch. */
+let named: BranchName | undefined;
+
+const leaveScreen = (): void => leaveTo({ keys: ['PORTINGBACK'], screen: 'ServiceRequests' });
+
+const road = orderRoad<Porting>({
+  steps: [
+    'form',
+    readForm,
+    async () => (await proof.send()) as Partial<Porting> | undefined,
+    'confirm',
+    () => {
+      fernlight.app.common.setGACustEvntScr(submitted, `${submitted}_submit`);
+      return isDeclared();
+    },
+    raiseRequest({
+      service,
+      step: 'SXE_RXT_BXH_PXG_UXE',
+      parameters: ({ account, to }) => ({
+        AccNo: account,
+        NewBranchCode: to.V_BRANCH_CODE,
+        BranchName: to.V_BRANCH_NAME,
+      }),
+      branch: (order) => order.from.V_BRANCH_CODE,
+    }),
+    async (_order, { reference }) => {
+      const text = `Your request for Account porting update with Ref no: ${reference} is submitted successfully.Please be informed it may take 5-7 working days to process the request.Do you want to check the status of request?`;
+      if (!(await offerTickets(text))) leaveScreen();
+      return undefined;
+    },
+  ],
+  rows: (order) => [
+    ['Account', order.account],
+    ['Present branch', order.from.V_BRANCH_NAME],
+    ['New branch', order.to.V_BRANCH_NAME],
+    ['Address', order.to.V_ADDRESS, { letter: true }],
+  ],
+  views: { branch: { title: 'New Branch Selection', back: 'form' } },
+  exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveScreen),
+  search: false,
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+export function load_BranchPorting_Request(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function BranchPorting_Request_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export async function AccountOpenSrch(): Promise<void> {
+  const accounts = findAccounts({
+    kinds: ['SB'],
+    relations: ['SOW', 'JAF', 'JOF'],
+    currency: retrieve('CURRENCY') || 'INR',
+  });
+  const account = await pick({
+    title: 'Select Account',
+    from: accounts,
+    show: ({ Accountno, BRANCH_DET }) => ({ title: Accountno, detail: BRANCH_DET }),
+    empty: 'You have no savings account that can be moved.',
+  });
+  if (!account || (account.Accountno === typedIn('SR_Accountno') && from)) return;
+  fillField('SR_Accountno', account.Accountno);
+  showOldBranch(undefined);
+  const hasLeft = watchScreen();
+  const branch = await fetchBranch(account.BRN_CODE);
+  if (hasLeft()) return;
+  // The request goes to the branch that has the account: without it there is no account either.
+  if (branch) showOldBranch(branch);
+  else fillField('SR_Accountno');
+}
+
+async function fetchBranch(BranchCode: string): Promise<Branch | undefined> {
+  const [branch] = asList(await callBank<Branch[]>('BRN_BranchAddress', { BranchCode }));
+  return branch;
+}
+
+function showOldBranch(branch: Branch | undefined): void {
+  from = branch;
+  paintRows('oldBranch', [
+    branch !== undefined && ['Present branch', branch.V_BRANCH_NAME],
+    branch !== undefined && ['Address', branch.V_ADDRESS, { letter: true }],
+  ]);
+}
+
+function showNewBranch(branch: Branch | undefined): void {
+  to = branch;
+  fillField('SR_Branch', branch?.V_BRANCH_NAME);
+  paintRows('newBranch', [branch !== undefined && ['Address', branch.V_ADDRESS, { letter: true }]]);
+}
+
+export function BranchOpenDiv(): void {
+  chooseIn('SR_State', '');
+  road.begin({}, 'branch');
+}
+
+const fields = ['SR_State', 'SR_City', 'SR_Branch1'] as const;
+type PlaceField = (typeof fields)[number];
+
+/** Another state has other cities, and another city other branches. */
+function chooseIn(field: PlaceField, text: string): void {
+  if (text && text === typedIn(field)) return;
+  for (const below of fields.slice(fields.indexOf(field))) fillField(below);
+  named = undefined;
+  fillField(field, text);
+}
+
+const hasState = (text: string) => checkField('SR_State', typedIn('SR_State'), [[isFilled, text]]);
+const hasCity = (text: string) => checkField('SR_City', typedIn('SR_City'), [[isFilled, text]]);
+
+export async function StateOpenSrch(): Promise<void> {
+  const state = await lookUp('BRN_StateList', {}, 'Select State', ({ STATE }) => STATE);
+  if (state) chooseIn('SR_State', state.STATE);
+}
+
+export async function CityOpenSrch(): Promise<void> {
+  if (!hasState('Please enter a valid State.')) return;
+  const request = { StateName: typedIn('SR_State') };
+  const city = await lookUp('BRN_CityList', request, 'Select City', ({ CITY }) => CITY);
+  if (city) chooseIn('SR_City', city.CITY);
+}
+
+export async function BranchOpenSrch(): Promise<void> {
+  if (!hasCity('Please enter a valid City.')) return;
+  const request = { City: typedIn('SR_City') };
+  const branch = await lookUp(
+    'BRN_BranchList',
+    request,
+    'Select Branch',
+    ({ V_BRANCH_NAME }) => V_BRANCH_NAME,
+  );
+  if (!branch) return;
+  chooseIn('SR_Branch1', branch.V_BRANCH_NAME);
+  named = branch;
+}
+
+export async function fetchBranchAddress(): Promise<void> {
+  const areChosen = [
+    hasState('Please choose the State'),
+    hasCity('Please choose the City'),
+    checkField('SR_Branch1', named ? 'y' : '', [[isFilled, 'Please choose the Branch']]),
+  ];
+  if (!named || areChosen.includes(false)) return;
+  const hasLeft = watchScreen();
+  const branch = await fetchBranch(named.V_BRANCH_CODE);
+  if (!branch || hasLeft()) return;
+  showNewBranch(branch);
+  road.begin({}, 'form');
+}
+
+/** Only an order between two known branches is worth further questions. */
+function readForm(): Partial<Porting> | undefined {
+  const account = typedIn('SR_Accountno');
+  const hasAccount = checkField('SR_Accountno', account, [[isFilled, 'Please select valid account number']]);
+  const wrong = wrongBranch();
+  if (wrong) showNewBranch(undefined);
+  const hasBranch = checkField('SR_Branch', '', [[() => !wrong, wrong]]);
+  if (!hasAccount || !hasBranch) return undefined;
+  const areRight = [
+    checkField('Address_radio', chosenOption('Address_radio'), [
+      [isFilled, 'Please select either of two fields.'],
+    ]),
+    checkField('branch_reason', typedIn('branch_reason'), [
+      [isFilled, 'Please enter the reason for branch porting'],
+    ]),
+    proof.isComplete(),
+    checkTerms('branch_checkbox_1', 'Please check the checkbox to continue'),
+  ];
+  return areRight.includes(false) ? undefined : { account, from, to };
+}
+
+function wrongBranch(): string {
+  if (!to?.V_BRANCH_NAME || !to.V_BRANCH_CODE) return 'Please enter valid branch';
+  if (!to.V_ADDRESS) return 'Please enter valid branch ';
+  const isSame = to.V_BRANCH_NAME === from?.V_BRANCH_NAME || to.V_ADDRESS === from?.V_ADDRESS;
+  return isSame
+    ? 'Your porting request for new branch should not be same as Old branch. Please select different branch.'
+    : '';
+}

@@ -1,0 +1,45 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+const footer = (
+  <Button id="viewCheques" run="getChequeDetails">
+    View
+  </Button>
+);
+
+export default (
+  <Screen title="Announced cheques">
+    <View name="cheques" front footer={footer}>
+      <AccountChooser id="account" title="Cheques from" node="DepositAccList" balance="none" />
+      <List id="cheques" node="CPPSChequeDetails" iface="CPPSDetailsFetch">
+        <ListRow
+          icon="cheque"
+          title={
+            <>
+              Cheque <Text field="CHEQUE_NO" />
+            </>
+          }
+          detail={
+            <>
+              <Text field="PAYEE_NAME" />
+              <br />
+              Dated <Text field="ISSUE_DATE" />, announced <Text field="ENTRY_DATE" />
+            </>
+          }
+          value={<Text field="AMOUNT" />}
+          valueDetail={<Text field="STATUS" />}
+          run="onViewChequeDetail"
+        />
+      </List>
+    </View>
+    <View name="details" footer={<Button run="backPressed">Done</Button>}>
+      <Summary id="cheque">{null}</Summary>
+    </View>
+  </Screen>
+);

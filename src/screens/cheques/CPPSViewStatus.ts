@@ -1,0 +1,100 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orDash, paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import {
+  type AnnouncedCheque,
+  askAboutCheque,
+  chequeAccounts,
+  chequeOptions,
+  leavePositivePay,
+} from './shared/positivePay';
+
+const views = defineViews({
+  cheques: { back: leavePositivePay },
+  details: { title: 'Announced cheque' },
+});
+export const backPressed = views.back;
+
+export function load_CPPSViewStatus(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function CPPSViewStatus_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  // What is listed belongs to the account that was in front.
+  offerAccounts('account', chequeAccounts(), { changed: () => showCheques([]) });
+  endBusy();
+}
+
+/** A list row, with the cheque that it stands for. */
+interface Row {
+  cheque: AnnouncedCheque;
+  [field: string]: unknown;
+}
+
+function showCheques(cheques: AnnouncedCheque[]): void {
+  const rows = cheques.map(
+    (cheque): Row => ({
+      cheque,
+      CHEQUE_NO: orDash(cheque.CHEQUE_NO),
+      PAYEE_NAME: orDash(cheque.PAYEE_NAME),
+      ISSUE_DATE: orDash(cheque.ISSUE_DATE),
+      ENTRY_DATE: orDash(cheque.MAKER_DTSTAMP),
+      AMOUNT: orDash(rupees(cheque.AMOUNT)),
+      STATUS: orDash(cheque.STATUS),
+    }),
+  );
+  fillList('cheques', rows);
+  showIf(rows.length === 0, 'viewCheques');
+}
+
+export async function getChequeDetails(): Promise<void> {
+  const { common } = fernlight.app;
+  common.setGACustEvntScr('Cheque_Positive_Pay_View_Submit', 'cheque_positive_pay_view_submit');
+  const account = chosenAccount('account');
+  if (!account) return;
+  const hasLeft = watchScreen();
+  const CPPSServiceReq = { accNo: account.AccountNo };
+  const answer = await callBank('CheckStatusByAccntNumber', { CPPSServiceReq }, chequeOptions);
+  if (!answer || hasLeft() || chosenAccount('account') !== account) return;
+  const { statusCode, errorCode, errorMessage, response } = answer;
+  const cheques = asList<AnnouncedCheque>(response?.ChequeDetails);
+  if (statusCode === '0' && cheques.length > 0) showCheques(cheques);
+  else if (statusCode === '0') await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  else if (errorCode === 'VYL-ACTIONS-ERR') await tell('PLQ-ERROR', errorMessage);
+  else if (errorCode === 'VYL-ACTIONS-INFO') {
+    await tell('PLQ-INFORMATION', 'No Cheque Details Found for the Selected Account.');
+  } else await tell('QZR-LOGIN-TECH');
+}
+
+export async function onViewChequeDetail(row: Element): Promise<void> {
+  const { cheque } = recordOf(row) as unknown as Row;
+  const account = chosenAccount('account');
+  if (!account || !cheque.CHEQUE_NO) {
+    await tell('PLQ-ERROR', 'Cheque Number not found');
+    return;
+  }
+  const hasLeft = watchScreen();
+  const answer = await askAboutCheque(account.AccountNo, cheque.CHEQUE_NO);
+  if (!answer || hasLeft()) return;
+  paintRows('cheque', [
+    ['Serial number', cheque.BRNSLNO],
+    ['Cheque number', cheque.CHEQUE_NO],
+    ['Amount', rupees(cheque.AMOUNT)],
+    ['Payee', cheque.PAYEE_NAME],
+    ['Status', answer.chqStatus],
+    ['Drawee bank', cheque.DRAWEE_BANK_NAME],
+    ['Routing number', cheque.DRAWEE_ROUT_NO],
+    ['Date on the cheque', cheque.ISSUE_DATE],
+  ]);
+  views.show('details');
+}

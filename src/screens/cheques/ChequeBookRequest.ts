@@ -1,0 +1,73 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+const title = { title: 'Cheque Book Request' };
+const event = 'request_cheque_book_submit';
+
+/** The customer can mend what these say, and ask again. */
+const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
+
+/** A request is on its way: a second tap would order a second book. */
+let isUnderWay = false;
+
+export const backPressed = wayBack(redirectCBReq);
+
+export function load_ChequeBookRequest(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function ChequeBookRequest_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await offerDebitAccounts('selectAccount', '', { refused: redirectCBReq });
+}
+
+function redirectCBReq(): void {
+  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
+  leaveTo(isFromSearch ? { animation: 9 } : { screen: 'ChequeBookServices' });
+}
+
+export async function chequeBookRequestCheckin(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr(event, event);
+  const account = chosenAccount('selectAccount');
+  if (!account || isUnderWay) return;
+  isUnderWay = true;
+  const hasLeft = watchScreen();
+  const isSettled = await orderBook(account.AccountNo);
+  isUnderWay = false;
+  if (isSettled && !hasLeft()) redirectCBReq();
+}
+
+/** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
+async function orderBook(accountNumber: string): Promise<boolean> {
+  let isLost = false;
+  const lost = () => {
+    isLost = true;
+  };
+  const options = { callId: 'ChequeBookRequest', paint: true, lost };
+  const reply = await callBank('ChequeBookServiceImpl', { accountNumber }, options);
+  if (!reply && !isLost) return false;
+  const { statusCode, status, errorCode, errorMessage } = reply ?? {};
+  if (statusCode === '0' && status === 'success') {
+    const done =
+      'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';
+    await tell('PLQ-INFORMATION', errorMessage || done, title);
+    return true;
+  }
+  if (mendable.includes(errorCode)) {
+    if (errorMessage) await tell('PLQ-INFORMATION', errorMessage, title);
+    else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
+    return false;
+  }
+  if (statusCode === '1' && status === 'failure') await tell('PLQ-INFORMATION', errorMessage, title);
+  else await tell('QZR-REQUEST-UNKNOWN', '', title);
+  return true;
+}

@@ -1,0 +1,28 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { PictureField } from '../../kit/pictureField/PictureField';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <OrderScreen title="Cheque positive pay">
+    <p>Tell us about a cheque that you have written. We pay it only when it says the same.</p>
+    <AccountChooser id="account" title="Cheque from" node="DepositAccList" balance="none" />
+    <Field
+      id="chequeNumber"
+      kind="number"
+      maxlength={6}
+      label="Cheque number"
+      hint="The six digits at the bottom left of the cheque"
+    />
+    <Field id="Enter_cheque_Date" kind="date" label="Date on the cheque" />
+    <Field id="chequeAmount" kind="amount" label="Amount" />
+    <Field id="payeeName" label="Payee" maxlength={60} />
+    <Field id="purpose" label="Purpose" maxlength={60} />
+    <PictureField id="chequePicture" label="Picture of the cheque" />
+    <Section title="Printed on your cheques">
+      <Summary id="chequeCodes">{null}</Summary>
+    </Section>
+  </OrderScreen>
+);

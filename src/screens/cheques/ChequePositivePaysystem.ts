@@ -1,0 +1,127 @@
+import { draweeBank } from '../../appconfig/bank/cheques';
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { orderRoad } from '../../kit/order/order';
+import { pickedPicture } from '../../kit/pictureField/pictureField';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import type { PickedPicture } from '../../shell/documents/pictures';
+import { readChequeNumber } from './chequeNumber';
+import { endOfRefusal } from './refused';
+import { askAboutCheque, type ChequeAccount, chequeAccounts, leavePositivePay } from './shared/positivePay';
+
+interface Announcement {
+  account: ChequeAccount;
+  number: string;
+  date: string;
+  amount: string;
+  payee: string;
+  purpose: string;
+  picture: PickedPicture;
+}
+
+/** Days after its date for which a cheque is good. */
+const lifetime = 89;
+
+const submitted = 'cheque_positive_pay_system_auth';
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>({
+  steps: [
+    'form',
+    readForm,
+    async ({ account, number }) => (await askAboutCheque(account.AccountNo, number, 'Entry')) !== undefined,
+    'confirm',
+    {
+      flow: 'positivePay',
+      request: ({ account, number, date, amount, payee, purpose, picture }) => ({
+        Request: {
+          accNo: account.AccountNo,
+          chequeNo: number,
+          // Without needless zeros.
+          amount: String(Number(amount)),
+          purpose,
+          payeeName: payee,
+          issueDate: date,
+          draweeBankName: draweeBank,
+          draweeRoutNo: account.MICR,
+          fileString: picture.content,
+          fileExt: picture.extension,
+        },
+      }),
+      titles: { success: 'Cheque Submitted Successfully', failure: 'Cheque Submisson Failed' },
+      events: { submitted: [submitted, submitted] },
+      refused: endOfRefusal,
+      seenIn: ['the cheques that you have announced', showAnnounced],
+    },
+    'result',
+  ],
+  rows: ({ account, number, date, amount, payee, purpose }) => [
+    ['Account', account.AccountNo],
+    ['Cheque number', number],
+    ['Payee', payee],
+    ['Purpose', purpose],
+    ['Amount', rupees(amount), { total: true }],
+    ['Date on the cheque', date],
+    ...printed(account),
+  ],
+  exit: leavePositivePay,
+  search: false,
+});
+
+/** What the bank prints on the cheques of an account. Its branches are found by the same code as its cheques. */
+const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
+  ['Short account number', SAN],
+  ['MICR code', MICR],
+  ['Transaction code', TC],
+  ['Drawee bank', draweeBank],
+  ['Routing number', MICR],
+];
+
+function showAnnounced(): void {
+  store('screenNameforCPPS', 'CPPSViewStatus');
+  void fernlight.app.common.callInitCCPS();
+}
+
+export function load_ChequePositivePaysystem(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function ChequePositivePaysystem_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const minDate = new Date();
+  minDate.setDate(minDate.getDate() - lifetime);
+  guiutils.initCalendar('', 'Enter_cheque_Date', { minDate });
+  const accounts = chequeAccounts();
+  const paint = (account: ChequeAccount) => paintRows('chequeCodes', printed(account));
+  offerAccounts('account', accounts, { changed: paint });
+  if (accounts[0]) paint(accounts[0]);
+  endBusy();
+}
+
+function readForm(): Announcement | undefined {
+  const account = chosenAccount<ChequeAccount>('account');
+  const number = readChequeNumber();
+  const [date, payee, purpose] = ['Enter_cheque_Date', 'payeeName', 'purpose'].map(typedIn);
+  const amount = typedAmount('chequeAmount');
+  const picture = pickedPicture('chequePicture');
+  const isWorded = (text: string) => QzrPattern.alphaNumeric.test(text);
+  const wrongAmount = 'Please enter a valid amount.';
+  const areRight = [
+    checkField('Enter_cheque_Date', date, [[isFilled, 'Please select the date of the cheque.']]),
+    checkField('chequeAmount', amount, [
+      [isAmount, wrongAmount],
+      [isPositive, wrongAmount],
+    ]),
+    checkField('payeeName', payee, [[isWorded, 'Please enter a valid payee name.']]),
+    checkField('purpose', purpose, [[isWorded, 'Please enter a valid purpose.']]),
+    checkField('chequePicture', picture ? 'y' : '', [[isFilled, 'Please upload the picture of the cheque.']]),
+  ];
+  if (!account || !number || !picture || areRight.includes(false)) return undefined;
+  return { account, number, date, amount, payee, purpose, picture };
+}

@@ -1,0 +1,22 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <Screen title="Cheque status" footer={<Button run="showChequeStatus">Show status</Button>}>
+    <AccountChooser id="account" title="Account" balance="none" />
+    <Field
+      id="chequeNumber"
+      kind="number"
+      maxlength={6}
+      label="Cheque number"
+      hint="The six digits at the bottom left of the cheque"
+      on={{ input: 'hideChequeStatus' }}
+    />
+    <Summary id="chequeStatus" hidden>
+      {null}
+    </Summary>
+  </Screen>
+);

@@ -1,0 +1,55 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { readChequeNumber } from './chequeNumber';
+
+/** How a cheque stands. What isn't known of it is left out. */
+export interface ChequeStatus {
+  chequeNumber: string;
+  chequeStatus: string;
+  statusDate?: string;
+  amount?: string;
+}
+
+const back = { screen: 'ChequeBookServices' };
+export const backPressed = wayBack(back);
+
+export function load_ChequeStatusEnquiry(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function ChequeStatusEnquiry_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await offerDebitAccounts('account', '', { changed: hideChequeStatus, refused: () => leaveTo(back) });
+}
+
+/** What is shown belongs to the account and the number that were asked for. */
+export function hideChequeStatus(): void {
+  hide('chequeStatus');
+}
+
+export async function showChequeStatus(): Promise<void> {
+  hideChequeStatus();
+  const account = chosenAccount('account');
+  const chequeNumber = readChequeNumber();
+  if (!account || !chequeNumber) return;
+  const request = { accountNumber: account.AccountNo, chequeNumber };
+  const answer = await callBank('ChequeStatusServiceImpl', request, { result: { otherCode: 'information' } });
+  if (!answer || chosenAccount('account') !== account) return;
+  const cheque: ChequeStatus = answer.response;
+  paintRows('chequeStatus', [
+    ['Cheque number', cheque.chequeNumber],
+    ['Status', cheque.chequeStatus],
+    cheque.statusDate !== undefined && ['Since', cheque.statusDate],
+    cheque.amount !== undefined && ['Amount', rupees(cheque.amount), { total: true }],
+  ]);
+  show('chequeStatus');
+}

@@ -1,0 +1,70 @@
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { OrderResult } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+const row = (run: string) => (
+  <ListRow
+    icon="mandate"
+    title={<Text field="Processtype" />}
+    detail={
+      <>
+        From <Text field="AccountNo" />
+        <br />
+        UMRN <Text field="UMRN" />
+        <br />
+        Mandate id <Text field="frequency" />
+      </>
+    }
+    valueDetail={<Text field="MandateType" />}
+    run={run}
+  />
+);
+
+export default (
+  <Screen title="NACH Mandate">
+    <View
+      name="mandates"
+      front
+      footer={
+        <Button look="secondary" run="getCanceledMandate">
+          Cancelled mandates
+        </Button>
+      }
+    >
+      <p>These companies may collect from your accounts.</p>
+      <List
+        id="mandates"
+        node="NPCIdetails"
+        iface="NPCIdetailsmandate"
+        empty={<EmptyState icon="mandate" titleId="noMandate" title="" />}
+      >
+        {row('Details')}
+      </List>
+    </View>
+    <View name="details" footer={<Button run="proceed">Cancel mandate</Button>}>
+      <Summary id="mandateRows">{null}</Summary>
+    </View>
+    <View name="cancelled">
+      <List
+        id="cancelled"
+        node="NPCICanceldetails"
+        iface="NPCIdetailsmandate"
+        empty={<EmptyState icon="mandate" titleId="noneCancelled" title="" />}
+      >
+        {row('DetailsofCancelled')}
+      </List>
+    </View>
+    <View name="cancelledDetails">
+      <Summary id="cancelledRows">{null}</Summary>
+    </View>
+    <AuthoriseView />
+    <OrderResult />
+  </Screen>
+);

@@ -1,0 +1,135 @@
+import { authoriseView } from '../../kit/authorise/authorise';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { endOfRefusal } from './refused';
+import type { Cancellation, Mandate, Mandates } from './shared/mandates';
+
+const cancelled = { title: 'NACH Cancelled Mandate' };
+
+const road = orderRoad<{ mandate: Mandate }>({
+  steps: [
+    'mandates',
+    'details',
+    {
+      flow: 'cancelMandate',
+      request: ({ mandate }) => ({ Request: cancellationOf(mandate) }),
+      titles: {
+        success: 'Mandate cancellation request has been accepted successfully',
+        failure: 'Mandate cancellation request has been failed',
+      },
+      refused: endOfRefusal,
+      result: ({ look }, { mandate }) => ({
+        rows: rowsOf(look === 'failure' ? mandate : { ...mandate, MANDATE_TYPE: 'CANCEL' }),
+      }),
+      seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],
+    },
+    'result',
+  ],
+  rows: ({ mandate }) => rowsOf(mandate),
+  views: {
+    cancelled,
+    cancelledDetails: cancelled,
+    authorise: { ...authoriseView, search: true },
+    result: { header: false, back: null },
+  },
+  exit: { screen: 'ServiceRequests' },
+});
+export const { proceed, leave, backPressed } = road;
+/** A list that is shown once more is a new one. */
+export const restart = (): void => fernlight.app.SerReq.getNPCIMandateManagement();
+
+const cancellationOf = (mandate: Mandate): Cancellation => ({
+  UMRN: mandate.UMRN,
+  TRNM_ID: mandate.TRNM_ID,
+  CORPORATE_ACCT_NUMBER: mandate.CORPORATE_ACCT_NUMBER,
+  PROCESS_TYPE: mandate.PROCESS_TYPE,
+  MANDATE_TYPE: mandate.MANDATE_TYPE,
+});
+
+const rowsOf = (mandate: Mandate): Row[] => [
+  ['Process type', mandate.PROCESS_TYPE],
+  ['Account', mandate.CORPORATE_ACCT_NUMBER],
+  ['Mandate type', mandate.MANDATE_TYPE],
+  ['Amount', rupees(mandate.AMOUNT)],
+  ['Frequency', mandate.FREQUENCY],
+  ['UMRN', mandate.UMRN],
+  ['Mandate id', mandate.TRNM_ID],
+];
+
+export function load_NPCIMandateManagement(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function NPCIMandateManagement_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { CUSTOMERS, errorMessage }: Mandates = Qzr.NPCIDetails;
+  setText('noMandate', errorMessage || 'No NACH Mandate Available');
+  showMandates('mandates', asList(CUSTOMERS));
+  endBusy();
+}
+
+/** A list row, with the mandate that it stands for. */
+interface MandateRow {
+  mandate: Mandate;
+  [field: string]: unknown;
+}
+
+function showMandates(list: string, mandates: Mandate[]): void {
+  const rows = mandates.map(
+    (mandate): MandateRow => ({
+      mandate,
+      AccountNo: mandate.CORPORATE_ACCT_NUMBER,
+      MandateType: mandate.MANDATE_TYPE,
+      UMRN: mandate.UMRN,
+      Processtype: mandate.PROCESS_TYPE,
+      frequency: mandate.TRNM_ID,
+      referenceNumber: mandate.ExternalRefNo,
+    }),
+  );
+  fillList(list, rows);
+}
+
+const mandateOf = (row: Element): Mandate => (recordOf(row) as unknown as MandateRow).mandate;
+
+export function Details(row: Element): void {
+  const mandate = mandateOf(row);
+  paintRows('mandateRows', rowsOf(mandate));
+  road.begin({ mandate }, 'details');
+}
+
+export function DetailsofCancelled(row: Element): void {
+  const mandate = mandateOf(row);
+  paintRows('cancelledRows', [...rowsOf(mandate), ['Reference number', mandate.ExternalRefNo]]);
+  road.begin({}, 'cancelledDetails');
+}
+
+export async function getCanceledMandate(): Promise<void> {
+  const hasLeft = watchScreen();
+  const answer = await callBank(
+    'NPCIViewCancelledMandateService',
+    { NPCIgetCanceledMandate: { CustomerID: Qzr.custDetails.userId } },
+    {
+      paint: true,
+      result: { node: 'NPCICancelMandateRes', done: ['0', '1'] },
+      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  if (!answer || hasLeft()) return;
+  const { statusCode, errorCode, errorMessage, CUSTOMERS } = answer;
+  const hasNone = ['VYL-ACTIONS-ERR', 'VYL-ACTIONS-INFO'].includes(errorCode);
+  if (statusCode === '0' ? !CUSTOMERS : !hasNone) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  setText('noneCancelled', (statusCode === '1' && errorMessage) || 'No Cancel Mandate Available');
+  showMandates('cancelled', statusCode === '0' ? asList(CUSTOMERS) : []);
+  road.begin({}, 'cancelled');
+}

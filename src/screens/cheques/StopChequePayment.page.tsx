@@ -1,0 +1,27 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { Notice } from '../../kit/notice/Notice';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Something else'];
+
+export default (
+  <OrderScreen title="Stop a cheque" proof="mpin">
+    <AccountChooser id="account" title="Account" balance="none" />
+    <Field
+      id="chequeNumber"
+      kind="number"
+      maxlength={6}
+      label="Cheque number"
+      hint="The six digits at the bottom left of the cheque"
+    />
+    <Select
+      id="reason"
+      label="Reason"
+      placeholder="Please Select"
+      options={reasons.map((reason) => ({ val: reason, desc: reason }))}
+    />
+    <Notice>A cheque that has been paid already can't be stopped any more.</Notice>
+  </OrderScreen>
+);

@@ -1,0 +1,58 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { orderRoad } from '../../kit/order/order';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { endBusy } from '../../shell/busy';
+import { readChequeNumber } from './chequeNumber';
+
+/** The order, as the bank gets it. */
+export interface StoppedCheque {
+  accountNumber: string;
+  chequeNumber: string;
+  reason: string;
+}
+
+export const { proceed, restart, leave, backPressed } = orderRoad<StoppedCheque>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    {
+      mpin: true,
+      service: 'StopChequeServiceImpl',
+      request: (order) => ({ ...order }),
+      titles: { success: 'Cheque stopped', failure: 'Cheque not stopped' },
+      seenIn: ['the status of the cheque', 'ChequeStatusEnquiry'],
+    },
+    'result',
+  ],
+  rows: ({ accountNumber, chequeNumber, reason }) => [
+    ['Account', accountNumber],
+    ['Cheque number', chequeNumber],
+    ['Reason', reason],
+  ],
+  exit: { keys: ['STOPCHEQUENAV'], screen: 'ChequeBookServices' },
+});
+
+export function load_StopChequePayment(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function StopChequePayment_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  await offerDebitAccounts('account', '', { refused: leave });
+}
+
+function readForm(): StoppedCheque | undefined {
+  const account = chosenAccount('account');
+  const reason = typedIn('reason');
+  const chequeNumber = readChequeNumber();
+  const hasReason = checkField('reason', reason, [[isFilled, 'Please select a reason.']]);
+  return account && chequeNumber && hasReason
+    ? { accountNumber: account.AccountNo, chequeNumber, reason }
+    : undefined;
+}

@@ -1,0 +1,61 @@
+import { openService } from '../../kit/serviceEntry/serviceEntry';
+import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { askWorkflow } from '../../shell/documents/serviceRequests';
+import { belongsTo } from '../../shell/owners';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+belongsTo('customer', { members: () => ({ CPPS: {}, NPCIDetails: {} }) });
+
+/** Opens a screen of positive pay: the menu has left its name in the store. */
+function callInitCCPS(): Promise<void> {
+  return openService({
+    service: 'CPPSInitServiceValidator',
+    body: () => ({ CPPSServiceReq: { Type: 'INIT' } }),
+    options: {
+      callId: 'N',
+      result: { node: 'CPPSServiceRes' },
+      failure: { any: ['QZR-LOGIN-TECH'] },
+    },
+    refuse: ({ response }) =>
+      response?.CASAAccList?.length > 0 ? undefined : 'You are not allowed for this transaction.',
+    keep({ response }) {
+      Qzr.CPPS = response;
+    },
+    screen: retrieve('screenNameforCPPS'),
+  });
+}
+
+/** Why mandates can't be shown, by the bank's codes. */
+const refusals: Record<string, 'PLQ-ERROR' | 'PLQ-INFORMATION'> = {
+  'VYL-ACTIONS-ERR': 'PLQ-ERROR',
+  'VYL-ACTIONS-BLOCKOUT': 'PLQ-INFORMATION',
+};
+
+async function getNPCIMandateManagement(): Promise<void> {
+  const hasLeft = watchScreen();
+  const answer = await askWorkflow(
+    'SXE_NXH_MXE_IXT',
+    { NPCIInitReq: { Type: 'Init' } },
+    { paint: true, result: { node: 'NPCIInitRes', done: ['0', '1'] } },
+  );
+  if (!answer || hasLeft()) return;
+  const { statusCode, errorCode, errorMessage, response } = answer;
+  // A customer without mandates reads so on the screen, where he also finds those that he has cancelled.
+  const isNews = statusCode === '1' && errorCode !== 'VYL-ACTIONS-INFO';
+  if (isNews) {
+    await (refusals[errorCode] ? tell(refusals[errorCode], errorMessage) : tell('QZR-LOGIN-TECH'));
+    return;
+  }
+  Qzr.NPCIDetails = statusCode === '0' ? response : answer;
+  fernlight.util.launchScreen('NPCIMandateManagement', 9);
+}
+
+const common = { callInitCCPS };
+publish(fernlight.app.common, common);
+publish(fernlight.app, { SerReq: { getNPCIMandateManagement } });
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,188 @@
+import { draweeBank } from '../../../src/appconfig/bank/cheques';
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { Branch } from '../../../src/screens/cheques/branchLists';
+import type { ChequeStatus } from '../../../src/screens/cheques/ChequeStatusEnquiry';
+import type { StoppedCheque } from '../../../src/screens/cheques/StopChequePayment';
+import type { Cancellation, Mandate } from '../../../src/screens/cheques/shared/mandates';
+import type { AnnouncedCheque, PositivePay } from '../../../src/screens/cheques/shared/positivePay';
+import { authorised } from '../authorised';
+import { checkPin } from '../checkPin';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+import { inward } from './enquiries';
+
+const today = (pattern = 'dd-MMM-yyyy') => writeDate(new Date(), pattern);
+
+/** Cheques that the customer has told the bank about, by account. */
+const announced = perPhone(
+  ({ ledger: [first] }) =>
+    new Map<string, AnnouncedCheque[]>([
+      [
+        first.number,
+        [
+          {
+            BRNSLNO: 'PP20641',
+            STATUS: 'Registered',
+            AMOUNT: '7500',
+            // A branch has taken it down without.
+            PAYEE_NAME: '',
+            CHEQUE_NO: '000032',
+            ISSUE_DATE: today(),
+            MAKER_DTSTAMP: today('dd-MMM-yyyy HH:mm'),
+            DRAWEE_BANK_NAME: draweeBank,
+            DRAWEE_ROUT_NO: '560999002',
+          },
+        ],
+      ],
+    ]),
+);
+
+/** Numbers of the cheques that she has stopped, with the day. */
+const stopped = perPhone(() => new Map<string, string>());
+
+const mandates = perPhone(
+  ({ ledger: [first, second] }): Record<'active' | 'cancelled', Mandate[]> => ({
+    active: [
+      {
+        PROCESS_TYPE: 'Life insurance premium',
+        CORPORATE_ACCT_NUMBER: first.number,
+        MANDATE_TYPE: 'CREATE',
+        UMRN: 'MAVR7021503260014',
+        TRNM_ID: 'M1004512',
+        FREQUENCY: 'Monthly',
+        AMOUNT: '1250.00',
+      },
+      {
+        PROCESS_TYPE: 'Mutual fund instalment',
+        CORPORATE_ACCT_NUMBER: second.number,
+        MANDATE_TYPE: 'CREATE',
+        UMRN: 'MAVR7021907250308',
+        TRNM_ID: 'M1004780',
+        FREQUENCY: 'Quarterly',
+        AMOUNT: '5000.00',
+      },
+    ],
+    cancelled: [],
+  }),
+);
+
+const place = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): Branch => ({
+  V_BRANCH_CODE,
+  V_BRANCH_NAME,
+  V_ADDRESS,
+});
+
+const branches: Record<string, Record<string, Branch[]>> = {
+  Karnataka: {
+    Bengaluru: [
+      place('123', 'Bengaluru, MG Road', '1 MG Road, Bengaluru 560001'),
+      place('131', 'Bengaluru, Jayanagar', '11th Main, 4th Block, Jayanagar, Bengaluru 560011'),
+    ],
+    Mysuru: [place('207', 'Mysuru, Devaraja Market', '5 Sayyaji Rao Road, Mysuru 570001')],
+  },
+  'Tamil Nadu': { Chennai: [place('301', 'Chennai, Mylapore', '61 Luz Church Road, Chennai 600004')] },
+};
+const cities = Object.assign({}, ...Object.values(branches)) as Record<string, Branch[]>;
+
+const ok = { statusCode: '0', status: 'success' };
+const refused = (errorMessage: string) => ({
+  statusCode: '1',
+  status: 'failure',
+  errorCode: 'VYL-ACTIONS-INFO',
+  errorMessage,
+});
+const isPaid = (number: string) => inward().some(({ cheque_no }) => cheque_no === number);
+
+export const services: Services = {
+  ChequeBookServiceImpl: () => ok,
+  ChequeStatusServiceImpl: ({ chequeNumber }, phone) => {
+    const paid = inward().find(({ cheque_no }) => cheque_no === chequeNumber);
+    const day = stopped(phone).get(chequeNumber);
+    const response: ChequeStatus = paid
+      ? { chequeNumber, chequeStatus: 'Paid', statusDate: paid.cheque_date, amount: paid.amount }
+      : day
+        ? { chequeNumber, chequeStatus: 'Stopped', statusDate: day }
+        : { chequeNumber, chequeStatus: 'Not presented yet' };
+    return { ...ok, response };
+  },
+  StopChequeServiceImpl: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') {
+      return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
+    }
+    const { chequeNumber }: StoppedCheque = Request;
+    if (isPaid(chequeNumber)) return { twoFactorAuthRes: refused('This cheque has been paid already.') };
+    stopped(phone).set(chequeNumber, today());
+    return { twoFactorAuthRes: { ...ok, response: { ExternalReferenceNo: `SC${Date.now() % 10 ** 8}` } } };
+  },
+  CPPSInitServiceValidator: (_request, phone) => {
+    const accounts = accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
+    const response: PositivePay = {
+      CASAAccList: accounts.map((account) => ({
+        ...account,
+        SAN: account.Accountno.slice(-6),
+        MICR: '560999002',
+        TC: account.Flg === 'SB' ? '10' : '11',
+      })),
+    };
+    return { CPPSServiceRes: { ...ok, response } };
+  },
+  CheckStatusByAccntNumber: ({ CPPSServiceReq: { accNo } }, phone) => {
+    const ChequeDetails = announced(phone).get(accNo);
+    return { CPPSServiceRes: ChequeDetails ? { ...ok, response: { ChequeDetails } } : refused('None') };
+  },
+  CheckStatusByChequeNumber: ({ CPPSServiceReq: { accNo, chequeNo, type } }, phone) => {
+    const cheque = announced(phone)
+      .get(accNo)
+      ?.find(({ CHEQUE_NO }) => CHEQUE_NO === chequeNo);
+    const fault = isPaid(chequeNo)
+      ? 'This cheque has been paid already.'
+      : cheque && 'You have announced this cheque already.';
+    if (type === 'Entry' && fault) {
+      return { CPPSServiceRes: { statusCode: '1', response: { statusDescription: fault } } };
+    }
+    return { CPPSServiceRes: { ...ok, response: { chqStatus: cheque?.STATUS ?? 'Not registered' } } };
+  },
+  CPPSThreefactorAuth: authorised(({ Request: cheque }, phone) => {
+    const brnslNo = `PP${20642 + [...announced(phone).values()].flat().length}`;
+    const others = announced(phone).get(cheque.accNo) ?? [];
+    const entry: AnnouncedCheque = {
+      BRNSLNO: brnslNo,
+      STATUS: 'Registered',
+      AMOUNT: cheque.amount,
+      PAYEE_NAME: cheque.payeeName,
+      CHEQUE_NO: cheque.chequeNo,
+      ISSUE_DATE: cheque.issueDate,
+      MAKER_DTSTAMP: today('dd-MMM-yyyy HH:mm'),
+      DRAWEE_BANK_NAME: cheque.draweeBankName,
+      DRAWEE_ROUT_NO: cheque.draweeRoutNo,
+    };
+    announced(phone).set(cheque.accNo, [entry, ...others]);
+    return { applnResponse: { ...ok, response: { brnslNo } } };
+  }),
+  'PostLoginWorkflowWrapper SXE_NXH_MXE_IXT': (_request, phone) => ({
+    NPCIInitRes: { ...ok, response: { CUSTOMERS: mandates(phone).active } },
+  }),
+  NPCIViewCancelledMandateService: (_request, phone) => ({
+    NPCICancelMandateRes: { ...ok, CUSTOMERS: mandates(phone).cancelled },
+  }),
+  NPCIMandateThreeFactorAuth: authorised(({ Request }, phone) => {
+    const { UMRN }: Cancellation = Request;
+    const { active, cancelled } = mandates(phone);
+    const index = active.findIndex((mandate) => mandate.UMRN === UMRN);
+    if (index < 0) return { applnResponse: refused('There is no such mandate.') };
+    const ExternalReferenceNo = `NM${7701 + cancelled.length}`;
+    cancelled.unshift({ ...active[index], ExternalRefNo: ExternalReferenceNo });
+    active.splice(index, 1);
+    return { applnResponse: { ...ok, ExternalReferenceNo } };
+  }),
+  BRN_StateList: () => Object.keys(branches).map((STATE) => ({ STATE })),
+  BRN_CityList: ({ StateName }) => Object.keys(branches[StateName] ?? {}).map((CITY) => ({ CITY })),
+  BRN_BranchList: ({ City }) =>
+    (cities[City] ?? []).map(({ V_BRANCH_NAME, V_BRANCH_CODE }) => ({ V_BRANCH_NAME, V_BRANCH_CODE })),
+  BRN_BranchAddress: ({ BranchCode }) =>
+    Object.values(cities)
+      .flat()
+      .filter(({ V_BRANCH_CODE }) => V_BRANCH_CODE === BranchCode),
+};

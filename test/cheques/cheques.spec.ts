@@ -1,0 +1,267 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { authorise, enterDay, pick, read, tap } from '../transfers/form';
+
+async function onScreen(page: Page, id: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+async function open(page: Page, id: string): Promise<void> {
+  await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
+  await onScreen(page, id);
+}
+
+async function addPicture(page: Page, group: string): Promise<void> {
+  const field = page.getByRole('group', { name: group });
+  const chosen = page.waitForEvent('filechooser');
+  await field.getByRole('button', { name: 'Gallery' }).click();
+  const content =
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==';
+  const buffer = Buffer.from(content, 'base64');
+  await (await chosen).setFiles({ name: 'a.b.png', mimeType: 'image/png', buffer });
+  await expect(field.getByRole('button', { name: 'Remove' })).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+
+test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ChequeBookServices');
+  const books = requestsTo(page, 'ChequeBookServiceImpl');
+  await tap(page, /^Request Cheque Book/);
+  await onScreen(page, 'ChequeBookRequest');
+  await tap(page, 'Submit');
+  await read(page, /^Cheque book request has been successfully submitted\. Upon processing, we/);
+  await onScreen(page, 'ChequeBookServices');
+  expect(books).toEqual([{ accountNumber: '50100012345678' }]);
+
+  await tap(page, /^Stop Payment of Cheque/);
+  await onScreen(page, 'StopChequePayment');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter the six digits of the cheque number.')).toBeVisible();
+  await page.getByLabel('Cheque number').fill('000040');
+  await page.getByLabel('Reason').selectOption('Lost');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
+  await page.keyboard.type('2468');
+  await expect(page.getByRole('heading', { name: 'Cheque stopped' })).toBeVisible();
+  await tap(page, 'Done');
+  await onScreen(page, 'ChequeBookServices');
+
+  await tap(page, /^Cheque Status Enquiry/);
+  await onScreen(page, 'ChequeStatusEnquiry');
+  for (const [number, status] of [
+    ['000040', 'Stopped'],
+    ['000031', 'Paid'],
+    ['000041', 'Not presented yet'],
+  ]) {
+    await page.getByLabel('Cheque number').fill(number);
+    await expect(page.locator('#chequeStatus')).toBeHidden();
+    await tap(page, 'Show status');
+    await expect(page.locator('#chequeStatus')).toContainText(status);
+  }
+});
+
+test('a refused cheque book leaves the customer on the screen when he can mend it', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const [answer, text, screen] of [
+    [{ statusCode: '1', status: 'failure', errorCode: 'CHQ_ERR_VALIDATION' }, /^No information/, 'Request'],
+    [{ statusCode: '1', status: 'failure', errorMessage: 'You have one.' }, 'You have one.', 'Services'],
+    [{}, /^The bank's answer didn't reach your phone/, 'Services'],
+  ] as const) {
+    await open(page, 'ChequeBookRequest');
+    desk.bank.orderFault(testId, 'ChequeBookServiceImpl', { body: answer });
+    await tap(page, 'Submit');
+    await read(page, text);
+    await onScreen(page, `ChequeBook${screen}`);
+  }
+});
+
+test('a cheque is announced with its picture, and found with its status', async ({ openApp }) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ChequeBookServices');
+  const sent = requestsTo(page, 'CPPSThreefactorAuth');
+  await tap(page, /^Cheque Positive Pay Details/);
+  await onScreen(page, 'ChequePositivePaysystem');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please upload the picture of the cheque.')).toBeVisible();
+  await page.getByLabel('Cheque number').fill('000031');
+  await enterDay(page, 'Enter_cheque_Date', '23-Dec-2026');
+  await page.getByLabel('Amount').fill('1500.00');
+  await page.getByLabel('Payee').fill('Meera Nair');
+  await page.getByLabel('Purpose').fill('Rent');
+  await addPicture(page, 'Picture of the cheque');
+  await tap(page, 'Proceed');
+  await read(page, 'This cheque has been paid already.');
+  await page.getByLabel('Cheque number').fill('000033');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('₹ 1,500.00');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Cheque Submitted Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Reference number\s*PP2064\d/);
+  expect(sent).toMatchObject([
+    {
+      threeFactorAuthReq: {
+        TXN_Module_Alias: 'CHEQUE_SERVICES_CPPS',
+        newapp: 'Y',
+        Request: {
+          accNo: '50100012345678',
+          chequeNo: '000033',
+          amount: '1500',
+          payeeName: 'Meera Nair',
+          issueDate: '23-Dec-2026',
+          draweeRoutNo: '560999002',
+          fileString: expect.stringMatching(/^iVBOR/),
+          fileExt: 'png',
+        },
+      },
+    },
+  ]);
+  await tap(page, 'Done');
+  await onScreen(page, 'ChequeBookServices');
+
+  await tap(page, /^Cheque Positive Pay Status/);
+  await onScreen(page, 'CPPSViewStatus');
+  await tap(page, 'View');
+  await expect(page.getByRole('button', { name: 'View', exact: true })).toBeHidden();
+  // One that was announced without a payee is found all the same.
+  for (const [number, amount] of [
+    ['000033', '₹ 1,500.00'],
+    ['000032', '₹ 7,500.00'],
+  ]) {
+    await tap(page, new RegExp(`^Cheque ${number}`));
+    await expect(page.locator('#cheque')).toContainText(amount);
+    await expect(page.locator('#cheque')).toContainText(/Status\s*Registered/);
+    await back(page);
+  }
+  await back(page);
+  await onScreen(page, 'ChequeBookServices');
+});
+
+test('a cancelled mandate leaves the list and stands among the cancelled ones', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ServiceRequests');
+  const openMandates = async () => {
+    await tap(page, /^NACH mandate management/);
+    await onScreen(page, 'NPCIMandateManagement');
+  };
+  await openMandates();
+  await tap(page, 'Cancelled mandates');
+  await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
+  await back(page);
+  await tap(page, /^Life insurance premium/);
+  await expect(page.locator('#mandateRows')).toContainText('Monthly');
+  await tap(page, 'Cancel mandate');
+  await authorise(page);
+  await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Mandate type\s*CANCEL/);
+  await tap(page, 'Done');
+  await onScreen(page, 'ServiceRequests');
+
+  await openMandates();
+  await expect(page.getByText('Mutual fund instalment')).toBeVisible();
+  await expect(page.getByText('Life insurance premium')).toBeHidden();
+  await tap(page, 'Cancelled mandates');
+  await tap(page, /^Life insurance premium/);
+  await expect(page.locator('#cancelledRows')).toContainText(/Reference number\s*NM7701/);
+});
+
+test('an account is moved to another branch with a document, and the request is on the list', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await open(page, 'HomeBranchDetails');
+  await page.evaluate(() => fernlight.app.launchAccountPorting());
+  await onScreen(page, 'BranchPorting_Request');
+  await back(page);
+  await onScreen(page, 'HomeBranchDetails');
+  await page.evaluate(() => fernlight.app.launchAccountPorting());
+  await onScreen(page, 'BranchPorting_Request');
+
+  const chooseBranch = async (state: string, city: string, branch: string) => {
+    await page.locator('#SR_Branch').click();
+    await tap(page, 'Choose this branch');
+    for (const text of ['State', 'City', 'Branch']) {
+      await expect(page.getByText(`Please choose the ${text}`)).toBeVisible();
+    }
+    await pick(page, 'SR_State', state);
+    await pick(page, 'SR_City', city);
+    await pick(page, 'SR_Branch1', branch);
+    await tap(page, 'Choose this branch');
+    await expect(page.locator('#newBranch')).toBeVisible();
+  };
+  // Without its present branch an account can't be moved.
+  desk.bank.orderFault(testId, 'BRN_BranchAddress', { body: [] });
+  await pick(page, 'SR_Accountno', '50100012345678');
+  await expect(page.locator('#SR_Accountno')).toHaveValue('');
+  await pick(page, 'SR_Accountno', '50100012345678');
+  await expect(page.locator('#oldBranch')).toContainText('MG Road');
+  await chooseBranch('Karnataka', 'Bengaluru', 'Bengaluru, MG Road');
+  await tap(page, 'Proceed');
+  await expect(page.getByText(/should not be same as Old branch/)).toBeVisible();
+  await expect(page.getByText('Please choose document type.')).toBeHidden();
+  await chooseBranch('Karnataka', 'Mysuru', 'Mysuru, Devaraja Market');
+  await tap(page, 'Proceed');
+  for (const text of [
+    'Please select either of two fields.',
+    'Please enter the reason for branch porting',
+    'Please choose document type.',
+    'Please upload the document',
+    'Please check the checkbox to continue',
+  ]) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await page.getByLabel('Reason').fill('I have moved');
+  await page.getByRole('radio', { name: 'Postal address' }).check();
+  await pick(page, 'doctype', 'Passport');
+  await addPicture(page, 'Front of the document');
+  await page.getByLabel(/^I ask the bank/).check();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByText(/^To proceed, please declare/)).toBeVisible();
+  await page.getByLabel(/^I declare that my mobile number/).check();
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
+  await page.keyboard.type('2468');
+  await expect(page.locator('#popup_content')).toContainText(
+    'Your request for Account porting update with Ref',
+  );
+  await page.locator('#popup_ok').click();
+  await onScreen(page, 'ViewTickets');
+  await expect(page.getByText('Account Porting')).toBeVisible();
+  expect(sent).toMatchObject([
+    {
+      twoFactorAuthReq: {
+        Request: {
+          ServiceName: 'BRANCH_PORTING',
+          srxfnxds: 'SXE_RXT_BXH_PXG_UXE',
+          BranchCode: '123',
+          Parameters: {
+            AccNo: '50100012345678',
+            NewBranchCode: '207',
+            BranchName: 'Mysuru, Devaraja Market',
+            File_Gen_ID: expect.stringMatching(/^DOC-/),
+          },
+        },
+      },
+    },
+  ]);
+});
