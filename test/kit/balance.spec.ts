@@ -25,9 +25,15 @@ test('the bank says whether an account covers a payment, or the customer hears w
     AvlBal: { custId: '10234567', AcctNum: '50100012345678', tranAmount: '1000.50' },
     isCheckCrediCard: 'Y',
   });
+  expect(await check({ response: 'success', isBillerFlucating: 'Y', message: 'May change.' })).toBe(true);
   expect(await check({ response: 'failure', errorcode: 'QZR-FTVAL-005' })).toBe(false);
   expect(await check({})).toBe(false);
   expect(await check({}, 'servererror')).toBe(false);
   const unclear = 'PLQ-ERROR: Unable to process your request. Kindly try again later.';
-  expect(shown).toEqual(['PLQ-INFORMATION: Insufficient Balance in your account', unclear, unclear]);
+  expect(shown).toEqual([
+    'PLQ-INFORMATION: May change.',
+    'PLQ-INFORMATION: Insufficient Balance in your account',
+    unclear,
+    unclear,
+  ]);
 });

@@ -70,6 +70,7 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
     [{ StatusCode: '5', BillDeskRes: {} }, 'No response from external system.Please try again.'],
     [{ BillDeskRes: { StatusCode: 200, Status: 'success' } }, undefined],
     [{ BillDeskRes: { StatusCode: 200, Status: 'failure', ErrorResponse } }, 'Closed.'],
+    [{ errormessage: 'The bank rests.' }, 'The bank rests.'],
     [{}, 'Unable to fetch the details, Please try again after sometime.'],
   ];
   for (const [reply, said] of cases) {

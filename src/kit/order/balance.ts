@@ -18,7 +18,12 @@ export async function isCovered(account: string, amount: string, more: object = 
   const failure = { any: unclear, otherStatus: unclear, network: unclear };
   const options = { callId: 'AvailBalVal', paint: true, failure };
   const reply = await callBank('AvailBalVal_Req', { AvlBal, ...more }, options);
-  if (!reply || reply.response === 'success') return reply !== undefined;
+  if (!reply) return false;
+  if (reply.response === 'success') {
+    // A payee's amount may still change until it is paid.
+    if (reply.isBillerFlucating === 'Y') await tell('PLQ-INFORMATION', reply.message);
+    return true;
+  }
   if (reply.response === 'failure') fernlight.app.common.displayTxnLimitInfo(reply);
   else await tell(...unclear);
   return false;

@@ -35,6 +35,8 @@ export function billDeskPerson({ name = '', mobile = '', email = '', pan = '' }:
 
 /** What the aggregator has sent, with the status that some services set beside it. */
 export interface BillDeskReply<Response> {
+  /** Why the bank hasn't asked the aggregator. */
+  errormessage?: string;
   StatusCode?: string | number;
   BillDeskRes?: {
     StatusCode?: string | number;
@@ -65,10 +67,10 @@ export const noDetails: Notice = [
 
 /** Why an answer of the aggregator is no good; nothing when it is. */
 export function readBillDeskRefusal(
-  { StatusCode: outer, BillDeskRes }: BillDeskReply<unknown>,
+  { StatusCode: outer, BillDeskRes, errormessage }: BillDeskReply<unknown>,
   { reason = 'PLQ-INFORMATION', unclear = noAnswer, missing = noDetails }: BillDeskRefusals = {},
 ): Notice | undefined {
-  if (!BillDeskRes) return missing;
+  if (!BillDeskRes) return errormessage ? ['PLQ-ERROR', errormessage] : missing;
   const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
