@@ -5,7 +5,6 @@ export const planned = [
   'ASBARegistrationPage',
   'AccountDetails',
   'AlertEnquiry',
-  'BBPS_Threefactor',
   'BQR_Payment',
   'BQR_Scanner',
   'BQR_TransactionHistory',
@@ -81,7 +80,6 @@ export const planned = [
   'UPI_QR',
   'VKYC_Booking',
   'ViewASBARegistration',
-  'ViewPayBills',
   'VirtualDebitCard',
   'viewIPOdetail',
 ];

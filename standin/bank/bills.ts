@@ -40,11 +40,13 @@ interface NewPayment {
   amount: string;
   account?: string;
   day?: Date;
+  /** Still to come, on its day. */
+  isScheduled?: boolean;
 }
 
 export function newPayment(
   { billerid, biller_name, biller_category }: Biller,
-  { billid, amount, account = '', day = new Date() }: NewPayment,
+  { billid, amount, account = '', day = new Date(), isScheduled }: NewPayment,
 ): BillPaymentRecord {
   count += 1;
   const number = String(count).padStart(8, '0');
@@ -57,8 +59,8 @@ export function newPayment(
     biller_category,
     payment_amount: amount,
     txn_date_time: writeDate(day, 'dd-MM-yyyy HH:mm:ss'),
-    payment_status: 'SUCCESS',
-    biller_status: slowBillers.includes(billerid) ? 'PENDING' : 'SUCCESS',
+    payment_status: isScheduled ? 'SCHEDULED' : 'SUCCESS',
+    biller_status: isScheduled || slowBillers.includes(billerid) ? 'PENDING' : 'SUCCESS',
     bbps_ref_no: `MV01${number}`,
   };
 }

@@ -1,31 +1,30 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import type { Outcome } from '../../kit/authorise/outcome';
+import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites';
 import { isCovered } from '../../kit/order/balance';
 import { orderRoad } from '../../kit/order/order';
 import { paintRows } from '../../kit/rows/rows';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { formatNumber } from '../../shell/amounts';
-import { chooseBiller } from '../../shell/billers/master';
-import { asList } from '../../shell/callBank';
+import { findBiller } from '../../shell/billers/lookUps';
+import { chooseBiller, loadBillers } from '../../shell/billers/master';
 import { loggedIn } from '../../shell/payer';
-import { ask } from '../../shell/question';
+import { ask, tell } from '../../shell/question';
 import {
   type BillPayment,
   fetchBill,
   isFetched,
+  offerPayers,
   paymentForm,
   paymentRequest,
   paymentRows,
   type Receipt,
+  readPaid,
   readPayment,
   receiptRows,
   showBill,
 } from './shared/payment';
-import { type RegisteredBill, viewBillsBillDesk } from './shared/registeredBills';
+import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills';
 
 const form = paymentForm();
 
@@ -35,7 +34,7 @@ const road = orderRoad<BillPayment>({
     form.read,
     getBill,
     ({ warning }) => warning === undefined || ask(warning),
-    offerAccounts,
+    (): Promise<boolean> => offerPayers(leave),
     showBill,
     'bill',
     readPayment,
@@ -49,7 +48,7 @@ const road = orderRoad<BillPayment>({
         store('BBPSFetchData', request.additionalData);
         return { ...request, TXN_Amt: formatNumber(payment.amount) };
       },
-      read: readAnswer,
+      read: readPaid,
       movesMoney: true,
       titles: {
         success: 'Payment Successful',
@@ -70,6 +69,10 @@ const road = orderRoad<BillPayment>({
         return { receipt };
       },
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
+    },
+    (payment, { look }) => {
+      if (look === 'success') offerFavourite(favouriteOf(payment), { sameBy: [] });
+      return true;
     },
     'result',
     (payment) => {
@@ -96,10 +99,8 @@ export const fetchAnotherBill = proceed;
 const isFromBills = (): boolean => fernlight.plugin.retrieve('INSTANTBILLPAY') === 'ViewPayBills';
 
 function goBack(): void {
-  const home = { screen: 'UtilityBillPayment' };
-  // Of the registered bills one may have been paid.
-  if (isFromBills()) void viewBillsBillDesk(() => leaveTo(home));
-  else leaveTo({ ...home, keys: ['INSTANTBILLPAY'] });
+  if (isFromBills()) void backToBills();
+  else leaveTo({ screen: 'UtilityBillPayment', keys: ['INSTANTBILLPAY'] });
 }
 
 function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
@@ -108,22 +109,25 @@ function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
   return fetchBill(payment, loggedIn());
 }
 
+/** Bills among all that the customer has saved. */
+const favouriteKind = 'IBP';
+
+function favouriteOf({ biller, parameters: [first], account, amount }: BillPayment): Favourite {
+  return {
+    custid: loggedIn().custId,
+    moduletype: favouriteKind,
+    fromaccount: account,
+    toaccount: biller.billerid,
+    amount: Number(amount),
+    field1: biller.biller_legal_name,
+    field2: biller.billerid,
+    field3: first?.parameter.parameter_name,
+    field4: first?.value,
+  };
+}
+
 const whatFollows =
   'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
-
-interface Answer extends Receipt {
-  status?: string;
-  error?: string;
-  exectime?: string;
-}
-
-/** The money has left with every success; whether the biller has it may be open. */
-function readAnswer({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
-  if (status === 'failure') return { look: 'failure', reason: error, time: exectime };
-  if (status !== 'success') return undefined;
-  const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
-  return { look, reference: billDeskUrnNo, time: exectime };
-}
 
 function report(event: string, step = ''): void {
   fernlight.app.common.setGACustEvntScr(`instant_bill_payment${step}`, `bbps_instant_${event}`);
@@ -131,8 +135,7 @@ function report(event: string, step = ''): void {
 
 export function load_InstantBillPayment(): void {
   chooseBiller(undefined);
-  // A favourite only leads here. The next transfer would take it for its own.
-  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER', 'FAVTRANS']) store(key, '');
+  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER']) store(key, '');
 }
 
 export async function InstantBillPayment_Shown(): Promise<void> {
@@ -143,20 +146,26 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
     void AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
   }
-  await offerAccounts();
+  const favourite = takeFavourite();
+  if (favourite?.moduletype === favouriteKind) await fillFavourite(favourite);
+  await offerPayers(leave);
 }
 
 /** Fills the form with a biller whom the customer has registered. */
-function AutoloadDetailsinInsta({ billerObj, billeraccount }: RegisteredBill): Promise<boolean> {
-  return form.fill(asList(billerObj)[0], billeraccount.authenticators);
+function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<boolean> {
+  return form.fill(billerOf(bill), bill.billeraccount.authenticators);
 }
 
-/** Offers the accounts to pay from, unless they are there. Without them there is no way on. */
-async function offerAccounts(): Promise<boolean> {
-  if (chosenAccount('FromAccRow')) return true;
-  const relations = await fetchRelationTypes();
-  const refusal = 'You are not allowed for this Payment.';
-  return relations !== undefined && offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
+/** Fills the form with a bill that he has saved as a favourite. */
+async function fillFavourite({ field2 = '', field4 = '' }: Favourite): Promise<void> {
+  if (!(await loadBillers())) return;
+  const biller = findBiller(field2);
+  if (!biller) {
+    await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
+    return;
+  }
+  const [first] = biller.authenticators ?? [];
+  await form.fill(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
 }
 
 export function addBiller(): void {

@@ -1,4 +1,4 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser';
 import { BillerFields, NetworkMark } from '../../../kit/billers/BillerFields';
 import { Button } from '../../../kit/button/Button';
@@ -34,12 +34,14 @@ export function BillViews(): JSX.Element {
 }
 
 interface ResultProps {
+  /** What else can be done with a payment. */
+  keep?: ComponentChildren;
   /** What leads out of the receipt. */
   end?: JSX.Element;
 }
 
 /** What came of the payment, and its receipt. */
-export function BillResult({ end = <Button run="goHome">Home</Button> }: ResultProps): JSX.Element {
+export function BillResult({ keep, end = <Button run="goHome">Home</Button> }: ResultProps): JSX.Element {
   return (
     <>
       <ResultView
@@ -55,6 +57,7 @@ export function BillResult({ end = <Button run="goHome">Home</Button> }: ResultP
             Add this biller to my billers
           </Button>
         </AfterResult>
+        {keep}
       </ResultView>
       <View name="receipt" footer={end}>
         <Summary id="receiptRows">{null}</Summary>

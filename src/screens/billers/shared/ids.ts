@@ -17,3 +17,12 @@ export const registrationIds = {
 };
 
 export const registeredList = 'view_biller_list';
+
+/** The bills of registered billers, and the one that is open. */
+export const billIds = {
+  list: 'bill_list',
+  rows: 'billRows',
+  total: 'billTotal',
+  amount: 'Summary__billAmount',
+  day: 'schedule_date',
+};

@@ -1,5 +1,6 @@
 import type { Filled } from '../../../kit/billers/parameters';
 import type { Row } from '../../../kit/rows/rows';
+import { parseDate, writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
 import type { Parameter } from '../../../shell/billers/record';
 
@@ -23,4 +24,10 @@ export function parameterRows(parameters: Filled[]): Row[] {
       parameter.parameter_name,
       parameter.list_of_values?.find((one) => one.value === value)?.name ?? shownValue(parameter, value),
     ]);
+}
+
+/** A day as the customer writes it. Bills have it as "20260905". */
+export function billDay(text = '', pattern = 'yyyyMMdd'): string {
+  const date = parseDate(text, pattern);
+  return date ? writeDate(date, fernlight.user.dateformat) : text;
 }

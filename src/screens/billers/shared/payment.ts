@@ -1,3 +1,5 @@
+import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import type { Outcome } from '../../../kit/authorise/outcome';
 import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
 import { limitsOf } from '../../../kit/billers/limits';
 import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
@@ -6,17 +8,17 @@ import type { Row } from '../../../kit/rows/rows';
 import { paintRows } from '../../../kit/rows/rows';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
 import { checkField } from '../../../kit/rules/rules';
-import { parseDate, writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
 import { setText } from '../../../runtime/page/text';
 import { chosenAccount } from '../../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { formatNumber, rupees } from '../../../shell/amounts';
 import { askBillDesk, billDeskHeader, billDeskPerson } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
 import type { Payer } from '../../../shell/payer';
 import { amountField } from './ids';
-import { parameterRows } from './parameterRows';
+import { billDay, parameterRows } from './parameterRows';
 
 /** What a biller wants to have, as far as he says so. */
 interface Bill {
@@ -124,11 +126,6 @@ export async function fetchBill(
   return { bill: BillDeskRes?.Response, warning: isBillerFlucating === 'Y' ? message : undefined };
 }
 
-const day = (text = ''): string => {
-  const date = parseDate(text, 'yyyyMMdd');
-  return date ? writeDate(date, fernlight.user.dateformat) : text;
-};
-
 function billRows({ biller, parameters, bill }: BillPayment): Row[] {
   const { customer_name, billnumber, billdate, billduedate } = bill?.billlist?.[0] ?? {};
   return [
@@ -136,8 +133,8 @@ function billRows({ biller, parameters, bill }: BillPayment): Row[] {
     ...parameterRows(parameters),
     Boolean(customer_name) && ['Customer name', customer_name],
     Boolean(billnumber) && ['Bill number', billnumber],
-    Boolean(billdate) && ['Bill date', day(billdate)],
-    Boolean(billduedate) && ['Due date', day(billduedate)],
+    Boolean(billdate) && ['Bill date', billDay(billdate)],
+    Boolean(billduedate) && ['Due date', billDay(billduedate)],
   ];
 }
 
@@ -222,6 +219,28 @@ export function paymentRequest(
       customer: billDeskPerson({ ...named, mobile, email }),
     },
   };
+}
+
+/** Offers the accounts to pay from, unless they are there. Without them there is no way on. */
+export async function offerPayers(leave: () => void): Promise<boolean> {
+  if (chosenAccount('FromAccRow')) return true;
+  const relations = await fetchRelationTypes();
+  const refusal = 'You are not allowed for this Payment.';
+  return relations !== undefined && offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
+}
+
+interface Answer extends Receipt {
+  status?: string;
+  error?: string;
+  exectime?: string;
+}
+
+/** The money has left with every success; whether the biller has it may be open. */
+export function readPaid({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
+  if (status === 'failure') return { look: 'failure', reason: error, time: exectime };
+  if (status !== 'success') return undefined;
+  const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
+  return { look, reference: billDeskUrnNo, time: exectime };
 }
 
 export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {

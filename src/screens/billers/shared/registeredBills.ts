@@ -1,10 +1,14 @@
+import type { SeenIn } from '../../../kit/authorise/unseen';
+import type { Row } from '../../../kit/rows/rows';
+import { leaveTo } from '../../../kit/views/wayOut';
 import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
+import { retrieve, store } from '../../../runtime/store';
 import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator';
 import type { Biller, Registration } from '../../../shell/billers/record';
-import type { Notice } from '../../../shell/callBank';
+import { asList, type Notice } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
 import { watchScreen } from '../../../shell/page';
+import { billDay, shownValue } from './parameterRows';
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {
@@ -59,4 +63,38 @@ export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
   }
   store('BBPS_ONEVIEW_LIST', String(reply.StatusCode) === '0' ? JSON.stringify(reply.BillDeskRes) : '');
   fernlight.util.launchScreen('ViewPayBills', 9);
+}
+
+/** Back to the bills, of which one may have been paid or scheduled meanwhile. Without them, to the home of bills. */
+export const backToBills = (): Promise<void> =>
+  viewBillsBillDesk(() => leaveTo({ screen: 'UtilityBillPayment' }));
+
+/** Where the customer sees what became of a scheduled payment whose answer is lost. */
+export const seenInBills: SeenIn = ['your registered bills', backToBills];
+
+/** The bills as they were fetched last. */
+export function keptBills(): RegisteredBill[] {
+  const kept = retrieve('BBPS_ONEVIEW_LIST');
+  return kept ? asList<RegisteredBill>(JSON.parse(kept).Response) : [];
+}
+
+export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
+  billlist?.[0]?.billstatus === 'SCHEDULED';
+
+/** The biller's record, which some replies have in a list of its own. */
+export const billerOf = ({ billerObj }: RegisteredBill): Biller => asList<Biller>(billerObj)[0];
+
+/** Whose bill it is, and until when it is to be paid. */
+export function registeredBillRows(bill: RegisteredBill): Row[] {
+  const { biller_name, billeraccount, billlist } = bill;
+  const { billdate, billduedate } = billlist?.[0] ?? {};
+  return [
+    ['Biller', biller_name],
+    ['Nickname', billeraccount.short_name],
+    ...billeraccount.authenticators.map(
+      ({ parameter_name, value }): Row => [parameter_name, shownValue({ parameter_name }, value)],
+    ),
+    ['Bill date', billDay(billdate)],
+    ['Due date', billDay(billduedate)],
+  ];
 }

@@ -34,7 +34,7 @@ export function registrationOf(control: Element): RegisteredBiller {
 const app = {
   /** Opens the form for another biller, without one of an earlier payment in it. */
   openAddition(): void {
-    store('SCRNAME', '');
+    for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
     fernlight.util.launchScreen('AddBillerBBPS', 9);
   },
 };

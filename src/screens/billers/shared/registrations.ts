@@ -121,6 +121,7 @@ export interface ChangeAnswer {
   applnResponse?: {
     status?: string;
     errorMessage?: string;
+    exectime?: string;
     BillDeskRes?: {
       StatusCode?: string | number;
       Status?: string;
@@ -138,7 +139,7 @@ export interface ChangeAnswer {
 
 /** What came of a change. Nothing when the answer doesn't say. */
 export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
-  const { status, errorMessage, BillDeskRes = {} } = applnResponse;
+  const { status, errorMessage, exectime, BillDeskRes = {} } = applnResponse;
   const { StatusCode = 200, Status = 'success', error_code, ErrorResponse, Response } = BillDeskRes;
   if (error_code || ErrorResponse?.error_code || status === 'failure') {
     return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
@@ -146,11 +147,17 @@ export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | unde
   const isDone = (status ?? 'success') === 'success' && String(StatusCode) === '200' && Status === 'success';
   if (!isDone || !Response) return undefined;
   const { registration_date, modified_date, deletion_date } = Response;
-  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date };
+  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };
 }
 
 /** Where the customer sees whether a change was made whose answer is lost. */
 export const seenInBillers: SeenIn = ['your billers', 'ManageBillerBBPS'];
+
+/** The aggregator leaves it to the bank to know who has sent a request, and from where. */
+export const sender = {
+  agent: { agentid: '', sub_agentid: '' },
+  device: { init_channel: '', ip: '', mac: '', imei: '', app: '', os: '' },
+};
 
 /** How the aggregator knows a customer and his phone, for a registration. */
 export function customerNodes(): object {
@@ -166,9 +173,6 @@ export function customerNodes(): object {
       pan: '',
       aadhaar: '',
     },
-    metadata: {
-      agent: { agentid: '', sub_agentid: '' },
-      device: { init_channel: '', ip: '', mac: '', imei: '', app: '', os: '' },
-    },
+    metadata: sender,
   };
 }

@@ -1,0 +1,124 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { orderRoad } from '../../kit/order/order';
+import type { Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
+import { loggedIn } from '../../shell/payer';
+import { billDay } from './shared/parameterRows';
+import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills';
+import { readChange, sender } from './shared/registrations';
+import {
+  forgetChange,
+  type HandedChange,
+  handedChange,
+  type ScheduleChange,
+} from './shared/scheduledPayment';
+
+interface Kind {
+  flow: 'scheduleBill' | 'moveSchedule' | 'stopSchedule';
+  name: string;
+  /** What the aggregator is asked to do. */
+  action: string;
+  titles: { success: string; failure: string };
+}
+
+const dated = { success: 'Payment Scheduled Successfully', failure: 'Payment Schedule Failed' };
+
+const kinds: Record<ScheduleChange, Kind> = {
+  schedule: { flow: 'scheduleBill', name: 'Pay later', action: 'MODIFY_SCHEDULE_PAYMENT', titles: dated },
+  move: { flow: 'moveSchedule', name: 'Change date', action: 'RE_SCHEDULE_PAYMENT', titles: dated },
+  stop: {
+    flow: 'stopSchedule',
+    name: 'Stop payment',
+    action: 'STOP_SCHEDULE_PAYMENT',
+    titles: { success: 'Scheduled Payment Stopped Successfully', failure: 'Scheduled Payment Stop Failed' },
+  },
+};
+
+const road = orderRoad<HandedChange>({
+  steps: [
+    'confirm',
+    {
+      flow: ({ change }) => kinds[change].flow,
+      request: changeRequest,
+      read: readChange,
+      seenIn: seenInBills,
+      result: ({ look, reason }, { change }) => ({
+        title: kinds[change].titles[look === 'failure' ? 'failure' : 'success'],
+        reason:
+          look === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
+      }),
+      keep(_answer, { look }: Outcome) {
+        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+        return {};
+      },
+    },
+    'result',
+  ],
+  rows: changeRows,
+  forget: forgetChange,
+  exit: backToBills,
+  search: false,
+});
+export const { proceed, leave, backPressed } = road;
+
+/** The customer has confirmed on the screen before: the panel opens at once. */
+export function BBPS_Threefactor_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
+  road.begin(handedChange());
+  void road.proceed();
+}
+
+function changeRequest({ change, bill, payment }: HandedChange): object {
+  const { action: ActionType } = kinds[change];
+  if (change === 'schedule') {
+    return {
+      Request: { BillDeskReqHeader: billDeskHeader(), ActionType, BillDeskReqBody: paymentBody(bill) },
+      TXN_Amt: formatNumber(bill.billlist[0].net_billamount),
+    };
+  }
+  return {
+    Request: {
+      BillDeskReqHeader: billDeskHeader(undefined, { paymentid: payment?.paymentid ?? '' }),
+      ActionType,
+      ...(change === 'move' && { BillDeskReqBody: { schedule_date: bill.scheduledate } }),
+    },
+  };
+}
+
+function paymentBody({
+  billlist: [bill],
+  biller_name,
+  fromAccnum,
+  scheduledate,
+}: HandedChange['bill']): object {
+  const { mobile, email } = loggedIn();
+  return {
+    billid: bill.billid,
+    payment_type: 'billpay',
+    payment_remarks: biller_name,
+    payment_amount: bill.net_billamount,
+    debit_amount: bill.net_billamount,
+    cou_conv_fee: '0.00',
+    bou_conv_fee: '0.00',
+    payment_account: { account_number: fromAccnum, ifsc: '', payment_method: 'BankAccount' },
+    customer: billDeskPerson({ mobile, email }),
+    schedule_date: scheduledate,
+    currency: '356',
+    metadata: sender,
+  };
+}
+
+function changeRows({ change, bill }: HandedChange): Row[] {
+  const { fromAccnum, scheduledate, billlist } = bill;
+  return [
+    ['Order', kinds[change].name],
+    ...registeredBillRows(bill),
+    change !== 'stop' && ['Payment date', billDay(scheduledate, 'dd-MM-yyyy')],
+    change === 'schedule' && ['Pay from', fromAccnum],
+    ['Amount', rupees(billlist[0].net_billamount), { total: true }],
+  ];
+}

@@ -1,0 +1,277 @@
+import { showNetworkMark } from '../../kit/billers/networkMark';
+import { fetchFavourites } from '../../kit/favourites/favourites';
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { askBillDesk, billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
+import type { BillPaymentRecord } from '../../shell/billers/record';
+import { asList, type Notice } from '../../shell/callBank';
+import { loggedIn } from '../../shell/payer';
+import { tell } from '../../shell/question';
+import { billIds as ids } from './shared/ids';
+import { billDay } from './shared/parameterRows';
+import { offerPayers, type Receipt, readPaid } from './shared/payment';
+import {
+  backToBills,
+  billerOf,
+  isScheduled,
+  keptBills,
+  type RegisteredBill,
+  registeredBillRows,
+} from './shared/registeredBills';
+import { isAutomatic } from './shared/registrations';
+import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment';
+
+interface Payment {
+  bill: RegisteredBill;
+  account: string;
+  amount: string;
+  /** What the bank has answered to the payment. */
+  receipt?: Receipt;
+  /** The payment whose day is to change. */
+  scheduled?: BillPaymentRecord;
+}
+
+const home = () => leaveTo({ screen: 'UtilityBillPayment' });
+const technical: Notice = ['QZR-LOGIN-TECH'];
+const unable: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+
+/** The bill that was tapped on the list. */
+let tapped: RegisteredBill | undefined;
+
+const road = orderRoad<Payment>({
+  steps: [
+    'list',
+    () => tapped && { bill: tapped },
+    () => offerPayers(home),
+    showBill,
+    { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
+    'bill',
+    readPayment,
+    ({ bill, account, amount }) =>
+      isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
+    {
+      flow: 'payRegisteredBill',
+      request: paymentRequest,
+      read: readPaid,
+      movesMoney: true,
+      titles: {
+        success: 'Bill Payment Successful',
+        pending: 'Payment Success Biller Status Pending',
+        failure: 'Bill Payment  Failed',
+      },
+      events: {
+        opened: ['bbps_view_bills_confirm', 'bbps_view_bills_confirm_click'],
+        submitted: ['bbps_view_bills_auth', 'bbps_view_bills_auth_click'],
+      },
+      keep(receipt: Receipt, { look }) {
+        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+        return look === 'failure' ? {} : { receipt };
+      },
+    },
+    'result',
+  ],
+  rows: paidRows,
+  // One bill fewer may be due.
+  exit: backToBills,
+  views: {
+    list: { back: home },
+    bill: { title: 'Pay bill', back: 'list' },
+    scheduled: { title: 'Scheduled payment', back: 'list' },
+    later: { title: 'Pay later' },
+    move: { title: 'Change date' },
+  },
+  search: false,
+});
+export const { proceed, leave } = road;
+
+export function backPressed(): void {
+  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
+  road.backPressed();
+}
+
+export async function ViewPayBills_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
+  fillList(ids.list, keptBills().map(shown));
+  // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.
+  if ((await offerPayers(home)) && !retrieve('RELATIONTYPEARRAY')) await fetchFavourites();
+}
+
+function shown(bill: RegisteredBill): object {
+  const { biller_name, billeraccount, billlist } = bill;
+  const { billid, net_billamount, billdate, billduedate } = billlist?.[0] ?? {};
+  return {
+    billerid: billeraccount.billerid,
+    BillerActID: billeraccount.billeraccountid,
+    short_name: billeraccount.short_name,
+    biller_name,
+    billid,
+    net_billamount,
+    billdate,
+    billduedate,
+    due: isScheduled(bill) ? 'Payment scheduled' : `Due ${billDay(billduedate)}`,
+  };
+}
+
+/** The bill in whose row a control stands. Nothing once the customer has been told that it is gone. */
+function billOf(control: Element): RegisteredBill | undefined {
+  const { billerid, BillerActID } = recordOf(control) ?? {};
+  const bill = keptBills()
+    .filter(({ billeraccount }) => billeraccount.billeraccountid === BillerActID)
+    .filter(({ billeraccount }) => billeraccount.billerid === billerid)
+    .at(-1);
+  if (!bill) void tell(...unable);
+  return bill;
+}
+
+export function openBill(row: Element): void {
+  tapped = billOf(row);
+  if (tapped) void road.proceed();
+}
+
+/** Has a bill fetched and paid anew, with all that the biller knows of the customer filled in. */
+export function payBillforInsta(row: Element): void {
+  const bill = billOf(row);
+  if (!bill) return;
+  if (isScheduled(bill)) {
+    // It would be paid twice.
+    openBill(row);
+    return;
+  }
+  for (const key of ['INSTABILLFORREGBILL', 'INSTANTBILLPAY']) store(key, 'ViewPayBills');
+  store('REGBILLERDATA', bill);
+  fernlight.util.launchScreen('InstantBillPayment');
+}
+
+const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_billamount ?? '';
+
+function showBill({ bill }: Payment): true {
+  paintRows(ids.rows, registeredBillRows(bill));
+  // Only who pays now may choose the amount.
+  paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
+  fillField(ids.amount, formatNumber(amountOf(bill)));
+  showNetworkMark(billerOf(bill));
+  return true;
+}
+
+function readPayment(): Partial<Payment> | undefined {
+  const amount = typedAmount(ids.amount);
+  const account = chosenAccount('FromAccRow')?.AccountNo;
+  const isRight = checkField(ids.amount, amount, [
+    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
+  ]);
+  return isRight && account ? { account, amount } : undefined;
+}
+
+function paymentRequest({ bill, account, amount }: Payment): object {
+  const { custId, userId, mobile, email } = loggedIn();
+  const { billerid, biller_name, biller_category } = billerOf(bill);
+  return {
+    additionalData: {
+      CustId: custId,
+      UserId: userId,
+      MobileNo: mobile,
+      Email: email,
+      paymentType: 'BILLPAYMENT',
+      subPaymentType: '',
+      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
+      biller_name,
+      billerid,
+      biller_category,
+      // The biller knows whose bill it is.
+      authenticators: [{ parameter_name: '', value: '' }],
+    },
+    BillDeskReqBody: {
+      biller_name,
+      billid: bill.billlist[0].billid,
+      payment_type: 'billpay',
+      payment_remarks: biller_name,
+      payment_amount: amount,
+      debit_amount: amount,
+      payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },
+      customer: billDeskPerson({ mobile, email }),
+    },
+  };
+}
+
+function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
+  const { bbps_ref_no, biller_status } = receipt?.response ?? {};
+  return [
+    ...registeredBillRows(bill),
+    receipt !== undefined && billerOf(bill).isbillerbbps === 'Y' && ['BBPS reference', bbps_ref_no],
+    receipt !== undefined && ['Biller status', biller_status],
+    ['Pay from', account],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}
+
+/** Asks for the day on which the bill is to be paid, the first time or in place of another day. */
+export async function paylaterforautopay(): Promise<void> {
+  const { bill } = road.order;
+  const today = new Date(new Date().toDateString());
+  const last = parseDate(bill.isPaylaterDate ?? '', 'dd-MM-yyyy');
+  if (bill.isPaylaterAllowed !== 'Yes' || !last || last < today) {
+    await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
+    return;
+  }
+  // What autopay has set is replaced by the customer's own payment.
+  const isMoved = isScheduled(bill) && !isAutomatic(bill.billeraccount);
+  const scheduled = isMoved ? await findScheduled(bill) : undefined;
+  if (isMoved && !scheduled) return;
+  fillField(ids.day);
+  guiutils.initCalendar('', ids.day, { minDate: today, maxDate: last });
+  road.begin({ scheduled }, isMoved ? 'move' : 'later');
+}
+
+/** The payment of this bill that is still to come. Nothing once the customer knows why there is none. */
+async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPaymentRecord | undefined> {
+  const { billeraccountid } = billeraccount;
+  const reply = await askBillDesk<BillPaymentRecord[]>(
+    'DIZListPaymentWithFilter',
+    { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) },
+    {
+      paint: true,
+      refusals: { reason: 'PLQ-ERROR', unclear: technical, missing: technical },
+      failure: { any: undefined, otherStatus: technical },
+    },
+  );
+  if (!reply) return undefined;
+  const scheduled = asList<BillPaymentRecord>(reply.BillDeskRes?.Response)
+    .filter(
+      (payment) => payment.billeraccountid === billeraccountid && payment.payment_status === 'SCHEDULED',
+    )
+    .at(-1);
+  if (!scheduled) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
+  return scheduled;
+}
+
+export async function schedulePayLater(change: ScheduleChange): Promise<void> {
+  const { bill, scheduled } = road.order;
+  const day = parseDate(typedIn(ids.day), fernlight.user.dateformat);
+  if (!day) {
+    await tell('PLQ-INFORMATION', 'Please Select date to Schedule a Payment.');
+    return;
+  }
+  const fromAccnum = chosenAccount('FromAccRow')?.AccountNo;
+  const chosen = { ...bill, fromAccnum, scheduledate: writeDate(day, 'dd-MM-yyyy') };
+  authoriseChange({ change, bill: chosen, payment: scheduled });
+}
+
+/** Stops the payment that is still to come. */
+export async function ListPaymentWithAPI(): Promise<void> {
+  const { bill } = road.order;
+  const payment = await findScheduled(bill);
+  if (payment) authoriseChange({ change: 'stop', bill, payment });
+}

@@ -1,0 +1,50 @@
+import { fernlight } from '../../../runtime/namespace';
+import { store } from '../../../runtime/store';
+import type { BillPaymentRecord } from '../../../shell/billers/record';
+import { belongsTo } from '../../../shell/owners';
+import type { RegisteredBill } from './registeredBills';
+
+/** What a customer can do about the day on which a bill is paid, and how the store names it. */
+export const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
+export type ScheduleChange = keyof typeof scheduleChanges;
+
+/** The bill with what the customer has chosen for its payment. */
+interface ScheduledBill extends RegisteredBill {
+  fromAccnum?: string;
+  /** As "05-09-2026". */
+  scheduledate?: string;
+}
+
+export interface HandedChange {
+  change: ScheduleChange;
+  bill: ScheduledBill;
+  /** The payment to move or to stop. */
+  payment?: BillPaymentRecord;
+}
+
+const keys = {
+  change: 'FROMVIEWPAYBILLS',
+  bill: 'BILLOBJFORSTOPPAYMENT',
+  payment: 'ListPaymentWithAPIDetails',
+};
+belongsTo('customer', { keys: Object.values(keys) });
+
+/** Leaves a change for the screen that has it authorised, and opens that. */
+export function authoriseChange({ change, bill, payment }: HandedChange): void {
+  store(keys.change, scheduleChanges[change]);
+  store(keys.bill, bill);
+  store(keys.payment, payment);
+  fernlight.util.launchScreen('BBPS_Threefactor', 9);
+}
+
+/** Whatever isn't the one or the other stops the payment. */
+export function handedChange(): HandedChange {
+  const { retrieve } = fernlight.plugin;
+  const names: ScheduleChange[] = ['schedule', 'move'];
+  const change = names.find((name) => scheduleChanges[name] === retrieve(keys.change)) ?? 'stop';
+  return { change, bill: retrieve(keys.bill), payment: retrieve(keys.payment) || undefined };
+}
+
+export function forgetChange(): void {
+  store(keys.change, '');
+}

@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+import { arrived, fill, openItem } from './road';
+
+const power = /^Kaveri Power Supply/;
+const openBills = (page: Page) => openItem(page, 'View & pay bills', 'ViewPayBills');
+const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+
+test('a registered bill is paid from the list and no longer stands there', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'AvailBalVal', 'DIZInstantBillPaythreefactorAuth');
+  await logIn(page);
+  await openBills(page);
+  await tap(page, power);
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const owed = await amount.inputValue();
+  await amount.fill('0');
+  await tap(page, 'Pay now');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter a valid Payable amount.']);
+  await amount.fill(owed);
+  const body = { response: 'success', isBillerFlucating: 'Y', message: 'The amount may still change.' };
+  desk.bank.orderFault(testId, 'AvailBalVal', { body });
+  await tap(page, 'Pay now');
+  await read(page, body.message);
+  await authorise(page);
+  await heading(page, 'Bill Payment Successful');
+  await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*BBPS referenceMV01/);
+  await tap(page, 'Done');
+  await arrived(page, 'ViewPayBills');
+  await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: power })).toBeHidden();
+
+  const [covered, { threeFactorAuthReq: paid }] = sent;
+  expect(covered).toMatchObject({ isCheckBillerAvail: 'Y', BillerId: 'KAVE' });
+  expect(paid).toMatchObject({
+    additionalData: {
+      billerid: 'KAVE',
+      paymentType: 'BILLPAYMENT',
+      authenticators: [{ parameter_name: '', value: '' }],
+    },
+    BillDeskReqBody: { billid: 'KAVE4821300917', payment_type: 'billpay', payment_amount: owed },
+    TXN_Module_Alias: 'BILL_PAY_FETCH_PAY_BILLS',
+  });
+  expect(paid).not.toHaveProperty('TXN_Amt');
+});
+
+test('a payment is set for a day, moved to another and stopped', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'HBDBBPSThreefactorAuth');
+  await logIn(page);
+  await openBills(page);
+  await tap(page, power);
+  await tap(page, 'Pay later');
+  await tap(page, 'Schedule');
+  await read(page, 'Please Select date to Schedule a Payment.');
+  await enterDay(page, 'schedule_date', '05-Jan-2027');
+  await tap(page, 'Schedule');
+  await authorise(page);
+  await heading(page, 'Payment Scheduled Successfully');
+  await tap(page, 'Done');
+  await arrived(page, 'ViewPayBills');
+
+  await tap(page, power);
+  await tap(page, 'Change date');
+  await expect(page.getByRole('heading', { name: 'Change date' })).toBeVisible();
+  await enterDay(page, 'schedule_date', '06-Jan-2027');
+  await tap(page, 'Change date');
+  const ErrorResponse = { error_code: 'E1', message: '' };
+  const transferresponse = { applnResponse: { status: 'failure', BillDeskRes: { ErrorResponse } } };
+  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+  desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', { body });
+  await authorise(page);
+  await heading(page, 'Payment Schedule Failed');
+  await expect(page.locator('#result_reason')).toHaveText(/^unable to reach server/);
+  await back(page);
+  await arrived(page, 'ViewPayBills');
+
+  await tap(page, power);
+  await tap(page, 'Stop payment');
+  desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /your registered bills/);
+  await arrived(page, 'ViewPayBills');
+  await tap(page, power);
+  await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
+
+  const [scheduled, moved, stopped] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  const owed = scheduled.Request.BillDeskReqBody.payment_amount;
+  expect(scheduled).toMatchObject({
+    Request: {
+      ActionType: 'MODIFY_SCHEDULE_PAYMENT',
+      BillDeskReqBody: {
+        billid: 'KAVE4821300917',
+        debit_amount: owed,
+        payment_account: { account_number: '50100012345678' },
+        schedule_date: '05-01-2027',
+      },
+    },
+    TXN_Amt: owed,
+  });
+  expect(moved.Request).toMatchObject({
+    ActionType: 'RE_SCHEDULE_PAYMENT',
+    BillDeskReqHeader: { paymentid: expect.stringMatching(/^HBP/) },
+    BillDeskReqBody: { schedule_date: '06-01-2027' },
+  });
+  expect(stopped.Request).toEqual({
+    ActionType: 'STOP_SCHEDULE_PAYMENT',
+    BillDeskReqHeader: moved.Request.BillDeskReqHeader,
+  });
+  expect(stopped).not.toHaveProperty('TXN_Amt');
+});
+
+test('a bill without a later day, or without its scheduled payment, says so', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openBills(page);
+  // What the bank says of the bills is all that this screen knows.
+  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
+  const reopen = async (change: object) => {
+    const [first] = JSON.parse(bills).Response;
+    const Response = [{ ...first, ...change }];
+    desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
+    await back(page);
+    await openBills(page);
+  };
+  await reopen({ isPaylaterAllowed: 'No' });
+  await tap(page, power);
+  await tap(page, 'Pay later');
+  await read(page, 'Bill due date is expried. After due date, payment will not be available.');
+  await back(page);
+  const [{ billlist }] = JSON.parse(bills).Response;
+  await reopen({ billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] });
+  await tap(page, 'Pay');
+  for (const button of ['Change date', 'Stop payment']) {
+    await tap(page, button);
+    await read(page, 'No Payment Scheduled for the Bill');
+  }
+});
+
+test('a bill of the list is paid at once, and comes back as a favourite', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openBills(page);
+  await page
+    .getByRole('listitem')
+    .filter({ hasText: 'HOME POWER' })
+    .getByRole('button', { name: 'Pay', exact: true })
+    .click();
+  await arrived(page, 'InstantBillPayment');
+  await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
+  await tap(page, 'Get bill');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, 'Add to favourites');
+  await fill(page, { Nickname: 'Power' });
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+  await read(page, /favourite/i);
+  await tap(page, 'Done');
+  await arrived(page, 'ViewPayBills');
+  await expect(page.getByRole('button', { name: power })).toBeHidden();
+  await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
+  await tap(page, /^Power/);
+  await arrived(page, 'InstantBillPayment');
+  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('Kaveri Power Supply');
+  await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
+  await back(page);
+  await arrived(page, 'Favourites');
+});
