@@ -1,3 +1,4 @@
+import { openService } from '../../kit/serviceEntry/serviceEntry';
 import { fernlight, publish } from '../../runtime/namespace';
 import { watchScreen } from '../../shell/page';
 import { askManual } from './shared/manual';
@@ -11,8 +12,26 @@ async function userManualpdfDownload(): Promise<void> {
   fernlight.util.launchScreen('UserManual', 9);
 }
 
+/** Fetches the accounts whose statements come by post. */
+function DeregisterPhysicalStatement(): Promise<void> {
+  return openService({
+    service: 'PostLoginWorkflowWrapper',
+    body: () => ({
+      DeRegistertionInitReq: {},
+      srxfnxds: 'PXL_SXT_DXE_RXN',
+      appVersion: fernlight.plugin.getAppversion(),
+    }),
+    options: { callId: '', paint: true, result: { otherCode: 'error' } },
+    keep({ response }) {
+      Qzr.PhysicalStatementDeRegister = response;
+    },
+    screen: 'PhysicalStatmentDeregister',
+  });
+}
+
 const app = { userManualpdfDownload };
 publish(fernlight.app, app);
+publish(fernlight.app, { SerReq: { DeregisterPhysicalStatement } });
 type Published = typeof app;
 declare module '../../runtime/namespace' {
   interface App extends Published {}

@@ -1,0 +1,172 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { literal } from '../../runtime/messages';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit';
+import { endBusy } from '../../shell/busy';
+import { ask, tell } from '../../shell/question';
+import type { PaperStatements } from './shared/paperStatements';
+
+interface Statement {
+  account: string;
+  /** What the bank says once no more paper comes. */
+  farewell: string;
+  startDate: string;
+  frequency: { code: string; name: string };
+}
+
+interface Answer {
+  status?: string;
+  statusCode?: string;
+  errorMessage?: string;
+  /** The two services write the same text in two ways. */
+  response?: { statusMessage?: string; StatusMessage?: string };
+}
+
+const outcomeOf = ({ status, statusCode }: Answer, reason?: string): Outcome | undefined =>
+  status ? { look: status === 'success' && statusCode === '0' ? 'success' : 'failure', reason } : undefined;
+
+const start: PaperStatements = Qzr.PhysicalStatementDeRegister ?? {};
+const email = start.EMAILDATA?.EMAILID;
+
+const road = orderRoad<Statement>({
+  steps: [
+    'form',
+    readAccount,
+    {
+      flow: 'endPaperStatement',
+      request: ({ account }, step) => ({
+        Request: { AccntNum: account },
+        ...(step === 'otp' ? { srxopxgnx: 'PSD_STATEMENT_DEREG' } : { srxnhxmd: 'PXL_SXT_3XF_AXN' }),
+      }),
+      read: (answer: Answer) => outcomeOf(answer, answer.response?.statusMessage),
+      refused: 'back',
+      keep: ({ response }) => ({ farewell: response?.statusMessage }),
+      seenIn: ['your service requests', 'ServiceRequests'],
+    },
+    offerEmail,
+    hasEmail,
+    () => {
+      paintRows('receiver', receiver(road.order));
+      return true;
+    },
+    'eStatement',
+    readStatement,
+    'confirm',
+    {
+      service: 'EstatementRegistration',
+      request: ({ account, startDate, frequency }) => ({
+        pxdxexrxg: 'PXD_DXG_EXL_RXG',
+        emailRegister: {
+          AccntNum: account,
+          Custid: Qzr.custDetails.custId,
+          frequency: frequency.code,
+          regdate: startDate,
+        },
+      }),
+      read: (answer: Answer) => {
+        const { statusCode, response, errorMessage } = answer;
+        return outcomeOf(answer, statusCode === '1' || errorMessage ? response?.StatusMessage : '');
+      },
+      refused: ({ reason }) => (reason ? 'result' : 'back'),
+      titles: { success: 'E-Statement Registered Successfully', failure: 'E-Statement Registration Failed' },
+      seenIn: ['your service requests', 'ServiceRequests'],
+    },
+    'result',
+  ],
+  rows: (statement) => [
+    ...receiver(statement),
+    ['Start date', statement.startDate],
+    ['Frequency', statement.frequency?.name],
+  ],
+  exit: { screen: 'ServiceRequests' },
+  views: {
+    eStatement: { title: 'E-Statement Registration', back: leaveForm },
+    confirm: { title: 'E-Statement Registration' },
+    // Who came through the search may go back there at any time.
+    authorise: { search: true },
+    result: { header: false },
+  },
+});
+export const { proceed, leave, backPressed } = road;
+
+const receiver = ({ account }: Statement): Row[] => [
+  ['Account', account],
+  ['E-mail address', email],
+];
+
+/** The account gets no more paper: only the e-mails are asked for again. */
+export const restart = (): void => road.begin({}, 'eStatement');
+
+function leaveForm(): void {
+  road.leave();
+}
+
+export function load_PhysicalStatmentDeregister(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function PhysicalStatmentDeregister_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'PhysicalStatmentDeregister');
+  const accounts = (start.CASAAccList ?? []).map(
+    (account): DebitAccount => ({
+      ...offeredAccount(account),
+      Label: { CA: 'Current', SB: 'Savings' }[account.Flg as string] ?? 'Overdraft',
+    }),
+  );
+  offerAccounts('account', accounts);
+  const { isZerinDataAvail, ZerinData = '' } = start.ZERINDATA ?? {};
+  setText('disclaimer', isZerinDataAvail === 'Y' ? ZerinData : '');
+  fillSelect(
+    'frequency',
+    (start.physicalDergisterFrequency ?? []).map(({ value, type }) => ({ val: value, desc: type })),
+  );
+  guiutils.initCalendar('startDate', 'startDate', { minDate: new Date() });
+  endBusy();
+}
+
+async function readAccount(): Promise<Partial<Statement> | undefined> {
+  const account = chosenAccount('account')?.AccountNo;
+  if (!account) await tell('PLQ-INFORMATION', 'None of your accounts has statements on paper.');
+  return account ? { account } : undefined;
+}
+
+/** In place of the paper. Who wants neither is done. */
+async function offerEmail({ farewell }: Statement): Promise<true | 'leave'> {
+  await tell('PLQ-INFORMATION', farewell, { ok: literal('LIT_OK') });
+  const labels = { yes: '\u00a0Yes\u00a0', no: '\u00a0No\u00a0' };
+  return (await ask(start.EstatementMsg ?? '', labels)) ? true : 'leave';
+}
+
+async function hasEmail(): Promise<true | 'leave'> {
+  const { isEMAILAvail, isEmailValid } = start.EMAILDATA ?? {};
+  if (isEMAILAvail === 'Y' && QzrPattern.email.test(email ?? '')) return true;
+  if (isEMAILAvail === 'Y') {
+    await tell(
+      'PLQ-INFORMATION',
+      'Invalid email id. kindly update the email id under My Profile->Update Personal Details->Email id',
+    );
+  } else if (isEMAILAvail === 'N') await tell('PLQ-INFORMATION', isEmailValid || start.EmailUpdate);
+  return 'leave';
+}
+
+function readStatement(): Partial<Statement> | undefined {
+  const frequency = document.getElementById('frequency') as HTMLSelectElement;
+  const startDate = typedIn('startDate');
+  const text = 'Please Enter the Correct Value';
+  const areRight = [
+    checkField('startDate', startDate, [[isFilled, text]]),
+    checkField('frequency', frequency.value, [[isFilled, text]]),
+  ];
+  if (!areRight.every(Boolean)) return undefined;
+  return { startDate, frequency: { code: frequency.value, name: frequency.selectedOptions[0].text } };
+}

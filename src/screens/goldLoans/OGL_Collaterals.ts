@@ -1,0 +1,124 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { offerRecords } from '../../kit/carousel/records';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { askGoldLoans } from './shared/ask';
+import { confirmed, numbersOf } from './shared/orders';
+import { type Collateral, type CollateralInfo, goldLoans, type LoanDetails, loansOf } from './shared/records';
+
+const gold = goldLoans();
+
+interface Release {
+  collateral: Collateral;
+}
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
+  steps: [
+    'form',
+    () => ({ collateral: gold.selectedCollteral }),
+    'confirm',
+    {
+      flow: 'releaseCollateral',
+      request: ({ collateral: { collateralId, applnId } }) => ({
+        // This one service wants its fields a level deeper.
+        threeFactorAuthReq: {
+          Request: {
+            collateralId,
+            custId: Qzr.custDetails.userId,
+            applnId,
+            interfaceId: 'collateralLoanClosure',
+            remarks: 'collateralLoanClosure',
+          },
+        },
+      }),
+      titles: { success: 'Your gold is released', failure: 'Your gold is not released' },
+      seenIn: ['your gold loans', 'LandingPage'],
+      ...confirmed,
+    },
+    'result',
+  ],
+  rows: ({ collateral }) => [
+    ...numbersOf(collateral),
+    ['Net weight', grams(collateral.netWeight)],
+    ...daysOf(collateral),
+    ['Value', rupees(collateral.collateralValue), { total: true }],
+  ],
+  exit: { screen: 'LandingPage' },
+  views: { authorise: leavablePanel },
+});
+
+const grams = (weight: string): string => `${formatNumber(weight)} g`;
+const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
+  ['Start date', startDate],
+  ['End date', endDate],
+];
+
+export function load_OGL_Collaterals(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function OGL_Collaterals_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { collateralAccounts, selectedCollteral } = gold;
+  // Whoever comes back from a loan goes on with the gold that it is about.
+  const start = Math.max(0, selectedCollteral ? collateralAccounts.indexOf(selectedCollteral) : 0);
+  offerRecords('collateral', collateralAccounts, { start, changed: choose });
+  if (collateralAccounts.length > 0) choose(collateralAccounts[start]);
+  endBusy();
+}
+
+function choose(collateral: Collateral): void {
+  gold.selectedCollteral = collateral;
+  paintRows('collateralRows', [
+    ...numbersOf(collateral),
+    ['Value', rupees(collateral.collateralValue)],
+    ['Available for a loan', rupees(collateral.availableAmount)],
+    ['Used by loans', rupees(collateral.utilizationAmount)],
+    ['Rate per gram', rupees(collateral.perGramRate)],
+    ['Total weight', grams(collateral.netWeight)],
+    ['Weight used', grams(collateral.utilizedGold)],
+    ...daysOf(collateral),
+  ]);
+}
+
+/** Opens a new loan, once it is known how much the bank lends. */
+export async function AvaliableAmount(): Promise<void> {
+  const { selectedCollteral: collateral } = gold;
+  if (!collateral) return;
+  if (!collateral.loanavailableAmount) {
+    const hasLeft = watchScreen();
+    const info = await askGoldLoans<CollateralInfo>('OGL_FetchCollatInfo', {
+      collateralId: collateral.collateralId,
+    });
+    if (!info || hasLeft()) return;
+    collateral.additionalInfo = info;
+    if (!(Number(info.availableAmt) > 0)) {
+      await tell(
+        'PLQ-INFO-001',
+        'You are not eligible to avail a new as you dont have sufficient avaliable balance for this collateral',
+      );
+      return;
+    }
+    collateral.loanavailableAmount = info.availableAmt;
+  }
+  fernlight.util.launchScreen('OGL_LoanAvailment', 9);
+}
+
+/** Opens the loans against this gold. They are fetched for all of it at once. */
+export async function CollateralLoans(): Promise<void> {
+  const { selectedCollteral: collateral } = gold;
+  if (!collateral) return;
+  if (gold.goldLoanDet.length === 0 && Number(collateral.activeLoans) > 0) {
+    const hasLeft = watchScreen();
+    const found = await askGoldLoans<LoanDetails[]>('OGL_BalanceEnquiry', { custId: Qzr.custDetails.userId });
+    if (!found || hasLeft()) return;
+    gold.goldLoanDet = found;
+  }
+  if (loansOf(collateral.collateralId).length > 0) fernlight.util.launchScreen('OGL_LoanClosures', 9);
+  else await tell('PLQ-INFO-001', 'No loan Accounts are available for this collateral');
+}

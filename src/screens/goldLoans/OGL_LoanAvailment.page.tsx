@@ -1,0 +1,28 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Card } from '../../kit/card/Card';
+import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <OrderScreen title="New gold loan">
+    <Summary id="offer">{null}</Summary>
+    <AccountChooser id="account" title="Pay the loan to" />
+    <RecordChooser id="scheme" title="Scheme" names={['schemeCode']} node="Schemes">
+      <Card>
+        <strong>
+          <Text field="schemeCode" />
+        </strong>
+        <p>
+          <Text field="interestRate" /> % interest, <Text field="tenure" /> months
+        </p>
+        <small>
+          ₹ <Text field="perGramRate" /> per gram
+        </small>
+      </Card>
+    </RecordChooser>
+    <Field id="amount" kind="amount" label="Loan amount" />
+  </OrderScreen>
+);

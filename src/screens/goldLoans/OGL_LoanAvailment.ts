@@ -1,0 +1,164 @@
+import { smallestGoldLoan } from '../../appconfig/bank/goldLoans';
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { offerRecords } from '../../kit/carousel/records';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
+import { chosenRecord } from '../../shell/chosen';
+import { hundredths, plainAmount } from '../../shell/money';
+import { tell } from '../../shell/question';
+import { askGoldLoans } from './shared/ask';
+import { confirmed, numbersOf } from './shared/orders';
+import type { Collateral, Scheme } from './shared/records';
+
+interface Loan {
+  account: DebitAccount;
+  scheme: Scheme;
+  amount: string;
+  /** What the bank says of the new loan. */
+  loanNumber?: string;
+  reference?: string;
+  message?: string;
+}
+
+const collateral: Collateral = Qzr.OGL.selectedCollteral;
+const most = unFormatNumber(collateral.loanavailableAmount);
+
+const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
+  steps: [
+    'form',
+    readForm,
+    isAllowed,
+    'confirm',
+    {
+      flow: 'drawGoldLoan',
+      request: ({ account, scheme, amount }) => ({
+        Request: {
+          userId: Qzr.custDetails.userId,
+          collateralId: collateral.collateralId,
+          accountNo: account.AccountNo,
+          tenure: scheme.tenure,
+          schemeName: scheme.schemeCode,
+          requestedLoanAmt: amount,
+          applnId: collateral.applnId,
+          accountType: account.Label,
+          remarks: 'Loan',
+          interfaceId: 'LoanAvailment',
+        },
+      }),
+      titles: { success: 'Loan Availment Success', failure: 'Loan Availment Failed' },
+      movesMoney: true,
+      ...confirmed,
+      keep: ({ applnResponse }) => ({
+        loanNumber: applnResponse.Response?.AvailmentResponse?.loanDetail?.accountId,
+        reference: applnResponse.Response?.AvailmentResponse?.loanDetail?.refNo,
+        message: applnResponse.Response?.message,
+      }),
+      result: ({ look }, { account, scheme, amount, loanNumber, reference, message }) => ({
+        reference,
+        rows: [
+          ...numbersOf(collateral),
+          look !== 'failure' && ['Loan account', loanNumber],
+          look !== 'failure' && ['Application id', collateral.applnId],
+          ['Paid to', account.AccountNo],
+          look !== 'failure' && ['Account type', account.Label],
+          ['Scheme', scheme.schemeCode],
+          ['Tenure', `${scheme.tenure} months`],
+          ['Loan amount', rupees(amount), { total: true }],
+          look !== 'failure' && ['Message', message, { letter: true }],
+        ],
+      }),
+    },
+    'result',
+  ],
+  rows: ({ account, scheme, amount }) => [
+    ...numbersOf(collateral),
+    ['Loan category', 'Gold loan'],
+    ['Scheme', scheme.schemeCode],
+    ['Rate per gram', rupees(scheme.perGramRate)],
+    ['Net weight', `${formatNumber(collateral.netWeight)} g`],
+    // Known when the bank was asked for this gold; not when the customer has come by his loans.
+    Boolean(collateral.additionalInfo) && ['Loans so far', collateral.additionalInfo?.noOfAccAvailable],
+    Boolean(collateral.additionalInfo) && [
+      'Still to be paid back',
+      rupees(collateral.additionalInfo?.totalOutstandingAmt),
+    ],
+    ['Eligible amount', rupees(most)],
+    ['Left for other loans', rupees(plainAmount(hundredths(most) - hundredths(amount)))],
+    ['Pay the loan to', account.AccountNo],
+    ['Loan amount', rupees(amount), { total: true }],
+  ],
+  exit: { screen: 'LandingPage' },
+  search: false,
+  views: { form: { back, search: false }, authorise: leavablePanel },
+});
+
+export function load_OGL_LoanAvailment(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function OGL_LoanAvailment_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  paintRows('offer', [
+    ['Gold', collateral.collateralId],
+    ['You can borrow up to', rupees(most), { total: true }],
+  ]);
+  const accounts = findAccounts({
+    kinds: ['SB', 'CA'],
+    relations: ['SOW', 'JAF', 'JOF'],
+    currency: retrieve('CURRENCY') || 'INR',
+  });
+  offerAccounts('account', accounts.map(offeredAccount));
+  if (accounts.length === 0) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    back();
+    return;
+  }
+  const answer = await askGoldLoans<{ Schemes?: Scheme[] }>('OGL_Schemes', {
+    loanCatCode: 'OJL',
+    userId: Qzr.custDetails.userId,
+    collateralId: collateral.collateralId,
+  });
+  if (answer) offerRecords('scheme', answer.Schemes ?? []);
+}
+
+async function readForm(): Promise<Loan | undefined> {
+  const account = chosenAccount('account') as DebitAccount | undefined;
+  const scheme = chosenRecord<Scheme>('scheme');
+  const amount = typedAmount('amount');
+  const isRight = checkField('amount', amount, [
+    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid  amount.'],
+    [isAtLeast(smallestGoldLoan), `Please enter amount greater than ${smallestGoldLoan}`],
+    [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
+  ]);
+  if (!isRight || !account) return undefined;
+  if (!scheme) {
+    await tell('PLQ-INFORMATION', 'The bank has no scheme for this gold at the moment.');
+    return undefined;
+  }
+  return { account, scheme, amount };
+}
+
+/** The bank's own check, before the customer confirms. */
+async function isAllowed({ account, scheme, amount }: Loan): Promise<boolean> {
+  const answer = await askGoldLoans('OGL_ValidateLoan', {
+    collateralId: collateral.collateralId,
+    userId: Qzr.custDetails.userId,
+    accountNo: account.AccountNo,
+    requestedLoanAmt: amount,
+    accountType: account.Label,
+    loanCatcode: 'RJL',
+    schemeCode: scheme.schemeCode,
+  });
+  return answer !== undefined;
+}

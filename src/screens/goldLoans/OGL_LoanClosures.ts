@@ -1,0 +1,97 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import { offerRecords } from '../../kit/carousel/records';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { chosenRecord } from '../../shell/chosen';
+import { confirmed, numbersOf } from './shared/orders';
+import { type Collateral, dayOf, detailsOf, type GoldLoan, goldLoans, loansOf } from './shared/records';
+
+interface Closure {
+  loan: GoldLoan;
+}
+
+const collateral = goldLoans().selectedCollteral as Collateral;
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
+  steps: [
+    'form',
+    () => ({ loan: chosenRecord<GoldLoan>('loan') }),
+    'confirm',
+    {
+      flow: 'closeGoldLoan',
+      request: ({ loan }) => ({
+        Request: {
+          userId: Qzr.custDetails.userId,
+          collateralId: collateral.collateralId,
+          loanAccNo: loan.LoanAcctNo,
+          applnId: collateral.applnId,
+          interfaceId: 'collateralLoanClosure',
+        },
+      }),
+      titles: { success: 'Loan Closure success', failure: 'Loan Closure failed' },
+      movesMoney: true,
+      refused: confirmed.refused,
+      result: (_outcome, { loan }) => ({
+        rows: [
+          ...numbersOf(collateral),
+          ['Loan account', loan.LoanAcctNo],
+          ['Weight', `${loan.TotalUsedWeight} g`],
+          ['Paid from', loan.SavingAccountNo],
+          ['Available for a loan', rupees(collateral.loanavailableAmount)],
+        ],
+      }),
+    },
+    'result',
+  ],
+  rows: ({ loan }) => [
+    ...numbersOf(collateral),
+    ['Loan account', loan.LoanAcctNo],
+    ['Weight', `${loan.TotalUsedWeight} g`],
+    ...termOf(loan),
+    ['Loan amount', rupees(loan.DisbAmt)],
+    ...debited(loan),
+  ],
+  exit: { screen: 'LandingPage' },
+  search: false,
+  views: { form: { back: { screen: 'OGL_Collaterals' }, search: false }, authorise: leavablePanel },
+});
+
+const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [
+  ['Start date', OpenDate],
+  ['End date', EndDate],
+];
+const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
+  ['Pay from', SavingAccountNo],
+  ['Account type', SavingAccountType],
+];
+
+export function load_OGL_LoanClosures(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function OGL_LoanClosures_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { collateralId } = collateral;
+  const loans = loansOf(collateralId).map((loan) => ({ ...loan, OpenDate: dayOf(loan.OpenDate) }));
+  // Spares the customer the question when he goes on to a new loan.
+  collateral.loanavailableAmount = detailsOf(collateralId)?.availableAmt ?? collateral.loanavailableAmount;
+  offerRecords('loan', loans, { changed: showLoan });
+  if (loans.length > 0) showLoan(loans[0]);
+  endBusy();
+}
+
+function showLoan(loan: GoldLoan): void {
+  paintRows('loanRows', [
+    ...numbersOf(collateral),
+    ['Scheme', loan.ProductCode],
+    ['To be paid back', rupees(loan.LoanOSAmt)],
+    ['Rate per gram', rupees(loan.PerGramRate)],
+    ['Weight', `${loan.TotalUsedWeight} g`],
+    ...termOf(loan),
+    ['Status', loan.LoanStatus],
+    ...debited(loan),
+  ]);
+}

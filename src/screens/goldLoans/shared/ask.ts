@@ -1,0 +1,42 @@
+import { callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+
+interface Answer<Content> {
+  status?: string;
+  /** One service writes it without a capital. */
+  statusCode?: string;
+  statuscode?: string;
+  ErrorMessage?: string;
+  Response?: Content;
+}
+
+type Shown = 'technical' | 'information' | 'error';
+
+/** How a refusal is told, by its code. Where nothing is said it is an error. */
+const refusals: Record<string, { codes?: Record<string, Shown>; others?: Shown }> = {
+  OGL_Collateral: { codes: { '5': 'information' } },
+  OGL_FetchCollatInfo: { codes: { '1': 'technical', '5': 'information' } },
+  OGL_BalanceEnquiry: { codes: { '1': 'technical' }, others: 'information' },
+};
+
+/** Asks the gold loan desk. Nothing once the customer has read why there is no good answer. */
+export async function askGoldLoans<Content extends object>(
+  service: string,
+  appReq: object,
+): Promise<Content | undefined> {
+  const reply = await callBank(service, { appReq });
+  if (!reply) return undefined;
+  const answer: Answer<Content> = reply.appRes ?? reply;
+  const code = answer.statusCode ?? answer.statuscode;
+  if (answer.status === 'success' && (code ?? '0') === '0') return answer.Response ?? ({} as Content);
+  await tellWhyNot(service, answer, code);
+  return undefined;
+}
+
+function tellWhyNot(service: string, { ErrorMessage }: Answer<object>, code = ''): Promise<void> {
+  if (ErrorMessage === 'No Data Available') return tell('PLQ-INFO-001', 'No collaterals are available');
+  const { codes = {}, others = 'error' } = refusals[service] ?? {};
+  const shown = codes[code] ?? others;
+  if (shown === 'technical' || !ErrorMessage) return tell('QZR-LOGIN-TECH');
+  return tell(shown === 'information' ? 'PLQ-INFO-001' : 'PLQ-ERROR', ErrorMessage);
+}

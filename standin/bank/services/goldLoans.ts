@@ -1,0 +1,163 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type {
+  Collateral,
+  GoldLoan,
+  LoanDetails,
+  Scheme,
+} from '../../../src/screens/goldLoans/shared/records';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { credit, debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+
+/** Amounts are whole hundredths of a rupee, weights are grams. */
+interface Gold {
+  id: string;
+  value: number;
+  grams: number;
+  from: string;
+  until: string;
+  loans: { number: string; amount: number; account: string; scheme: string; opened: Date }[];
+}
+
+const schemes: Scheme[] = [
+  { schemeCode: 'GOLD12', interestRate: '9.25', tenure: '12', perGramRate: '5200.00' },
+  { schemeCode: 'GOLD06', interestRate: '8.90', tenure: '6', perGramRate: '4800.00' },
+];
+const perGram = 5200_00;
+
+const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
+  {
+    id: 'OGL100234',
+    value: 208000_00,
+    grams: 40,
+    from: '2026-02-11',
+    until: '2027-02-10',
+    loans: [
+      {
+        number: '50700012340001',
+        amount: 500_00,
+        account: savings.number,
+        scheme: 'GOLD12',
+        opened: new Date(2026, 2, 4),
+      },
+    ],
+  },
+  { id: 'OGL100567', value: 78000_00, grams: 15, from: '2026-06-20', until: '2027-06-19', loans: [] },
+]);
+
+const owed = ({ loans }: Gold) => loans.reduce((sum, { amount }) => sum + amount, 0);
+const weight = (amount: number) => String(Math.round((amount / perGram) * 100) / 100);
+
+const collateralOf = (gold: Gold): Collateral => ({
+  collateralId: gold.id,
+  applnId: `APP${gold.id.slice(3)}`,
+  collateralValue: plainAmount(gold.value),
+  availableAmount: plainAmount(gold.value - owed(gold)),
+  utilizationAmount: plainAmount(owed(gold)),
+  perGramRate: plainAmount(perGram),
+  netWeight: String(gold.grams),
+  utilizedGold: weight(owed(gold)),
+  startDate: gold.from,
+  endDate: gold.until,
+  activeLoans: gold.loans.length,
+});
+
+const detailsOf = (gold: Gold): LoanDetails => ({
+  collateralId: gold.id,
+  availableAmt: plainAmount(gold.value - owed(gold)),
+  jewelDetails: JSON.stringify(
+    gold.loans.map(
+      ({ number, amount, account, scheme, opened }): GoldLoan => ({
+        LoanAcctNo: number,
+        ProductCode: scheme,
+        LoanOSAmt: plainAmount(amount),
+        PerGramRate: plainAmount(perGram),
+        TotalUsedWeight: weight(amount),
+        OpenDate: writeDate(opened, 'yyyy-MM-dd HH:mm:ss'),
+        EndDate: gold.until,
+        LoanStatus: 'Active',
+        SavingAccountNo: account,
+        SavingAccountType: 'Savings',
+        DisbAmt: plainAmount(amount),
+      }),
+    ),
+  ),
+});
+
+const find = (phone: Phone, id: string) => pledged(phone).find((gold) => gold.id === id);
+const answered = (Response: object) => ({ status: 'success', statusCode: '0', Response });
+const refused = (ErrorMessage: string, statusCode = '2') => ({ status: 'failure', statusCode, ErrorMessage });
+const done = (Response: object) => ({ applnResponse: answered(Response) });
+/** The desk that releases gold gives its reasons another name than the one for loans. */
+const notDone = (reason: string) => ({
+  applnResponse: { status: 'failure', statusCode: '1', errorMsg: reason, errorMessage: reason },
+});
+
+let count = 1;
+
+const draw = authorised(({ Request }, phone) => {
+  const gold = find(phone, Request.collateralId);
+  const amount = hundredths(Request.requestedLoanAmt);
+  if (!gold || amount > gold.value - owed(gold)) return notDone('The gold does not cover this loan.');
+  count += 1;
+  const number = `5070001234${String(count).padStart(4, '0')}`;
+  gold.loans.push({
+    number,
+    amount,
+    account: Request.accountNo,
+    scheme: Request.schemeName,
+    opened: new Date(),
+  });
+  credit(phone.ledger, Request.accountNo, amount, `Gold loan ${number}`);
+  const loanDetail = { accountId: number, refNo: `GL${String(Date.now()).slice(-8)}` };
+  return done({ message: 'Your loan is in your account.', AvailmentResponse: { loanDetail } });
+});
+
+const close = authorised(({ Request }, phone) => {
+  const gold = find(phone, Request.collateralId);
+  const loan = gold?.loans.find(({ number }) => number === Request.loanAccNo);
+  if (!gold || !loan) return notDone('This loan is closed already.');
+  debit(phone.ledger, loan.account, loan.amount, `Closure of gold loan ${loan.number}`);
+  gold.loans.splice(gold.loans.indexOf(loan), 1);
+  return done({});
+});
+
+const release = authorised(({ threeFactorAuthReq: { Request } }, phone) => {
+  const gold = find(phone, Request.collateralId);
+  if (!gold) return notDone('This gold is released already.');
+  if (gold.loans.length > 0) return notDone('Please close the loans against this gold first.');
+  pledged(phone).splice(pledged(phone).indexOf(gold), 1);
+  return done({});
+});
+
+export const services: Services = {
+  OGL_Collateral: (_request, phone) => {
+    const Collaterals = pledged(phone).map(collateralOf);
+    return { appRes: Collaterals.length > 0 ? answered({ Collaterals }) : refused('No Data Available') };
+  },
+  OGL_Schemes: () => ({ appRes: answered({ Schemes: schemes }) }),
+  OGL_ValidateLoan: ({ appReq }, phone) => {
+    const gold = find(phone, appReq.collateralId);
+    const isCovered = gold && hundredths(appReq.requestedLoanAmt) <= gold.value - owed(gold);
+    return {
+      appRes: isCovered
+        ? { status: 'success', statuscode: '0' }
+        : refused('The gold does not cover this loan.'),
+    };
+  },
+  OGL_FetchCollatInfo: ({ appReq }, phone) => {
+    const gold = find(phone, appReq.collateralId);
+    if (!gold) return refused('This gold is released already.', '5');
+    return answered({
+      availableAmt: plainAmount(gold.value - owed(gold)),
+      noOfAccAvailable: String(gold.loans.length),
+      totalOutstandingAmt: plainAmount(owed(gold)),
+    });
+  },
+  OGL_BalanceEnquiry: (_request, phone) => answered(pledged(phone).map(detailsOf)),
+  'OGLClosureServiceThreefactorAuth OGL_LOAN_AVAILMENT': draw,
+  'OGLClosureServiceThreefactorAuth OGL_CLOSURE': close,
+  'OGLClosureServiceThreefactorAuth OGL COLLATERALS': release,
+};

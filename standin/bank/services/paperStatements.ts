@@ -1,0 +1,42 @@
+import type { PaperStatements } from '../../../src/screens/documents/shared/paperStatements';
+import { authorised } from '../authorised';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+/** Accounts whose statements no longer come by post. */
+const withoutPaper = perPhone(() => new Set<string>());
+
+export const services: Services = {
+  'PostLoginWorkflowWrapper PXL_SXT_DXE_RXN': (_request, phone) => ({
+    status: 'success',
+    statusCode: '0',
+    response: {
+      CASAAccList: accountRecords(phone).filter(
+        ({ Flg, Accountno }) => ['SB', 'CA', 'OD'].includes(Flg) && !withoutPaper(phone).has(Accountno),
+      ),
+      physicalDergisterFrequency: [
+        { value: 'M', type: 'Monthly' },
+        { value: 'Q', type: 'Quarterly' },
+        { value: 'Y', type: 'Yearly' },
+      ],
+      ZERINDATA: { isZerinDataAvail: 'Y', ZerinData: 'No further statements will come by post.' },
+      EMAILDATA: { isEMAILAvail: phone.customer.email ? 'Y' : 'N', EMAILID: phone.customer.email },
+      EstatementMsg: 'Would you like to get your statements by e-mail?',
+      EmailUpdate: 'Please add your e-mail address in your profile first.',
+    } satisfies PaperStatements,
+  }),
+  PSDeregistrationThreefactorAuth: authorised(({ Request }, phone) => {
+    withoutPaper(phone).add(Request.AccntNum);
+    return {
+      status: 'success',
+      statusCode: '0',
+      response: { statusMessage: 'Your statements no longer come by post.' },
+    };
+  }),
+  EstatementRegistration: () => ({
+    status: 'success',
+    statusCode: '0',
+    response: { StatusMessage: 'Registered' },
+  }),
+};

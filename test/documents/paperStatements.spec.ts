@@ -1,0 +1,44 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen } from '../transfers/form';
+import { onScreen, read, tap } from './road';
+
+test('a customer gives up paper statements and gets e-mails', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'PSDeregistrationThreefactorAuth', 'EstatementRegistration');
+  await logIn(page);
+  const open = async () => {
+    await page.evaluate(() => fernlight.app.SerReq.DeregisterPhysicalStatement());
+    await onScreen(page, 'PhysicalStatmentDeregister');
+  };
+  await open();
+  await tap(page, 'Stop paper statements');
+  await authorise(page);
+  await read(page, 'Your statements no longer come by post.');
+  await read(page, 'Would you like to get your statements by e-mail?');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please Enter the Correct Value')).toHaveCount(2);
+  await enterDay(page, 'startDate', '01-Jan-2027');
+  await page.locator('#frequency').selectOption('Quarterly');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Quarterly');
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'E-Statement Registered Successfully' })).toBeVisible();
+  expect(sent).toMatchObject([
+    { threeFactorAuthReq: { Request: { AccntNum: '50100012345678' }, srxnhxmd: 'PXL_SXT_3XF_AXN' } },
+    { emailRegister: { AccntNum: '50100012345678', frequency: 'Q', regdate: '01-Jan-2027' } },
+  ]);
+  await tap(page, 'Done');
+  await onScreen(page, 'ServiceRequests');
+
+  await open();
+  await expect(page.locator('#account')).not.toContainText('50100012345678');
+  await tap(page, 'Stop paper statements');
+  await authorise(page);
+  await read(page, 'Your statements no longer come by post.');
+  await read(page, 'Would you like to get your statements by e-mail?', '#popup_cancel');
+  await onScreen(page, 'ServiceRequests');
+});

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+const title = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+
+async function openGold(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.OnlineGoldLoan());
+  await onScreen(page, 'OGL_Collaterals');
+}
+
+test('a loan is drawn against gold and closed, and the gold released', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'OGLClosureServiceThreefactorAuth');
+  await logIn(page);
+  await openGold(page);
+  await tap(page, /^Release this gold/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Your gold is not released');
+  await expect(page.getByText('Please close the loans against this gold first.')).toBeVisible();
+  await tap(page, 'Try again');
+
+  await tap(page, 'Take a loan');
+  await onScreen(page, 'OGL_LoanAvailment');
+  for (const [amount, text] of [
+    ['0', 'Please enter a valid  amount.'],
+    ['999', 'Please enter amount greater than 1000'],
+    ['207500.01', 'Please enter the amount less than or equal to avaliable amount.'],
+  ]) {
+    await page.locator('#amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(text);
+  }
+  await page.locator('#amount').fill('1000');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('2,06,500.00');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Loan Availment Success');
+  await expect.poll(() => page.evaluate(() => Qzr.AccountList[0].BalAvailable)).toBe('2000.00');
+  await tap(page, 'Done');
+  await onScreen(page, 'LandingPage');
+
+  await openGold(page);
+  for (const loan of ['50700012340001', '50700012340002']) {
+    await tap(page, /^Loans against this gold/);
+    await onScreen(page, 'OGL_LoanClosures');
+    await expect(page.locator('#loanRows')).toContainText('Active');
+    await tap(page, 'Close this loan');
+    await expect(page.locator('#orderRows')).toContainText(loan);
+    await tap(page, 'Confirm');
+    await authorise(page);
+    await title(page, 'Loan Closure success');
+    await tap(page, 'Done');
+    await onScreen(page, 'LandingPage');
+    await openGold(page);
+  }
+  await tap(page, /^Loans against this gold/);
+  await read(page, 'No loan Accounts are available for this collateral');
+  await tap(page, /^Release this gold/);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await title(page, 'Your gold is released');
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    TXN_Module_Alias: 'OGL COLLATERALS',
+    threeFactorAuthReq: { Request: { collateralId: 'OGL100234', custId: '10234567' } },
+  });
+  await goBack(page);
+  await onScreen(page, 'LandingPage');
+
+  desk.bank.orderFault(testId, 'OGL_Collateral', {
+    body: { appRes: { status: 'failure', statusCode: '5', ErrorMessage: 'The gold desk is closed today.' } },
+  });
+  await page.evaluate(() => fernlight.app.OnlineGoldLoan());
+  await read(page, 'The gold desk is closed today.');
+});
