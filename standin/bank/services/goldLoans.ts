@@ -159,5 +159,6 @@ export const services: Services = {
   OGL_BalanceEnquiry: (_request, phone) => answered(pledged(phone).map(detailsOf)),
   'OGLClosureServiceThreefactorAuth OGL_LOAN_AVAILMENT': draw,
   'OGLClosureServiceThreefactorAuth OGL_CLOSURE': close,
-  'OGLClosureServiceThreefactorAuth OGL COLLATERALS': release,
+  // The only one of the three whose name has a blank in it, so no row can ask for it.
+  OGLClosureServiceThreefactorAuth: release,
 };
