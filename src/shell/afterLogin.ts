@@ -5,7 +5,7 @@ import { retrieve, store } from '../runtime/store';
 import { isBlocked } from './blockList';
 import { endBusy, startBusy } from './busy';
 import { callArea } from './callArea';
-import { callBank } from './callBank';
+import { type CallOptions, callBank } from './callBank';
 import { logOut } from './logout';
 import { belongsTo } from './owners';
 import { ask, tell } from './question';
@@ -25,8 +25,8 @@ belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: '' }) });
 const technical = 'We are facing some technical issues, please try after some time.';
 
 async function callUserPreferences(): Promise<void> {
-  let preferences = await fetchPreferences('FETCH');
-  if (preferences?.Status !== 'Success') preferences &&= await fetchPreferences('RESET');
+  let preferences = await askPreferences({ Type: 'FETCH' });
+  if (preferences?.Status !== 'Success') preferences &&= await askPreferences({ Type: 'RESET' });
   if (!preferences) return;
   if (preferences.Status !== 'Success') {
     await tell('PLQ-ERROR', technical);
@@ -38,18 +38,28 @@ async function callUserPreferences(): Promise<void> {
   initiateReKYCOrContinueExistingProcess();
 }
 
-function fetchPreferences(Type: 'FETCH' | 'RESET') {
+export interface Preference {
+  Type: 'FETCH' | 'RESET' | 'UPDATE';
+  /** The category that the customer has changed, and what it now shows. */
+  Header?: string;
+  DashboardDisplay?: string;
+  SeeMoreDisplay?: string;
+}
+
+/** The bank's arrangement of the dashboard for this customer: fetched, changed, or brought back to its own. */
+export function askPreferences(preference: Preference, options: CallOptions = {}) {
   const request = {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
-    UserPreference: { Header: '', Type, DashboardDisplay: '', SeeMoreDisplay: '' },
+    UserPreference: { Header: '', DashboardDisplay: '', SeeMoreDisplay: '', ...preference },
   };
   return callBank('GetNewUserPreferences_Req', request, {
-    callId: Type === 'FETCH' ? 'GetNewUserPreferences' : 'Reset',
+    callId: preference.Type === 'RESET' ? 'Reset' : 'GetNewUserPreferences',
     paint: true,
     noRecords: () => {},
     failure: { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] },
+    ...options,
   });
 }
 

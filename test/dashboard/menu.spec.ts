@@ -47,7 +47,8 @@ test('every label leads somewhere or says that it is still to come', async ({ op
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await watch(page);
-  const labels = Object.keys(menu);
+  // "more" opens the dashboard's own list of services.
+  const labels = Object.keys(menu).filter((label) => label !== 'more');
   const answers = await tapAll(page, labels);
   expect(labels.filter((_, label) => answers[label].length === 0)).toEqual([]);
 

@@ -8,6 +8,7 @@ import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { AccountCards } from './AccountCards';
 import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
+import { MenuSheet } from './MenuSheet';
 import { SearchBar, SearchPanel } from './Search';
 
 export default (
@@ -22,6 +23,7 @@ export default (
       <ListRow icon="edit" title="Personalise" run="launchPersonalize" />
       <ListRow icon="settings" title="Settings" run="launchSettings" />
     </Section>
+    <MenuSheet />
     <PayPanel />
     <SearchPanel />
     <RatingSheet />

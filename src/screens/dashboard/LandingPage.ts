@@ -13,9 +13,9 @@ import { OpenSrch } from './search';
 
 export * from './accountCards';
 export * from './accountRefresh';
+export * from './menuEditor';
 export * from './menuGrids';
 export * from './notifications';
-export * from './resetMenu';
 export * from './search';
 
 /** Where the customer came from and went to before he came home. */

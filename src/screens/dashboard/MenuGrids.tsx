@@ -20,12 +20,16 @@ export function QuickActions(): JSX.Element {
 }
 
 export function Categories(): JSX.Element {
+  const seeMore = useActions({ run: 'onclickofseeMore' });
   return (
     <div id="user_preferences1_main_div" class="dispnone">
       <List id="categories" node="userPreferenceRes" iface={iface}>
         <section class="category">
           <h2>
-            <Text field="header" />
+            <button type="button" class="category-head" {...seeMore}>
+              <Text field="header" />
+              <span class="category-all">See all</span>
+            </button>
           </h2>
           <div class="service-grid">
             <ServiceTiles field="dashboardDisplay" count={4} run="launchUserPreferences" />
@@ -70,7 +74,7 @@ interface TilesProps {
   run: string;
 }
 
-function ServiceTiles({ field, count, run }: TilesProps): JSX.Element {
+export function ServiceTiles({ field, count, run }: TilesProps): JSX.Element {
   const actions = useActions({ run });
   return (
     <>

@@ -45,10 +45,12 @@ const category: Arrangement = {
 };
 
 /** The bank's arrangement of tiles for one part of the dashboard. */
-interface PreferenceRow {
+export interface PreferenceRow {
   header: string;
   /** Labels, with commas between them. */
   dashboardDisplay: string;
+  /** Further labels, which stand in the category's own menu. */
+  seeMoreDisplay?: string;
 }
 
 type Group = Record<string, string>;
@@ -68,20 +70,30 @@ export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
 
 function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement, header: string): Group[] {
   return Array.from({ length: Math.floor(labels.length / size) }, (_, group) => {
-    const tiles: Group = hasHeader ? { header } : {};
-    labels.slice(group * size, (group + 1) * size).forEach((label, tile) => {
-      const [picture, shown = ''] = fernlight.app.getUserMenuIcon(label.trim()).split('~');
-      tiles[icon + (tile + 1)] = picture;
-      tiles[text + (tile + 1)] = shown;
-    });
-    return tiles;
+    const tiles = tileFields(labels.slice(group * size, (group + 1) * size), size, icon, text);
+    return hasHeader ? { header, ...tiles } : tiles;
   });
+}
+
+/** The pictures and texts of some tiles, as one record with numbered fields. */
+export function tileFields(labels: string[], size: number, icon: string, text: string): Group {
+  const tiles: Group = {};
+  for (let tile = 0; tile < size; tile += 1) {
+    const [picture, shown = ''] = fernlight.app.getUserMenuIcon((labels[tile] ?? '').trim()).split('~');
+    tiles[icon + (tile + 1)] = picture;
+    tiles[text + (tile + 1)] = shown;
+  }
+  return tiles;
+}
+
+export function preferenceRows(): PreferenceRow[] {
+  return QzrNewuserPreferencesArr?.userPreferenceRes ?? [];
 }
 
 /** Shows the customer's tiles as the bank has them. */
 export function loadUserPreferences(): void {
   const { app, data, server } = fernlight;
-  const rows: PreferenceRow[] = QzrNewuserPreferencesArr?.userPreferenceRes ?? [];
+  const rows = preferenceRows();
   if (rows.length === 0) return;
   data.scrresp = tileGroups(rows);
   server.updateResponse();

@@ -1,3 +1,4 @@
+import { perPhone } from '../phone';
 import type { Services } from '../service';
 
 /** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
@@ -5,22 +6,30 @@ const arrangement: [header: string, shown: string, further: string][] = [
   [
     'Quick Actions',
     'Fund Transfer,Bill Payment (BBPS),Recharge,UPI,Debit Card,FasTag,Trains,more',
-    'Pay Contacts,IMPS,SI Maintanence,Reset Menu',
+    'Pay Contacts,IMPS,NEFT,Bharat QR,SI Maintanence,TNEB,Pelzoa Wallet,Notifications,My Profile,Reset Menu',
   ],
   ['Cards and limits', 'Transfer Limit,Virtual Debit Card,Credit Card,Cheque Services', 'Cards'],
   [
     'Save and invest',
     'Open TD,Open RD,Mutual Fund,National Pension System',
-    'Sovereign Gold Bond,Demat,E-Asba',
+    'Sovereign Gold Bond,Demat,E-Asba,Invest,Twin Harvest,Flexi RD Topup,RD Advance Payment,TD Closure,RD Closure,Manage Nominee,Interest Rates,Rates',
   ],
   ['Loans', 'Loan Payment,Online Gold Loan,Deposit Loan,Apply for Loans', 'Pre-Approved Loans'],
-  ['Travel and shopping', 'Flights,Hotels,Bus,QZR Bazaro', 'Cabs,ONDC Food,ONDC Groceries'],
+  [
+    'Travel and shopping',
+    'Flights,Hotels,Bus,QZR Bazaro',
+    'Cabs,ONDC Food,ONDC Groceries,ONDC Fashion,Offers,Rewards',
+  ],
   [
     'Insurance and tax',
     'Insurance,Government Scheme,Form 15G/H,Interest Certificate',
-    'Form 16 A,TDS Inquiry',
+    'Form 16 A,TDS Inquiry,Insurance Partner,General Insurance Request',
   ],
-  ['Help', 'Services,Reach Us,Locker Facility,Holiday Calendar', 'Manuals,Downloads,Remind Me'],
+  [
+    'Help',
+    'Services,Reach Us,Locker Facility,Holiday Calendar',
+    'Manuals,Downloads,Remind Me,Calculator,Alerts,V-KYC,DIGITAL_REKYC',
+  ],
   ['userPerferenceBottomDeck', 'Accounts,Deposits,Cards,Services', ''],
   ['userPerferenceBottomDeckPay', 'Scan QR,UPI,Pay Contacts,Fund Transfer,Bill Payment', ''],
 ];
@@ -61,18 +70,30 @@ const searchable: [name: string, action: string, keywords: string][] = [
 
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
+const ownArrangement = () =>
+  arrangement.map(([header, dashboardDisplay, seeMoreDisplay]) => ({
+    header,
+    dashboardDisplay,
+    seeMoreDisplay,
+    dashboardDisplayBackUp: dashboardDisplay,
+    seeMoreDisplayBackUp: seeMoreDisplay,
+  }));
+
+/** The customer's own arrangement. */
+const arranged = perPhone(ownArrangement);
+
 export const services: Services = {
-  GetNewUserPreferences: () => ({
-    Status: 'Success',
-    loginPromotion: {},
-    userPreferenceRes: arrangement.map(([header, dashboardDisplay, seeMoreDisplay]) => ({
-      header,
-      dashboardDisplay,
-      seeMoreDisplay,
-      dashboardDisplayBackUp: dashboardDisplay,
-      seeMoreDisplayBackUp: seeMoreDisplay,
-    })),
-  }),
+  GetNewUserPreferences: ({ UserPreference: { Type, Header, DashboardDisplay, SeeMoreDisplay } }, phone) => {
+    const tiles = arranged(phone);
+    if (Type === 'UPDATE') {
+      const row = tiles.find(({ header }) => header === Header);
+      if (!row) return { Status: 'Failure', ErrorMessage: 'There is no such part of the dashboard.' };
+      Object.assign(row, { dashboardDisplay: DashboardDisplay, seeMoreDisplay: SeeMoreDisplay });
+      return { Status: 'Success', Response: row };
+    }
+    if (Type === 'RESET') tiles.splice(0, tiles.length, ...ownArrangement());
+    return { Status: 'Success', loginPromotion: {}, userPreferenceRes: tiles };
+  },
   SearchMasterService: () => ({
     status: 'success',
     searchMaster: searchable.map(([moduleName, action, keywords], priority) => ({

@@ -64,7 +64,6 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   'Loan Payment': { icon: 'loan', run: 'common.callInitLoanPayment', with: [''] },
   'Pre-Approved Loans': { icon: 'loan', run: 'common.callInitPreApproveLoan' },
   'Apply for Loans': { icon: 'loan', event: 'apply_for_loans', screen: 'ApplyNowMenu' },
-  'Instant Account Opening': { icon: 'add', run: 'common.callInitOnlineAccountOpening' },
   Invest: { icon: 'investment', event: 'invest', screen: 'InvestMenu' },
   'Mutual Fund': { icon: 'mutualFund', run: 'common.callInitMutualFund' },
   'Sovereign Gold Bond': { icon: 'gold', keys: { SGBBACK: here }, run: 'common.callInitSGB' },

@@ -1,0 +1,49 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { List } from '../../kit/list/List';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { ServiceTiles } from './MenuGrids';
+
+const iface = 'NewUserPreference';
+
+/** All services of a category. Here the customer chooses which of them stand on the dashboard. */
+export function MenuSheet(): JSX.Element {
+  return (
+    <Sheet
+      id="seeMore_main_div"
+      title="Services"
+      titleId="headertitle"
+      footer={
+        <>
+          <Button look="secondary" run="ResetupdateUserPreferences">
+            Cancel
+          </Button>
+          <Button id="saveMenu" run="callupdateUserPreferences">
+            Save
+          </Button>
+        </>
+      }
+    >
+      <Section
+        id="favouriteServices"
+        title="On your dashboard"
+        action={{ id: 'editMenu', label: 'Edit', run: 'onclickofEdit' }}
+      >
+        <output id="menuHint" />
+        <List id="favouriteTiles" node="Myfavourites" iface={iface}>
+          <div class="service-grid">
+            <ServiceTiles field="MyfavouritesText" count={4} run="tapFavourite" />
+          </div>
+        </List>
+      </Section>
+      <Section id="furtherServices" title="More services">
+        <List id="furtherTiles" node="seeMoreDisplay" iface={iface}>
+          <div class="service-grid">
+            <ServiceTiles field="seeMoreDisplayText" count={16} run="tapFurther" />
+          </div>
+        </List>
+      </Section>
+    </Sheet>
+  );
+}

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { logIn } from './home';
+
+const menuOf = (page: Page) => page.getByRole('dialog');
+const tiles = (page: Page, place: string) =>
+  page.locator(`${place} .tile`).filter({ visible: true }).allTextContents();
+const travel = (page: Page) => tiles(page, '#categories_list_div li:has(h2:has-text("Travel and shopping"))');
+const open = (page: Page, category: string) =>
+  page.getByRole('button', { name: `${category} See all` }).click();
+const tap = (page: Page, name: string) => menuOf(page).getByRole('button', { name, exact: true }).click();
+
+test('a moved tile stays where the customer wants it, until the bank has its own order back', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const bankOrder = await travel(page);
+  await open(page, 'Travel and shopping');
+  await tap(page, 'Edit');
+  // Four stand on the dashboard, so one has to make room first.
+  await expect(menuOf(page).getByRole('button', { name: 'Cabs' })).toBeDisabled();
+  await tap(page, 'Flights');
+  await expect(menuOf(page).getByRole('button', { name: 'Save' })).toBeDisabled();
+  await tap(page, 'Cabs');
+  await tap(page, 'Save');
+  await expect(menuOf(page)).toHaveCount(0);
+  const ownOrder = ['Hotels', 'Bus', 'QZR Bazaro', 'Cabs'];
+  expect(await travel(page)).toEqual(ownOrder);
+
+  await page.reload();
+  await logIn(page);
+  expect(await travel(page)).toEqual(ownOrder);
+  await open(page, 'Travel and shopping');
+  expect((await tiles(page, '#furtherServices')).at(-1)).toBe('Flights');
+  await page.evaluate(() => backPressed());
+
+  await page.getByRole('button', { name: 'more', exact: true }).click();
+  await expect(menuOf(page).getByRole('button', { name: 'Edit' })).toHaveCount(0);
+  await tap(page, 'Reset Menu');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect.poll(() => travel(page)).toEqual(bankOrder);
+});
+
+test('what was not saved leaves the dashboard as it was', async ({ desk, openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const order = await travel(page);
+  const requests = requestsTo(page, 'GetNewUserPreferences');
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const refuse = (fault: object) => desk.bank.orderFault(deviceId, 'GetNewUserPreferences', fault as never);
+  const moveFlights = async () => {
+    await open(page, 'Travel and shopping');
+    await tap(page, 'Edit');
+    await tap(page, 'Flights');
+    await tap(page, 'Cabs');
+  };
+
+  await moveFlights();
+  await page.evaluate(() => backPressed());
+  expect(await travel(page)).toEqual(order);
+
+  // What the bank says no to is closed; after a failure of the bank's the customer can save once more.
+  const answers: [fault: object, text: string, isOpen: boolean][] = [
+    [{ body: { Status: 'Failure', ErrorMessage: 'Not these four.' } }, 'Not these four.', false],
+    [{ code: 'REX_0' }, '', true],
+  ];
+  for (const [fault, text, isOpen] of answers) {
+    refuse(fault);
+    await moveFlights();
+    await tap(page, 'Save');
+    await expect(page.locator('#popup_content')).toContainText(text);
+    await page.locator('#popup_ok').click();
+    await expect(page.locator('#seeMore_main_div')).toBeVisible({ visible: isOpen });
+    expect(await travel(page)).toEqual(order);
+  }
+  expect(requests).toHaveLength(2);
+});
