@@ -142,7 +142,7 @@ export interface Services {
       titleText: string;
       showAlert: 'YES' | 'NO';
       alertMsg: string;
-      cancelButton: 'Y' | 'N';
+      cancelButton?: 'Y' | 'N';
       cancelButtonCallback?: string;
       backButton?: string;
       isCloseWebAPICB?: string;

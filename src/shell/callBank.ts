@@ -87,7 +87,9 @@ const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
 const businessCodes: Record<string, 'information' | 'error'> = {
   'VYL-ACTIONS-INFO': 'information',
   'VYL-FORM15GH-ACTIONS-INFO': 'information',
+  'VYL-DEMAT-ACTIONS-INFO': 'information',
   'VYL-ACTIONS-ERR': 'error',
+  'VYL-DEMAT-ACTIONS-ERR': 'error',
 };
 const knownCodes: Record<string, Notice> = {
   REX_0: ['QZR-REX-0'],

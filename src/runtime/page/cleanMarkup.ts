@@ -17,13 +17,29 @@ const textMarkup = {
   ALLOWED_ATTR: [],
 };
 
+/** What a printed statement needs beside that: its tables and pictures, and the looks that the bank gives them. */
+const statementMarkup = {
+  ALLOWED_TAGS: [
+    ...textMarkup.ALLOWED_TAGS,
+    ...['caption', 'col', 'colgroup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr'],
+    ...['center', 'font', 'h1', 'h2', 'hr', 'img', 'pre', 'small', 'sub', 'sup'],
+  ],
+  ALLOWED_ATTR: [
+    ...['align', 'alt', 'bgcolor', 'border', 'cellpadding', 'cellspacing', 'color', 'colspan', 'height'],
+    ...['rowspan', 'scope', 'src', 'style', 'valign', 'width'],
+  ],
+};
+
 /** Markup that the bank has sent, without anything in it that would run. */
 export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pageMarkup);
 
 /** As `cleanMarkup`, for what is only read, such as terms. */
 export const cleanText = (markup: string): Promise<string> => clean(markup, textMarkup);
 
-async function clean(markup: string, allowed: typeof pageMarkup | typeof textMarkup): Promise<string> {
+/** As `cleanText`, for a statement. Its looks reach as far as the element that holds it: see `.statement`. */
+export const cleanStatement = (markup: string): Promise<string> => clean(markup, statementMarkup);
+
+async function clean(markup: string, allowed: object): Promise<string> {
   if (!globalThis.DOMPurify) await loadScripts(['../scripts/app/purify.js'], () => false);
   return globalThis.DOMPurify.sanitize(markup, allowed);
 }

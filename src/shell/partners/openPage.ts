@@ -13,6 +13,8 @@ interface PartnerPage {
   question?: string;
   /** Asked before the customer closes the page by hand. */
   leave?: string;
+  /** False for a page that is left by its own controls only. */
+  canClose?: boolean;
   /** Fields that are posted to the page. */
   post?: Record<string, string>;
   /** Name of the function that the container calls with each report of the page. */
@@ -27,6 +29,7 @@ export async function openPartnerPage({
   title,
   question,
   leave = 'Do you want to exit?',
+  canClose = true,
   post,
   reports,
   fails = 'fernlight.app.fnFailure',
@@ -38,7 +41,7 @@ export async function openPartnerPage({
     showAlert: 'YES',
     alertMsg: leave,
     isCloseWebAPICB: 'N',
-    cancelButton: 'Y',
+    ...(canClose && { cancelButton: 'Y' }),
     ...(post && { postData: post }),
     successCallback: reports,
     failureCallback: fails,
