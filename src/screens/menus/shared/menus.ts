@@ -271,6 +271,62 @@ const services: Menu = {
   open: 'onClickTxnMenu',
 };
 
+/** Their screens ask first which of his demat accounts the customer means. */
+const demat: Menu = {
+  title: 'Demat',
+  items: {
+    'Your demat account': [
+      {
+        label: 'Holding Details',
+        icon: 'stocks',
+        detail: 'What you own',
+        event: 'holding_details',
+        run: 'getDPID',
+        with: ['HoldingDetails'],
+      },
+      {
+        label: 'Account Details',
+        icon: 'identity',
+        event: 'account_details',
+        run: 'getDPID',
+        with: ['AccountDetails'],
+      },
+      {
+        label: 'Statement of Transaction',
+        icon: 'statement',
+        event: 'statement_of_transaction',
+        run: 'getDPID',
+        with: ['StatementOfTransaction'],
+      },
+      {
+        label: 'Billing Statement',
+        icon: 'bill',
+        event: 'billing_statement',
+        run: 'getDPID',
+        with: ['BillingStatement'],
+      },
+    ],
+    'Begin to invest': [
+      {
+        label: 'Open Demat Account',
+        icon: 'add',
+        detail: 'A place for shares, bonds and funds',
+        event: 'open_demat_account',
+        run: 'openDematAccount',
+      },
+      {
+        label: 'Open Trading Account',
+        icon: 'investment',
+        detail: 'Buy and sell with one of our partners',
+        event: 'open_trading_account',
+        screen: 'OpenTradingAccount',
+      },
+      asOnDashboard('Sovereign Gold Bond'),
+    ],
+  },
+  open: 'listClick',
+};
+
 /** Their screens come back here. */
 const fromDeposits: Launcher['keys'] = { DEPOSITBACK: here };
 
@@ -514,6 +570,7 @@ export const menus = {
   ApplyNowMenu: loans,
   CardMenu: cards,
   ChequeBookServices: cheques,
+  DematMenu: demat,
   DepositMenu: deposits,
   DownloadMenu: downloads,
   Info_Corner: information,

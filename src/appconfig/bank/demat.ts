@@ -1,0 +1,1 @@
+export const dematTerms = process.env.MAVRO_DEMAT_TERMS ?? 'https://www.mavro.example/terms/demat';

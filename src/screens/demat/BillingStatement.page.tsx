@@ -1,0 +1,30 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Demat bills">
+    <p id="statementOf" class="statement-of" />
+    <List
+      id="bills"
+      node="DematBills"
+      iface="DematBillsCustom"
+      empty={<EmptyState icon="bill" title="There are no bills yet" />}
+      retry="load_BillingStatement"
+    >
+      <ListRow
+        icon="bill"
+        title={<Text field="Period" />}
+        detail={
+          <>
+            Bill <Text field="BillNo" />
+          </>
+        }
+        value={<Text field="shownAmount" />}
+        run="openBill"
+      />
+    </List>
+  </Screen>
+);

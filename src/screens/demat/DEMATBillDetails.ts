@@ -1,0 +1,27 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve } from '../../runtime/store';
+import { showStatement } from './shared/statements';
+
+export function load_DEMATBillDetails(): void {
+  fernlight.app.initSwipeMenu();
+  void showStatement('bill', {
+    paint: true,
+    subject: Qzr.custDetails.custId,
+    DATETIMESTAMP: null,
+    fldNarration: retrieve('DEMATBILL'),
+    afterFailure: (code) => {
+      if (code !== 'PLQ-NETWORKERROR') back();
+    },
+  });
+}
+
+export function DEMATBillDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export function back(): void {
+  fernlight.util.launchScreen('BillingStatement', 10);
+}
+
+export const backPressed = wayBack(back);

@@ -1,0 +1,97 @@
+import { dematTerms } from '../../appconfig/bank/demat';
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { checkTerms, isTicked } from '../../kit/field/values';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import type { DebitAccount } from '../../shell/accounts/debit';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+import { showBankPage } from '../../shell/partners/webPages';
+import { tell } from '../../shell/question';
+import { type Opening, partnerQuestion, payingAccounts, wantsAccount } from './shared/depository';
+
+export interface DepositoryOrder extends Opening {
+  statusCode: string;
+  response: {
+    reqRefNo: string;
+    transactionNo: string;
+    posturl: string;
+    /** For the partner; it stays in memory. */
+    enckey: string;
+    url: string;
+  };
+}
+
+export function load_DematAccount(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function DematAccount_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const accounts = payingAccounts(Qzr.DematAccount.response?.CASAAccList);
+  offerAccounts('FromAccRow', accounts);
+  endBusy();
+  if (accounts.length > 0) return;
+  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  leave();
+}
+
+export function checkboxChange(): void {
+  if (isTicked('chkDemat')) isAccepted();
+}
+
+const isAccepted = (): boolean =>
+  checkTerms('chkDemat', 'Please check the Terms & Conditions to continue', 'ERROR_CONFIRM');
+
+/** The partner knows savings and current accounts. */
+const kinds = ['SB', 'CA'];
+
+export async function openDematAccount(): Promise<void> {
+  const event = 'open_demat_account_button';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  const account = chosenAccount<DebitAccount>('FromAccRow');
+  if (!isAccepted() || !account) return;
+  const hasLeft = watchScreen();
+  const request = {
+    accountNo: account.AccountNo,
+    ...(kinds.includes(account.Flg) && { accountType: account.Flg }),
+  };
+  const order = await callBank<DepositoryOrder>('NSDLDEMATOrderRequest', request, {
+    callId: '',
+    result: { otherCode: 'error' },
+    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  });
+  if (!order || hasLeft()) return;
+  const {
+    reqRefNo = '',
+    transactionNo = '',
+    posturl,
+    enckey,
+    url,
+  }: Partial<DepositoryOrder['response']> = order.response ?? {};
+  Object.assign(globalThis, { REQ_REF_NO: reqRefNo, TRANSACTION_NO: transactionNo });
+  if (!posturl || !enckey || !url) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
+  if (!(await wantsAccount(order)) || hasLeft()) return;
+  globalThis.lURLDEMAT = url;
+  // The depository still asks the bank about him.
+  await leaveForBrowser(url, { question: partnerQuestion, stay: 12_000 });
+}
+
+export const openrdtermsandcondiDemat = (): void => showBankPage(dematTerms, 'Terms & Conditions');
+
+function leave(): void {
+  Qzr.DematAccount = {};
+  fernlight.util.launchScreen('DematMenu', 9);
+}
+
+export const backPressed = wayBack(() => {
+  if (fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage')
+    fernlight.util.launchScreen('LandingPage', 9);
+  else leave();
+});

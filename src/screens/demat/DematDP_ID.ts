@@ -1,0 +1,31 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+
+export function load_DematDP_ID(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function DematDP_ID_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const ids: string[] = Array.isArray(Qzr.DematAccount) ? Qzr.DematAccount : [];
+  fillList(
+    'DematAccountList',
+    ids.map((CustDpID) => ({ CustDpID })),
+  );
+  endBusy();
+  if (ids.length === 0) await tell('QZR-LOGIN-TECH');
+}
+
+export function fnNavigateDematServices(row: Element): void {
+  store('DpId', recordOf(row)?.CustDpID);
+  fernlight.util.launchScreen(retrieve('DEMATSCREEN'), 9);
+}
+
+export const backPressed = wayBack(() => {
+  store('DEMATFROMSERVICE', '');
+  fernlight.util.launchScreen('DematMenu', 10);
+});

@@ -1,0 +1,42 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { menuScreen } from '../menus/shared/menuScreen';
+import { fetchDpIds, wantsAccount } from './shared/depository';
+
+const { load, shown, open } = menuScreen('DematMenu');
+
+export { load as load_DematMenu, open as listClick, shown as DematMenu_Shown };
+
+/** Opens a view of one depository account, once the customer has said which. */
+export async function getDPID(screen: string): Promise<void> {
+  const ids = await fetchDpIds(screen);
+  if (!ids) return;
+  Qzr.DematAccount = ids;
+  store('DEMATSCREEN', screen);
+  fernlight.util.launchScreen('DematDP_ID', 9);
+}
+
+export async function openDematAccount(): Promise<void> {
+  const event = 'open_demat_account_button';
+  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  const hasLeft = watchScreen();
+  const opening = await callBank(
+    'OpenDematAccountInit',
+    { DematAccntOpenReq: { newVersion: 'Y' } },
+    { callId: '', result: { node: 'DematAccntOpenRes' } },
+  );
+  if (!opening || hasLeft()) return;
+  Qzr.DematAccount = opening;
+  if (await wantsAccount(opening)) fernlight.util.launchScreen('DematAccount', 9);
+}
+
+export const backPressed = wayBack(() => {
+  const isFromDashboard = retrieve('SEARCHCLICK') === 'LandingPage' || retrieve('DEMATBACK');
+  for (const key of ['DEMATBACK', 'DEMATFROMSERVICE']) store(key, '');
+  if (isFromDashboard) leaveTo({});
+  else leaveTo({ screen: Qzr.RatesMenu ? 'RatesMenu' : 'Services' });
+});

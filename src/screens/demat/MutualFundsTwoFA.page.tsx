@@ -1,0 +1,3 @@
+import { ProofScreen } from './ProofScreen';
+
+export default <ProofScreen title="Mutual funds" />;

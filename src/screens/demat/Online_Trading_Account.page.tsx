@@ -1,0 +1,30 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Online Trading Account">
+    <View name="proof" front footer={<Button run="proceed">Continue</Button>}>
+      <EmptyState icon="lock" title="First we make sure that it's you">
+        <p>Your MPIN and an OTP open the accounts that the broker can use.</p>
+      </EmptyState>
+    </View>
+    <View name="accounts" footer={<Button run="proceed">Proceed</Button>}>
+      <p>Which account is to pay for what you buy?</p>
+      <AccountChooser id="FromAccRow" title="Pay from" node="DepositAccList" />
+    </View>
+    <View name="ids">
+      <p>Where are your shares to be kept?</p>
+      <List id="dpIds" node="DematData" iface="DematDPIdAPI">
+        <ListRow icon="stocks" title={<Text field="CustDpID" />} run="launchWebview" />
+      </List>
+    </View>
+    <AuthoriseView />
+  </Screen>
+);

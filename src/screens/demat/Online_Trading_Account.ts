@@ -1,0 +1,76 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+import { tell } from '../../shell/question';
+import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository';
+import { proof } from './shared/trading';
+
+const menu = { screen: 'DematMenu', animation: 9 };
+let DpId = '';
+
+const road = orderRoad({
+  steps: [
+    'proof',
+    { ...proof, flow: 'onlineTradingAccount' },
+    offerAll,
+    'accounts',
+    offerIds,
+    'ids',
+    openBroker,
+  ],
+  rows: () => [],
+  views: { accounts: { back: menu }, ids: { title: 'Select DP ID' } },
+  exit: menu,
+});
+export const { proceed, backPressed } = road;
+
+export function load_Online_Trading_Account(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function Online_Trading_Account_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  if (Qzr.OnlineTradingAccDetails.statusCode === '2') void proceed();
+  else {
+    offerAll();
+    road.begin({}, 'accounts');
+  }
+}
+
+function offerAll(): true {
+  offerAccounts('FromAccRow', payingAccounts(Qzr.OnlineTradingAccDetails.CASAAccList));
+  return true;
+}
+
+async function offerIds(): Promise<boolean> {
+  const ids = await fetchDpIds('', { otherCode: 'error' });
+  if (!ids) return false;
+  Qzr.OnlineTradingAccDetails.DPID = ids;
+  fillList(
+    'dpIds',
+    ids.map((CustDpID) => ({ CustDpID })),
+  );
+  if (ids.length === 0) await tell('QZR-LOGIN-TECH');
+  return ids.length > 0;
+}
+
+export function launchWebview(row: Element): void {
+  DpId = String(recordOf(row)?.CustDpID);
+  void proceed();
+}
+
+/** The broker's page for this depository id, in the phone's browser. */
+async function openBroker(): Promise<boolean> {
+  fernlight.app.common.setGACustEvntScr('open_trading_account_next', 'open_trad_acct_next_click');
+  const answer = await callBank<{ response?: { URL?: string } }>(
+    'OnlineTradingAccountInquiry',
+    { OnlineTradingAccntInqReq: { DpId } },
+    { callId: '', result: { otherCode: 'error' } },
+  );
+  return answer !== undefined && leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
+}

@@ -1,0 +1,41 @@
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { View } from '../../kit/views/View';
+import { brokers, brokerTerms } from './brokers';
+
+export default (
+  <Screen title="Open trading account" layout="NewLayout">
+    <View name="brokers" front>
+      <p>Who is to buy and sell for you?</p>
+      {Object.entries(brokers).map(([name, { label }]) => (
+        <ListRow key={name} icon="investment" title={label} run="TradingAccountlistClick" with={[name]} />
+      ))}
+    </View>
+    <AuthoriseView />
+    <Sheet
+      id={brokerTerms}
+      title="Before you go on"
+      footer={
+        <>
+          <Button run="acceptbtnonclick">Accept</Button>
+          <Button look="secondary" run="cancelbtnonclick">
+            Cancel
+          </Button>
+        </>
+      }
+    >
+      <ul>
+        <li>The trading account is a contract between you and the broker. The bank has no part in it.</li>
+        <li>What you enter on the broker's page goes to the broker.</li>
+        <li>The page opens in your phone's browser, and you are logged out here.</li>
+      </ul>
+      <p>
+        By clicking on <b>'Accept'</b>, please note that - You confirm having read and accepted the above and
+        have decided to proceed further.
+      </p>
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,105 @@
+import { orderRoad } from '../../kit/order/order';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { fernlight } from '../../runtime/namespace';
+import type { AccountRecord } from '../../shell/accounts/record';
+import { isSafeAddress } from '../../shell/addresses';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+import { tell } from '../../shell/question';
+import { type Broker, brokers, brokerTerms } from './brokers';
+import { proof } from './shared/trading';
+
+/** How an account with the broker begins: on his page, or with an account and a depository id of the customer's. */
+export interface BrokerOpening {
+  URL?: string;
+  /** "2": he has to prove who he is before he goes there. */
+  geogit?: string;
+  religare?: string;
+  CASAAccList?: AccountRecord[];
+  /** "2": the same, before he sees the accounts. */
+  statusCode?: string;
+}
+
+Object.assign(Qzr, { TradeName: '', Tradeurl: '', OpenTradingAccount: {} });
+
+const road = orderRoad({
+  steps: [
+    'brokers',
+    startOpening,
+    isAccepted,
+    {
+      ...proof,
+      flow: 'openTradingAccount',
+      only: () => Object.values(Qzr.OpenTradingAccount).includes('2'),
+    },
+    () => leaveForBrowser(Qzr.Tradeurl),
+  ],
+  rows: () => [],
+  search: false,
+  exit: { screen: 'DematMenu', animation: 9 },
+});
+export const { backPressed } = road;
+
+export function load_OpenTradingAccount(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function OpenTradingAccount_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function TradingAccountlistClick(broker: Broker): void {
+  Qzr.TradeName = broker;
+  void road.proceed();
+}
+
+const chosen = () => brokers[Qzr.TradeName as Broker];
+
+async function startOpening(): Promise<boolean> {
+  const answer = await callBank<{ response?: BrokerOpening }>(
+    'OnlineTradingAccountInitValidator',
+    { Type: chosen().Type, OnlineTradingAccntReq: {} },
+    { callId: '', paint: true, result: { otherCode: 'error' } },
+  );
+  if (!answer) return false;
+  const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
+  if (accounts.CASAAccList) {
+    Qzr.OnlineTradingAccDetails = accounts;
+    fernlight.util.launchScreen('Online_Trading_Account', 9);
+    return false;
+  }
+  Object.assign(Qzr, { Tradeurl: address, OpenTradingAccount: { geogit, religare } });
+  if (isSafeAddress(address)) return true;
+  await tell('PLQ-ERROR', 'Invalid Response Received');
+  return false;
+}
+
+let accept = (): void => {};
+
+/** Whoever closes the terms has not accepted them. */
+function isAccepted(): Promise<boolean> {
+  openSheet(brokerTerms);
+  return new Promise((resolve) => {
+    accept = () => resolve(true);
+    const sheet = document.getElementById(brokerTerms);
+    sheet?.addEventListener('close', () => resolve(false), { once: true });
+  });
+}
+
+function report(answer: 'Accept' | 'Cancel'): void {
+  const { event } = chosen();
+  fernlight.app.common.setGACustEvntScr(event, `${event}_${answer}`);
+}
+
+export function acceptbtnonclick(): void {
+  report('Accept');
+  accept();
+  closeSheet(brokerTerms);
+}
+
+export function cancelbtnonclick(): void {
+  closeSheet(brokerTerms);
+  report('Cancel');
+}

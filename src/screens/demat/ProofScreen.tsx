@@ -1,0 +1,20 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+
+/** Stands before a partner's page that wants more than a login. */
+export function ProofScreen({ title }: { title: string }): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="proof" front footer={<Button run="proceed">Enter MPIN</Button>}>
+        <EmptyState icon="lock" title="First we make sure that it's you">
+          <p>Then our partner's page opens.</p>
+        </EmptyState>
+      </View>
+      <MpinSheet />
+    </Screen>
+  );
+}

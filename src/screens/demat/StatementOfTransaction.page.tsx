@@ -1,0 +1,3 @@
+import { StatementScreen } from './StatementScreen';
+
+export default <StatementScreen title="Demat transactions" retry="load_StatementOfTransaction" />;

@@ -1,0 +1,22 @@
+import type { JSX } from 'preact';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { Screen } from '../../kit/page/Screen';
+
+interface Props {
+  title: string;
+  /** Operation that fetches the statement once more. */
+  retry: string;
+}
+
+/** A page that the bank writes itself, for one demat account or bill. */
+export function StatementScreen({ title, retry }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <p id="statementOf" class="statement-of" />
+      <section id="statement" class="statement dispnone" aria-label={title} tabindex={0} />
+      <EmptyState id="emptyStatement" hidden icon="statement" title="There is nothing to show yet" />
+      <LoadFailure id="lostStatement" hidden title="This page didn't arrive" run={retry} />
+    </Screen>
+  );
+}

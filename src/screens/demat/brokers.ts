@@ -1,0 +1,17 @@
+/** The bank's partners, by the names that the bank has for them. */
+export const brokers = {
+  'GEOJIT INVESTMENTS LIMITED': {
+    label: 'Geojit Investments Limited',
+    Type: 'GEOJIT',
+    event: 'OnlineTrading_Geojit',
+  },
+  'RELIGARE BROKING LIMITED': {
+    label: 'Religare Broking Limited',
+    Type: 'RELIGAREONLINE',
+    event: 'OnlineTrading_Religare',
+  },
+};
+
+export type Broker = keyof typeof brokers;
+
+export const brokerTerms = 'GeojitModal_main_div';

@@ -1,0 +1,33 @@
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+
+/** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
+export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void>) {
+  const { proceed, backPressed } = orderRoad({
+    steps: [
+      'proof',
+      {
+        mpin: true,
+        service: 'PartnerPageTwofactorAuth',
+        request: () => ({ Type }),
+        changesNothing: true,
+      },
+      async () => {
+        await open();
+        return false;
+      },
+    ],
+    rows: () => [],
+    exit: {},
+  });
+  return {
+    proceed,
+    backPressed,
+    shown(): void {
+      fernlight.app.appUtilitiesInit();
+      endBusy();
+      void proceed();
+    },
+  };
+}

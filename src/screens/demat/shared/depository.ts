@@ -1,0 +1,78 @@
+import { fernlight, publishGlobals } from '../../../runtime/namespace';
+import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
+import { callBank, type ResultRules } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
+import { ask, tell } from '../../../shell/question';
+
+declare global {
+  /** The account that was ordered from the depository last. */
+  var REQ_REF_NO: string;
+  var TRANSACTION_NO: string;
+}
+
+belongsTo('customer', {
+  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '' }),
+  members: () => ({ DematAccount: {}, OnlineTradingAccDetails: {}, TradeName: '', Tradeurl: '' }),
+  keys: ['DEMATSCREEN', 'DpId', 'DEMATBILL'],
+});
+
+/** The customer's ids at the depository. Nothing when he has none, which he then knows. */
+export async function fetchDpIds(callId: string, rules: ResultRules = {}): Promise<string[] | undefined> {
+  const hasLeft = watchScreen();
+  const request = { getDPIDReq: { custId: Qzr.custDetails.userId } };
+  const answer = await callBank('DematDPIdAPI', request, { callId, result: rules });
+  if (!answer || hasLeft()) return undefined;
+  const ids: string[] = answer.response?.DpIdList ?? [];
+  if (ids[0] !== 'Invalid Cust Id') return ids;
+  await tell('PLQ-INFORMATION', 'No DP IDs mapped to the customer id');
+  return undefined;
+}
+
+/** What a partner's page says of the customer who is about to go there. */
+export interface Opening {
+  respCode?: string;
+  respMessage?: string;
+}
+
+/** Whoever has an account already may not want another one. */
+export async function wantsAccount({ respCode, respMessage }: Opening): Promise<boolean> {
+  return (
+    respCode !== '1' ||
+    ask(
+      respMessage ||
+        'You have already opened an account through Mavro mobile banking. Do you wish to open an another demat account?',
+    )
+  );
+}
+
+export const partnerQuestion = 'You will be re-directed to a partner web page confirm to proceed';
+
+const labels: Partial<Record<AccountKind, string>> = {
+  CA: 'Current',
+  SB: 'Savings',
+  OD: 'Overdraft',
+  CC: 'Cash Credit',
+};
+
+/** The accounts that can pay for shares, as their page offers them. */
+export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
+  accounts.map((account) => ({ ...offeredAccount(account), Label: labels[account.Flg] ?? '' }));
+
+/** A page of the depository that stands above the app says how it has ended. */
+async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
+  const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
+  if (!isOpened || fernlight.data.scrid === 'DematMenu') return;
+  const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
+  const reply = await callBank('CheckDematAccountStatusAPI', request, {
+    callId: '',
+    failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+    afterFailure: () => fernlight.plugin.closeWebview(),
+  });
+  if (!reply) return;
+  if (reply.status?.dpId) fernlight.util.launchScreen('DematMenu', 9);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+publishGlobals({ DematURLSuccess, DematURLFailure: () => {} });

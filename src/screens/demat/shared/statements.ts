@@ -1,0 +1,68 @@
+import { cleanStatement } from '../../../runtime/page/cleanMarkup';
+import { setText } from '../../../runtime/page/text';
+import { hide, show, showIf } from '../../../runtime/page/visibility';
+import { retrieve } from '../../../runtime/store';
+import { type CallOptions, callBank } from '../../../shell/callBank';
+import { callEnvelope } from '../../../shell/envelope';
+import { watchScreen } from '../../../shell/page';
+
+/** The pages about demat accounts. One service of the bank answers all of them, by their numbers. */
+const pages = {
+  holdings: { id: '0013', remark: '1', description: 'Demat Holding Details' },
+  account: { id: '0011', remark: '3', description: 'Demat Account Details' },
+  transactions: { id: '0015', remark: '2', description: 'Demat Statement of Transaction' },
+  bills: { id: '0016', remark: '4', description: 'Demat Billing Statement List' },
+  bill: { id: '0014', remark: '5', description: 'Demat Billing Statement' },
+} as const;
+
+interface Request extends Pick<CallOptions, 'paint' | 'afterFailure'> {
+  /** Whom the page is about; the chosen demat account unless given. */
+  subject?: string;
+  DATETIMESTAMP?: null;
+  /** Number of a bill. */
+  fldNarration?: string;
+}
+
+const chosenId = (): string => retrieve('DpId') || Qzr.custDetails.custId;
+
+/** Answers what the bank has written; nothing once the customer knows why there is none, or has left. */
+export async function askDemat<Content>(
+  page: keyof typeof pages,
+  { subject = chosenId(), DATETIMESTAMP, fldNarration, ...options }: Request = {},
+): Promise<{ content?: Content } | undefined> {
+  const { id, remark, description } = pages[page];
+  const hasLeft = watchScreen();
+  const request = callEnvelope(id, {
+    SERVICE_TYPE: 'DEMAT',
+    SERVICE_DESCRIPTION: description,
+    DATETIMESTAMP: DATETIMESTAMP === undefined ? '' : DATETIMESTAMP,
+    KEYWORD: 'QZRDEMAT',
+    REMARKSID: subject,
+    CUSTOMREMARK: remark,
+    Module: '1',
+    ...(fldNarration !== undefined && { fldNarration }),
+  });
+  const reply = await callBank('Demat', request, options);
+  return reply && !hasLeft() ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
+}
+
+/** Shows a page as the bank has formatted it, without anything in it that would run. */
+export async function showStatement(page: keyof typeof pages, request: Request = {}): Promise<void> {
+  setText(
+    'statementOf',
+    request.fldNarration ? `Bill ${request.fldNarration}` : `Demat account ${chosenId()}`,
+  );
+  hide('lostStatement');
+  const hasLeft = watchScreen();
+  const answer = await askDemat<string>(page, request);
+  if (hasLeft()) return;
+  if (!answer) {
+    show('lostStatement');
+    return;
+  }
+  const markup = await cleanStatement(answer.content || '');
+  if (hasLeft()) return;
+  document.getElementById('statement')!.innerHTML = markup;
+  showIf(markup !== '', 'statement');
+  showIf(markup === '', 'emptyStatement');
+}

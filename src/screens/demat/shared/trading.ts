@@ -1,0 +1,19 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { tellRefusal } from '../../../kit/authorise/sendOnce';
+import type { Sending } from '../../../kit/order/order';
+import { fernlight } from '../../../runtime/namespace';
+
+/** The customer has read why he couldn't prove who he is, and begins again with the brokers. */
+async function startOver(outcome: Outcome): Promise<void> {
+  await tellRefusal(outcome);
+  Qzr.OnlineTradingAccDetails = {};
+  fernlight.util.launchScreen('OpenTradingAccount', 9);
+}
+
+/** What both ways to a broker have in common: the bank orders nothing there, it only knows who comes. */
+export const proof = {
+  request: () => ({ Request: {} }),
+  changesNothing: true,
+  events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
+  refused: (outcome) => () => startOver(outcome),
+} satisfies Sending<object>;

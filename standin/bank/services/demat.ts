@@ -1,0 +1,169 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { DematBill } from '../../../src/screens/demat/BillingStatement';
+import type { DepositoryOrder } from '../../../src/screens/demat/DematAccount';
+import type { BondsPage, FundsPage, LoanPage } from '../../../src/screens/demat/entries';
+import type { BrokerOpening } from '../../../src/screens/demat/OpenTradingAccount';
+import { authorised } from '../authorised';
+import { checkPin } from '../checkPin';
+import { credit, openAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { accountRecords } from './accounts';
+
+const ok = { status: 'success', statusCode: '0' };
+const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
+
+/** Local pages: a report of each is the action that the bank answers with. */
+const pageOf = (partner: string) => `/partners/investments.html?partner=${partner}`;
+
+/** The customer's ids at the depository. Those opened in the app come after the first. */
+const depositoryIds = perPhone(() => ['IN300126 10234567']);
+
+const payers = (phone: Phone) => accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
+
+/** Shares by name, with their number and price. */
+const holdings: [share: string, count: number, price: number][] = [
+  ['Sagar Cements', 40, 812],
+  ['Nila Power', 150, 96],
+  ['Gold Bond 2031', 8, 6213],
+];
+const money = (amount: number) =>
+  amount.toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+
+const tableOf = (head: string[], rows: (string | number)[][]) =>
+  `<table><tr>${head.map((name) => `<th>${name}</th>`).join('')}</tr>${rows
+    .map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)
+    .join('')}</table>`;
+
+const dayOf = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');
+
+/** A quarter's charges, the running one first. */
+const bills: DematBill[] = [0, 1, 2].map((ago) => ({
+  BillNo: `DB${2041 - ago}`,
+  Period: `${dayOf(ago * 91 + 91)} to ${dayOf(ago * 91)}`,
+  Amount: ago === 1 ? '88.50' : '59.00',
+}));
+
+const written = (RESPONSEFROMESB: unknown) => ({ OMBRINERESP: { RESPONSEFROMESB } });
+
+export const services: Services = {
+  preApprovedLoaninitcall: () => {
+    const response: LoanPage = { finalurl: pageOf('Loans'), referenceNum: numberOf('PL') };
+    return { PreApproveLoansRes: { ...ok, response } };
+  },
+  MutualFundInquiry: () => {
+    const response: FundsPage = {
+      posturl: pageOf('Funds'),
+      enckey: 'for-the-partner',
+      webBrowserUrl: pageOf('Funds'),
+      transactionNo: numberOf('MF'),
+    };
+    return { ...ok, dionPanStatus: 'true', MUTUALFUNDENABLE2FACTOR: 'N', response };
+  },
+  SovereignGoldBondService: () => {
+    const response: BondsPage = { redirectionURL: pageOf('Bonds') };
+    return { ...ok, SGBENABLE2FACTOR: 'Y', response };
+  },
+  PartnerPageTwofactorAuth: ({ twoFactorAuthReq: { PinNo } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    const isRight = loginResponse.status === 'true';
+    const answer = isRight ? ok : { status: 'failure', error: 'pin failed' };
+    return { twoFactorAuthRes: { ...answer, loginResponse } };
+  },
+  PreApprovedLoansWebviewCB: ({ PreApprovedLoansWebviewReq: { response: action } }, { ledger }) => {
+    if (action === 'DISBSUCCESS') {
+      ledger.push(openAccount('LN', numberOf('505000'), 'Personal Loan', 50000_00));
+      credit(ledger, ledger[0].number, 50000_00, 'Personal loan');
+    }
+    return { PreApproveWebViewRes: { Status: '0', action } };
+  },
+  MutualFundWebviewCB: ({ MutualFundWebviewReq: { response: action } }) => ({
+    MutualFundWebViewRes: { Status: '0', action },
+  }),
+  SGBWebviewCB: ({ SBGWebviewReq: { response: action } }) => ({ SGBWebViewRes: { status: '0', action } }),
+  'LoyltyRewardzWrapper LoyltyRewardz_RequestToken': () => ({
+    Status: '0',
+    Response: { Code: 200, Data: { access_token: 'first' } },
+  }),
+  'LoyltyRewardzWrapper LoyltyRewardz_ValidateCustomer': () => ({
+    Status: '0',
+    Response: [{ Code: 200, Data: { sso_token: 'second', sso_url: '/partners/rewards.html' } }],
+  }),
+
+  DematDPIdAPI: (_request, phone) => ({ ...ok, response: { DpIdList: depositoryIds(phone) } }),
+  OpenDematAccountInit: (_request, phone) => {
+    const respCode = depositoryIds(phone).length > 1 ? '1' : '0';
+    return { DematAccntOpenRes: { ...ok, respCode, response: { CASAAccList: payers(phone) } } };
+  },
+  NSDLDEMATOrderRequest: (_request, phone) => {
+    depositoryIds(phone).push(`IN300126 ${String(Date.now()).slice(-8)}`);
+    const address = pageOf('Depository');
+    const order: DepositoryOrder = {
+      ...ok,
+      response: {
+        reqRefNo: numberOf('DR'),
+        transactionNo: numberOf('DT'),
+        posturl: address,
+        enckey: 'for-the-partner',
+        url: address,
+      },
+    };
+    return order;
+  },
+  CheckDematAccountStatusAPI: (_request, phone) => ({ status: { dpId: depositoryIds(phone).at(-1) } }),
+
+  'Demat 0011': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, { customer }) =>
+    written(
+      tableOf(
+        ['Detail', 'As the depository has it'],
+        [
+          ['DP ID', OMBRINEREQUEST.REMARKSID],
+          ['Holder', customer.name],
+          ['PAN', customer.pan],
+          ['Nominee', 'Ravi Rao'],
+          ['Standing', 'Active'],
+        ],
+      ),
+    ),
+  'Demat 0013': () => {
+    const total = holdings.reduce((sum, [, count, price]) => sum + count * price, 0);
+    const rows = holdings.map(([share, count, price]) => [share, count, money(price), money(count * price)]);
+    return written(
+      `${tableOf(['Name', 'Number', 'Price (₹)', 'Worth (₹)'], rows)}<p><b>Worth in all: ₹ ${money(total)}</b></p>`,
+    );
+  },
+  'Demat 0015': () =>
+    written(
+      tableOf(
+        ['Day', 'Name', 'In or out'],
+        [
+          [dayOf(12), 'Sagar Cements', '+ 15'],
+          [dayOf(40), 'Nila Power', '− 50'],
+          [dayOf(75), 'Sagar Cements', '+ 25'],
+        ],
+      ),
+    ),
+  'Demat 0016': () => written({ BillList: bills }),
+  'Demat 0014': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+    const bill = bills.find(({ BillNo }) => BillNo === OMBRINEREQUEST.fldNarration);
+    if (!bill) return written('');
+    const total = Number(bill.Amount);
+    const rows = [
+      ['Keeping the account', money(total / 1.18)],
+      ['Tax of 18 %', money(total - total / 1.18)],
+      ['<b>Total</b>', `<b>${money(total)}</b>`],
+    ];
+    return written(`<p>${bill.Period}</p>${tableOf(['For', 'Amount (₹)'], rows)}`);
+  },
+
+  /** One broker wants a proof and has all else on his page; the other one begins with an account. */
+  OnlineTradingAccountInitValidator: ({ Type }, phone) => {
+    const response: BrokerOpening =
+      Type === 'GEOJIT'
+        ? { URL: pageOf('Broker'), geogit: '2' }
+        : { statusCode: '1', CASAAccList: payers(phone) };
+    return { ...ok, response };
+  },
+  OnlineTradingAccountThreeFactor: authorised(() => ({ applnResponse: { ...ok, response: {} } })),
+  OnlineTradingAccountInquiry: () => ({ ...ok, response: { URL: pageOf('Broker') } }),
+};

@@ -1,0 +1,150 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+type OpenApp = (options: { users: string }) => Promise<Page>;
+
+async function openMenu(openApp: OpenApp): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchMenu('Demat'));
+  await onScreen(page, 'DematMenu');
+  return page;
+}
+
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const answer = (page: Page, button: 'Yes' | 'No') =>
+  page.locator('#popup_container').getByRole('button', { name: button }).click();
+const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
+
+test('holdings, transactions and bills of the chosen demat account are read', async ({ openApp, desk }) => {
+  const page = await openMenu(openApp);
+  const sent = listen(page, 'Demat');
+  const choose = async (entry: string, screen: string) => {
+    await tap(page, new RegExp(`^${entry}`));
+    await onScreen(page, 'DematDP_ID');
+    await tap(page, /^IN300126/);
+    await onScreen(page, screen);
+  };
+  await choose('Holding Details', 'HoldingDetails');
+  await expect(page.locator('#statement')).toContainText('Worth in all: ₹ 96,584.00');
+  await back(page);
+  await onScreen(page, 'DematMenu');
+
+  const body = {
+    OMBRINERESP: {
+      RESPONSEFROMESB:
+        '<table><tr><td style="color:red" onclick="seen()">Sold</td></tr></table><script>seen()</script><form><input></form><img src="x" onerror="seen()">',
+    },
+  };
+  desk.bank.orderFault(test.info().testId, 'Demat', { body });
+  await choose('Statement of Transaction', 'StatementOfTransaction');
+  await expect(page.locator('#statement td')).toHaveText('Sold');
+  await expect(page.locator('#statement').locator('script, form, input, [onclick], [onerror]')).toHaveCount(
+    0,
+  );
+  await back(page);
+  await onScreen(page, 'DematMenu');
+
+  await choose('Billing Statement', 'BillingStatement');
+  await tap(page, /Bill DB2040/);
+  await onScreen(page, 'DEMATBillDetails');
+  await expect(page.locator('#statement')).toContainText('88.50');
+  const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
+  expect(asked.map(({ SERVICE_ID, REMARKSID }) => [SERVICE_ID, REMARKSID])).toEqual([
+    ['0013', 'IN300126 10234567'],
+    ['0015', 'IN300126 10234567'],
+    ['0016', 'IN300126 10234567'],
+    ['0014', '10234567'],
+  ]);
+  expect(asked[3].fldNarration).toBe('DB2040');
+  await back(page);
+  await onScreen(page, 'BillingStatement');
+
+  // A bill that the bank refuses leads back to the list.
+  await expect(page.getByRole('button', { name: /Bill DB2040/ })).toBeVisible();
+  desk.bank.orderFault(test.info().testId, 'Demat', { code: 'REX_0' });
+  await tap(page, /Bill DB2040/);
+  await read(page, /./);
+  await onScreen(page, 'BillingStatement');
+});
+
+test('a demat account is opened on the page of the depository, once its terms are accepted', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openMenu(openApp);
+  const sent = listen(page, 'NSDLDEMATOrderRequest');
+  await tap(page, /^Open Demat Account/);
+  await onScreen(page, 'DematAccount');
+  await tap(page, 'Open');
+  await expect(page.locator('#ERROR_CONFIRM')).toHaveText('Please check the Terms & Conditions to continue');
+  await page.locator('#chkDemat').check();
+  await expect(page.locator('#ERROR_CONFIRM')).toBeHidden();
+
+  const url = 'https://depository.example/';
+  const response = { posturl: url, enckey: 'key', url };
+  const order = (reply: object) =>
+    desk.bank.orderFault(test.info().testId, 'NSDLDEMATOrderRequest', {
+      body: { statusCode: '0', ...reply },
+    });
+  for (const [reply, text] of [
+    [{ response: { ...response, enckey: '' } }, /./],
+    [{ response: { ...response, url: 'http://depository.example/' } }, 'Invalid Response Received'],
+    [{ statusCode: '1', errorMessage: 'Your PAN is missing' }, 'Your PAN is missing'],
+  ] as const) {
+    order(reply);
+    await tap(page, 'Open');
+    await read(page, text);
+  }
+  order({ respCode: '1', respMessage: 'Another one?', response });
+  await tap(page, 'Open');
+  await answer(page, 'No');
+  expect(await opened(page)).toEqual([]);
+  order({ response });
+  await tap(page, 'Open');
+  await expect(page.locator('#popup_content')).toHaveText(/re-directed to a partner web page/);
+  await answer(page, 'Yes');
+  await expect.poll(() => opened(page)).toEqual([url]);
+  expect(sent[0]).toEqual({ accountNo: '50100012345678', accountType: 'SB' });
+});
+
+test('a broker opens a trading account for a customer who has proved who he is', async ({ openApp }) => {
+  const page = await openMenu(openApp);
+  await tap(page, /^Open Trading Account/);
+  await onScreen(page, 'OpenTradingAccount');
+  await tap(page, 'Geojit Investments Limited');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await tap(page, 'Geojit Investments Limited');
+  await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
+  await authorise(page);
+  await onScreen(page, 'Login');
+  expect(await opened(page)).toEqual([expect.stringContaining('partner=Broker')]);
+});
+
+test('the other broker wants to know the account and the depository id', async ({ openApp, desk }) => {
+  const page = await openMenu(openApp);
+  const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));
+  const body = { statusCode: '0', response: { statusCode: '2', CASAAccList: accounts } };
+  desk.bank.orderFault(test.info().testId, 'OnlineTradingAccountInitValidator', { body });
+  await tap(page, /^Open Trading Account/);
+  await onScreen(page, 'OpenTradingAccount');
+  await tap(page, 'Religare Broking Limited');
+  await authorise(page);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
+  const none = { statusCode: '0', response: { DpIdList: ['Invalid Cust Id'] } };
+  desk.bank.orderFault(test.info().testId, 'DematDPIdAPI', { body: none });
+  await tap(page, 'Proceed');
+  await read(page, 'No DP IDs mapped to the customer id');
+  await tap(page, 'Proceed');
+  await tap(page, /^IN300126/);
+  await answer(page, 'No');
+  await back(page);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
+  await tap(page, 'Proceed');
+  await tap(page, /^IN300126/);
+  await answer(page, 'Yes');
+  await onScreen(page, 'Login');
+});

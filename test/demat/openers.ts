@@ -1,0 +1,12 @@
+import type { Openers } from '../screens.spec';
+
+const accounts = () => {
+  const CASAAccList = Qzr.AccountList.slice(0, 2);
+  Qzr.DematAccount = { response: { CASAAccList } };
+  Qzr.OnlineTradingAccDetails = { CASAAccList };
+};
+
+export const openers: Openers = {
+  DematAccount: accounts,
+  Online_Trading_Account: accounts,
+};

@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { mpin, onScreen } from '../cards/cards';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { listen, read } from '../transfers/form';
+
+const partner = (page: Page) => page.frameLocator('iframe[name=webview]');
+const tapOnPage = (page: Page, button: string) => partner(page).getByRole('button', { name: button }).click();
+const open = (page: Page, label: string) => page.evaluate((name) => fernlight.app.launchMenu(name), label);
+const answer = (page: Page, button: 'Yes' | 'No') =>
+  page.locator('#popup_container').getByRole('button', { name: button }).click();
+
+test('a page of loans keeps the session alive, and leads home when the loan is paid out', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const relayed = listen(page, 'PreApprovedLoansWebviewCB');
+  await logIn(page);
+  await open(page, 'Pre-Approved Loans');
+  await expect(partner(page).getByRole('heading', { name: 'Loans' })).toBeVisible();
+  await page.evaluate(() => {
+    const { startidletimeout } = fernlight.app;
+    fernlight.app.startidletimeout = () => {
+      document.body.dataset.timer = 'anew';
+      startidletimeout();
+    };
+  });
+  await tapOnPage(page, 'Go on working');
+  await expect(page.locator('body')).toHaveAttribute('data-timer', 'anew');
+  const referenceNum = expect.stringMatching(/^PL/);
+  const request = { response: 'HEARTBEAT', referenceNum, newApp: 'true' };
+  expect(relayed).toEqual([{ PreApprovedLoansWebviewReq: request }]);
+  await tapOnPage(page, 'Get the money');
+  await expect
+    .poll(() => page.evaluate(() => Qzr.AccountList.map(({ Productname }) => Productname)))
+    .toContain('Personal Loan');
+  await expect(page.locator('iframe')).toHaveCount(1);
+  await tapOnPage(page, 'Log out');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await atHome(page);
+  // What is still under way from that page counts no more.
+  await onPhone(page, (phone) =>
+    phone.callApp('fernlight.app.common.fnPreAppLoansSuccess', { response: 'HEARTBEAT' }),
+  );
+  expect(relayed).toHaveLength(3);
+});
+
+test('funds and bonds ask for the MPIN where the bank wants it', async ({ openApp, desk }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Sovereign Gold Bond');
+  await onScreen(page, 'SovereignGoldBondsPIN');
+  await mpin(page, '1111');
+  await read(page, /Wrong Attempt 1 of 3/);
+  await mpin(page);
+  await expect(partner(page).getByRole('heading', { name: 'Bonds' })).toBeVisible();
+  await atHome(page);
+  await tapOnPage(page, 'Finish');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await atHome(page);
+
+  const funds = {
+    posturl: '/partners/investments.html',
+    enckey: 'key',
+    webBrowserUrl: 'https://funds.example/',
+  };
+  const body = { status: 'success', statusCode: '0', response: funds };
+  const order = (more: object) =>
+    desk.bank.orderFault(test.info().testId, 'MutualFundInquiry', { body: { ...body, ...more } });
+  order({ MUTUALFUNDENABLE2FACTOR: 'Y', dionPanStatus: 'true' });
+  await open(page, 'Mutual Fund');
+  await onScreen(page, 'MutualFundsTwoFA');
+  await mpin(page);
+  await expect(partner(page).getByRole('heading', { name: 'Partner' })).toBeVisible();
+  await tapOnPage(page, 'Finish');
+  await atHome(page);
+
+  // The partner doesn't know her yet.
+  order({ dionPanStatus: 'false' });
+  await open(page, 'Mutual Fund');
+  await answer(page, 'No');
+  await atHome(page);
+  order({ dionPanStatus: 'false' });
+  await open(page, 'Mutual Fund');
+  await answer(page, 'Yes');
+  await onScreen(page, 'Login');
+  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['https://funds.example/']);
+});
+
+const good = { status: 'success', statusCode: '0' };
+const unsafe = 'http://partner.example/';
+
+test('without a safe page nothing opens, and the customer knows why', async ({ openApp, desk }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const invalid = 'Invalid Response Received';
+  const unclear = /technical|sorry|try again/i;
+  const token = { Status: '0', Response: { Code: 200, Data: { access_token: 'a' } } };
+  for (const [label, service, body, text] of [
+    [
+      'Pre-Approved Loans',
+      'preApprovedLoaninitcall',
+      { PreApproveLoansRes: { ...good, response: {} } },
+      invalid,
+    ],
+    [
+      'Pre-Approved Loans',
+      'preApprovedLoaninitcall',
+      { PreApproveLoansRes: { ...good, response: { finalurl: unsafe } } },
+      invalid,
+    ],
+    ['Mutual Fund', 'MutualFundInquiry', { status: 'failure', errorMessage: 'Closed today' }, 'Closed today'],
+    ['Mutual Fund', 'MutualFundInquiry', { ...good, MUTUALFUNDENABLE2FACTOR: 'Y' }, invalid],
+    [
+      'Sovereign Gold Bond',
+      'SovereignGoldBondService',
+      { ...good, SGBENABLE2FACTOR: 'Y', response: {} },
+      invalid,
+    ],
+    [
+      'Sovereign Gold Bond',
+      'SovereignGoldBondService',
+      { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'Sold out' },
+      'Sold out',
+    ],
+    [
+      'Rewards',
+      'LoyltyRewardzWrapper',
+      { ...token, Response: { Code: '200', Message: 'No token' } },
+      'No token',
+    ],
+    ['Rewards', 'LoyltyRewardzWrapper', { Status: '1' }, unclear],
+  ] as const) {
+    desk.bank.orderFault(test.info().testId, service, { body });
+    await open(page, label);
+    await read(page, text);
+    await atHome(page);
+    await expect(page.locator('iframe')).toHaveCount(0);
+  }
+});
+
+test('the rewards open for the customer whom the partner knows', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'LoyltyRewardzWrapper');
+  await logIn(page);
+  await page.evaluate(() => {
+    Qzr.custDetails.mobNo = '919845012345';
+  });
+  await open(page, 'Rewards');
+  await expect(partner(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /\?sso_token=second$/);
+  expect(sent[1].LoyltyRequest).toEqual({
+    InterfaceId: 'LoyltyRewardz_ValidateCustomer',
+    EMAIL_ID: 'asha.rao@example.com',
+    MOB_NO: '9845012345',
+    USER_ID: '10234567',
+    ACCESS_TOKEN: 'first',
+  });
+});
