@@ -46,6 +46,8 @@ export function collectParameters(filled: Filled[]): ParameterValue[] {
 
 /** Whether a biller takes a value. One whose pattern can't be read takes all. */
 export function isAccepted(parameter: Parameter, value: string): boolean {
+  // He has made the list himself; his pattern is for what must be chosen from it.
+  if (isList(parameter) && parameter.optional !== 'N') return true;
   try {
     const pattern = new RegExp(parameter.regex ?? '');
     // Nobody knows which form of a date a biller has in mind.

@@ -1,9 +1,6 @@
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
-import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator';
-import { ask } from '../../shell/question';
-import { deletion } from './deletion';
 import { panelLeftBy } from './shared/change';
 import {
   additionRequest,
@@ -49,6 +46,7 @@ const road = orderRoad<NewRegistration>({
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
 export { tabTurned, viewBills } from './billerTabs';
+export { deleteRegistered } from './deletion';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const backConf = (): void => road.begin({});
@@ -58,23 +56,4 @@ export async function AutoPayment_Add_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Add');
   // Without an account to pay from there is nothing to do here.
   if (!(await form.offerAccounts())) leave();
-}
-
-export const deleteRegistered = deletion({
-  service: 'DIZDeleteBillerAccount',
-  confirmed: ({ short_name }) => ask(`Do you want to delete ${short_name}?`, undefined, 'PLQ-CONF-001'),
-  request: ({ billeraccountid }) => ({
-    BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
-  }),
-  read: ({ BillDeskRes }: DeletionAnswer) =>
-    BillDeskRes && {
-      look: BillDeskRes.ErrorResponse ? 'failure' : 'success',
-      reason: BillDeskRes.ErrorResponse?.message,
-      reference: BillDeskRes.billeraccountid,
-    },
-  unclear: noAnswer,
-});
-
-interface DeletionAnswer {
-  BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } };
 }

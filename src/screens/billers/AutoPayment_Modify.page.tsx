@@ -2,7 +2,7 @@ import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
 import { NetworkMark } from '../../kit/billers/BillerFields';
 import { Button } from '../../kit/button/Button';
 import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
 import { ResultView } from '../../kit/result/ResultView';
 import { View } from '../../kit/views/View';
 import { RegisteredBillers } from './shared/RegisteredBillers';
@@ -10,8 +10,19 @@ import { RegistrationFields } from './shared/RegistrationFields';
 
 export default (
   <Screen title="Modify Billers">
-    <View name="list" front>
-      <RegisteredBillers run="chooseRegistration" />
+    <View
+      name="list"
+      front
+      footer={
+        <Button look="secondary" run="viewBills">
+          View bills
+        </Button>
+      }
+    >
+      <RegisteredBillers
+        run="chooseRegistration"
+        tools={<HeaderButton icon="delete" label="Delete" run="deleteRegistered" />}
+      />
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
       <RegistrationFields />

@@ -56,6 +56,8 @@ const road = orderRoad<NewRegistration>({
   },
 });
 export const { proceed, leave, backPressed } = road;
+export { viewBills } from './billerTabs';
+export { deleteRegistered } from './deletion';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const editAutoBiller = (): void => road.begin({}, 'form');

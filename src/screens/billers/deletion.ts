@@ -1,6 +1,7 @@
 import type { Outcome } from '../../kit/authorise/outcome';
 import { sendOrder } from '../../kit/authorise/sendOnce';
 import { fernlight } from '../../runtime/namespace';
+import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator';
 import type { Notice } from '../../shell/callBank';
 import { ask, tell } from '../../shell/question';
 import { paintRegistrations, registrationOf } from './shared/registeredList';
@@ -45,6 +46,26 @@ export function deletion({ service, request, read, unclear, confirmed }: Deletio
     paintRegistrations();
   };
 }
+
+interface DeletionAnswer {
+  BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } };
+}
+
+/** The aggregator forgets a biller, and his autopay with him. */
+export const deleteRegistered = deletion({
+  service: 'DIZDeleteBillerAccount',
+  confirmed: ({ short_name }) => ask(`Do you want to delete ${short_name}?`, undefined, 'PLQ-CONF-001'),
+  request: ({ billeraccountid }) => ({
+    BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
+  }),
+  read: ({ BillDeskRes }: DeletionAnswer) =>
+    BillDeskRes && {
+      look: BillDeskRes.ErrorResponse ? 'failure' : 'success',
+      reason: BillDeskRes.ErrorResponse?.message,
+      reference: BillDeskRes.billeraccountid,
+    },
+  unclear: noAnswer,
+});
 
 /** For a customer who has no billers yet. */
 export async function askToRegister(): Promise<void> {

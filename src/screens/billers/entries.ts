@@ -1,4 +1,18 @@
-import { fernlight } from '../../runtime/namespace';
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
 import { offerActions } from '../../shell/navigation';
 
-offerActions({ addBiller: () => fernlight.util.launchScreen('AddBillerBBPS', 9) });
+/** Opens the form for another biller, without one of an earlier payment in it. */
+function openAddition(): void {
+  for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
+  fernlight.util.launchScreen('AddBillerBBPS', 9);
+}
+
+offerActions({ addBiller: openAddition });
+
+const app = { openAddition };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,6 +1,4 @@
 import { fillList, recordOf } from '../../../kit/list/list';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
 import { registeredList } from './ids';
 import { shownValue } from './parameterRows';
 import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations';
@@ -29,17 +27,4 @@ function shown(registration: RegisteredBiller): object {
 export function registrationOf(control: Element): RegisteredBiller {
   const tapped = recordOf(control)?.billeraccountid;
   return keptRegistrations().find(({ billeraccountid }) => billeraccountid === tapped)!;
-}
-
-const app = {
-  /** Opens the form for another biller, without one of an earlier payment in it. */
-  openAddition(): void {
-    for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
-    fernlight.util.launchScreen('AddBillerBBPS', 9);
-  },
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace' {
-  interface App extends Published {}
 }
