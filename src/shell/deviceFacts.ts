@@ -4,6 +4,8 @@ import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, storeForRun } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
 import { callArea } from './callArea';
+import type { Notice } from './callBank';
+import { isIOS } from './device';
 import { askPosition } from './device/position';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
@@ -59,16 +61,26 @@ function getLocation(): void {
 }
 
 const oldestIos = 13.4;
+const iosTooOld: Notice = [
+  'PLQ-ERROR-001',
+  'UPI has been discontinued on iPhones having iOS version no. below 13.4 based on regulatory guidelines.',
+];
+const oldestAndroid = 6;
+const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature'];
 
-/** Opens UPI, unless this is an iPhone whose system the regulator no longer allows. */
+/** Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system. */
+export async function mayUseUpi(): Promise<boolean> {
+  const { plugin, util } = fernlight;
+  const isAllowed = isIOS()
+    ? await isAllowedForUpi()
+    : Number.parseFloat(plugin.getAndroidversion()) >= oldestAndroid;
+  if (!isAllowed) endBusy();
+  if (isAllowed === false) util.displayMessage(...(isIOS() ? iosTooOld : androidTooOld));
+  return isAllowed === true;
+}
+
 async function getiphonemodel(): Promise<void> {
-  const isAllowed = await isAllowedForUpi();
-  if (isAllowed) callArea('upicommon.getsqliteSmsDtl');
-  if (isAllowed !== false) return;
-  fernlight.util.displayMessage(
-    'PLQ-ERROR-001',
-    'UPI has been discontinued on iPhones having iOS version no. below 13.4 based on regulatory guidelines.',
-  );
+  if (await mayUseUpi()) callArea('upicommon.getsqliteSmsDtl');
 }
 
 /** Undefined when the phone doesn't tell its system: then nothing can be said against it either. */

@@ -52,6 +52,7 @@ test('a feature opens when the bank has it open at this moment', async () => {
 
 test('UPI is closed to iPhones whose system is too old', async () => {
   fernlight.app.upicommon = { getsqliteSmsDtl: () => seen.push('UPI') } as never;
+  fernlight.data.devicetype = 'IOS';
   const tooOld = expect.stringContaining('below 13.4');
   const cases: [deviceName: string, IOSVersion: string, seen: unknown[]][] = [
     ['iPhone10,3', '', ['UPI']],
@@ -68,4 +69,5 @@ test('UPI is closed to iPhones whose system is too old', async () => {
     await fernlight.app.common.getiphonemodel();
     expect(seen, `${deviceName} ${IOSVersion}`).toEqual(expected);
   }
+  fernlight.data.devicetype = 'ANDROID';
 });

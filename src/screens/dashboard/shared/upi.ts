@@ -1,20 +1,17 @@
-import { enterUpi } from '../../../kit/sideMenu/scanAndPay';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { endBusy } from '../../../shell/busy';
-import { isIOS } from '../../../shell/device';
+import { callArea } from '../../../shell/callArea';
 import { findNetworkObstacle } from '../../../shell/device/sims';
-
-const oldestAndroid = 6;
+import { mayUseUpi } from '../../../shell/deviceFacts';
 
 /** Opens UPI from inside the app. */
-function launchUPIMenu(): void {
-  const { app, plugin, util } = fernlight;
-  app.common.setGACustEvntScr('upi_home', 'upi_home_click');
+async function launchUPIMenu(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('upi_home', 'upi_home_click');
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
-  if (isIOS() || Number.parseFloat(plugin.getAndroidversion()) >= oldestAndroid) enterUpi();
-  else util.displayMessage('PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature');
+  Qzr.UPIDetails.isUPILandNav = 'Y';
+  if (await mayUseUpi()) callArea('upicommon.getsqliteSmsDtl');
 }
 
 /** An iPhone can be bound to UPI only over the SIM's own connection, where the bank asks for that. */
