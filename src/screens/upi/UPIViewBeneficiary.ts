@@ -81,6 +81,7 @@ const seenIn: SeenIn = [
 /** Enables ("0"), disables ("1") or deletes ("2") a payee. */
 async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise<void> {
   const { UPIDetails } = Qzr;
+  const hasLeft = watchScreen();
   const answer =
     status === '0'
       ? await upiCall(
@@ -99,7 +100,7 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
     status === '2'
       ? UPIDetails.UPIPayeeList.filter(isOther)
       : UPIDetails.UPIPayeeList.map((payee) => (isOther(payee) ? payee : { ...payee, STATUS: status }));
-  if (document.getElementById('addressTab')) paint();
+  if (!hasLeft()) paint();
 }
 
 export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu, forgetSearch: paint };
