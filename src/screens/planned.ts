@@ -40,7 +40,6 @@ export const planned = [
   'PZWallet_Recharge',
   'PZWallet_Register',
   'PZWallet_ViewStatementMenu',
-  'PayToContacts',
   'Payment',
   'PaymentHistory',
   'Personalize',

@@ -115,7 +115,6 @@ const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   Nominee: {} as Open,
   debitCardManagement: {} as Open,
-  PayToContacts: {} as Open,
   OGL: {} as Open,
   preRecharge: {} as Open,
   BQRPayment: {} as Open,

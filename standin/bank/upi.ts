@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import type { RecentPayee } from '../../src/screens/contacts/entries';
 import type { LinkedAccount, Ticket, UpiPayee } from '../../src/screens/upi/shared/details';
 import { type Account, findAccount, openAccount } from './ledger';
 import { type Phone, perPhone } from './phone';
@@ -108,6 +109,8 @@ export const upiOf = perPhone((phone) => ({
       status: 'Failed',
     }),
   ],
+  /** Whom the customer has paid by their numbers, the latest first. */
+  contacts: [{ PayeeMobileNo: '+91 98450 54321', ContactDisplayName: 'Meera N' }] as RecentPayee[],
   /** Addresses that can't ask the customer for money. */
   blocked: [] as { PAYERADDR: string; PAYEEADDR: string }[],
   tickets: [] as Ticket[],

@@ -82,7 +82,7 @@ export function loadUserLists(users: PhoneUser[]): void {
 /** A payment or a locked PIN may be about another user than the first. */
 function firstCard(): number {
   const isPaying = findFunction('PayToContacts.chkPrePayToContactLaunch')?.('SwiperCheck');
-  return Number(isPaying ? Qzr.PayToContacts.prePayToContact.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
+  return Number(isPaying ? Qzr.PayToContacts.prePayToContact?.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
 }
 
 /** A screen that found a PIN locked leaves here whose it is. */
@@ -144,11 +144,16 @@ export function retrieveBillerCB(): void {
 
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
+/** Also runs on the contacts, which are opened from here and have no back key of their own. */
 export async function backPressed(): Promise<void> {
-  const { app, plugin, util } = fernlight;
+  const { app, data, plugin, util } = fernlight;
   if (!app.isAllowBackPressed()) return;
   if (Qzr.UPIDetails.isIntentLaunch) {
     util.launchScreen('UPI_PaymentDetails', 10);
+    return;
+  }
+  if (data.scrid === 'PayToContacts') {
+    app.PayToContacts.hBack();
     return;
   }
   const labels = { yes: 'OK', no: 'Cancel' };

@@ -31,8 +31,10 @@ async function explain(credential: Credential, failure: CredentialFailure, refre
 
 const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
 
-/** Whose PIN was refused: before login the payer's, or his who changes an expired one. */
+/** Whose PIN was refused: his who logs in, before login the payer's, or his who changes an expired one. */
 function customerOfScreen(): string {
+  const user = activeUser();
+  if (user) return user.custId;
   if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId;
   return isPaymentBeforeLogin() ? Qzr.prelogin.custId : Qzr.custDetails.custId;
 }
@@ -50,7 +52,7 @@ function mpinExpChangeHandleConf(agreed: boolean): void {
 
 function loginPinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
-  expirePinOf(activeUser()?.custId ?? customerOfScreen());
+  expirePinOf(customerOfScreen());
   fernlight.util.launchScreen('ChangePassword', 9);
 }
 

@@ -1,4 +1,5 @@
 import type Carousel from 'swiper';
+import { fernlight } from '../../runtime/namespace';
 import type { PhoneUser } from './userStore';
 
 /** Position of the user whose card is in front on the login screen; -1 anywhere else. */
@@ -8,6 +9,9 @@ export function activeUserIndex(): number {
   return cards?.swiper?.activeIndex ?? -1;
 }
 
+/** The user in front, or he who logs in to pay a contact: that screen has no cards. */
 export function activeUser(): PhoneUser | undefined {
-  return Qzr.addUser.UserList[activeUserIndex()];
+  const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
+  const isPaying = clickedPrePayToContact && fernlight.data.scrid === 'PayToContacts';
+  return Qzr.addUser.UserList[isPaying && prePayToContact ? prePayToContact.ActSwiperInd : activeUserIndex()];
 }

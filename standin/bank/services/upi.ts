@@ -97,6 +97,9 @@ interface PayRequest {
   Payeename: string;
   Cred_Data: string;
   Remarks: string;
+  /** Of a payee who was paid by his number. */
+  ContactDisplayName?: string;
+  CMID?: string;
 }
 
 function move(phone: Phone, paid: UpiTransaction): string | undefined {
@@ -122,8 +125,17 @@ function pay({ TxnID, ...request }: PayRequest, phone: Phone): object {
   const reason = move(phone, transaction);
   if (reason) transaction.status = 'Failed';
   transactions.unshift(transaction);
+  if (!reason && request.CMID) keepContact(phone, request.CMID, request.ContactDisplayName ?? name);
   const Response = report(transaction);
   return reason ? refused(reason, { Response }) : done({ Response });
+}
+
+function keepContact(phone: Phone, PayeeMobileNo: string, ContactDisplayName: string): void {
+  const upi = upiOf(phone);
+  const others = upi.contacts.filter(
+    (contact) => !contact.PayeeMobileNo.replace(/\s/g, '').endsWith(PayeeMobileNo),
+  );
+  upi.contacts = [{ PayeeMobileNo, ContactDisplayName }, ...others];
 }
 
 /** What the network has booked, or why it hasn't. */

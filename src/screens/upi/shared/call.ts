@@ -1,5 +1,4 @@
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
-import type { MessageCode } from '../../../runtime/messages';
 import { type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
@@ -26,10 +25,8 @@ export interface Reply {
 }
 
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
-const timedOut: [code: MessageCode, text: string] = [
-  'PLQ-ERROR-001',
-  'Transaction Timed out. Please retry after verifying status of the transaction.',
-];
+/** The network's word, and the app's, for an order of which nobody knows what came. */
+export const timedOut = 'Transaction Timed out. Please retry after verifying status of the transaction.';
 const always = (notice: Notice): FailureRules => ({
   codes: { 'VYL-UPI-ERR': 'own text' },
   any: notice,
@@ -41,7 +38,7 @@ const always = (notice: Notice): FailureRules => ({
 const ladders = {
   service: { failure: always(unavailable), noRecords: () => {} },
   /** Money may have moved. */
-  order: { failure: always(timedOut) },
+  order: { failure: always(['PLQ-ERROR-001', timedOut]) },
   /** As everywhere in the app. */
   system: { failure: { codes: { 'VYL-UPI-ERR': 'own text' } } },
 } satisfies Record<string, CallOptions>;
@@ -87,7 +84,7 @@ export async function askUpi(
   const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, background, ...rules });
   if (!reply) return undefined;
   if (reply[beside]) return { ResponseCode: '0', [beside]: reply[beside] };
-  const answer = await openReply(reply, ladder === 'order' ? timedOut[1] : noReason);
+  const answer = await openReply(reply, ladder === 'order' ? timedOut : noReason);
   if (!answer) afterFailure?.();
   return answer;
 }

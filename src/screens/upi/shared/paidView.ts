@@ -31,7 +31,7 @@ export interface Booked {
   payer: string;
 }
 
-function readBooked({ answer }: Paid, { account, payee, amount }: UpiPayment): Booked {
+export function readBooked({ answer }: Paid, { account, payee, amount }: UpiPayment): Booked {
   const [from = {}, to = {}] = asList<Side>(answer.Response?.['ns2:RespPay']?.Resp?.Ref);
   return {
     name: to['@regName'] ?? payee.name,

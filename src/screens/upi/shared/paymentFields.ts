@@ -11,11 +11,13 @@ export interface Typed {
   remarks: string;
 }
 
+/** Whether a UPI payment can have this amount; `limitText` says what one can have. */
+export const isInLimits = (amount: string): boolean => isPositive(amount) && isAtMost(UPI_MAXLIMIT)(amount);
+
 /** What the customer has typed into `PaymentFields`; nothing when he has to mend it. */
 export function readPayment(of = '', least = ''): Typed | undefined {
   const amount = typedAmount(`amount${of}`);
   const remarks = typedIn(`remarks${of}`).trim();
-  const isInLimits = (text: string) => isPositive(text) && isAtMost(UPI_MAXLIMIT)(text);
   const isPlain = (text: string) => !text || QzrPattern.alphaNumeric.test(text);
   const amountRules: Rule[] = [
     [isAmount, 'Please enter vaild amount.'],

@@ -3,11 +3,11 @@ import type { Outcome } from '../../../kit/authorise/outcome';
 import { tellOutcome } from '../../../kit/authorise/unseen';
 import { fernlight } from '../../../runtime/namespace';
 import { watchScreen } from '../../../shell/page';
-import { askUpi, noReason, type UpiAnswer } from './call';
+import { askUpi, noReason, timedOut, type UpiAnswer } from './call';
 import type { LinkedAccount, PaymentLaunch } from './details';
 import { position } from './device';
 import { openUpiHome } from './navigation';
-import { newTransactionId, type Proof, withUpiPin } from './pinPad';
+import { newTransactionId, type Pad, type Proof, withUpiPin } from './pinPad';
 
 export interface UpiPayment {
   /** The account that pays. */
@@ -31,8 +31,8 @@ export type MoneyRequest = UpiPayment & { id: string };
 export type Paid = Outcome & { answer: UpiAnswer };
 
 interface Options {
-  /** Runs when the customer has read that nobody knows what came of it; leads to the UPI home unless given. */
-  afterFailure?: () => void;
+  /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
+  failed?: () => void;
 }
 
 /**
@@ -42,16 +42,18 @@ interface Options {
 export function payByUpi(payment: UpiPayment, options?: Options): Promise<Paid | undefined> {
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
-  return authorisePayment(payment, txnId, 'pay', contactName ? 'always' : true, (proof) => {
+  const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, ...options } as const;
+  return authorisePayment(payment, pad, (proof) => {
     const fields = paymentRequest(payment, txnId, proof);
     return sendPayment('ReqPay', fields, { service: 'UPIReqPay', callId: 'UPISendMoneyReq' }, options);
   });
 }
 
 /** Asks for the UPI PIN and pays what somebody has asked for. */
-export function approveRequest(request: MoneyRequest, options?: Options): Promise<Paid | undefined> {
+export function approveRequest(request: MoneyRequest): Promise<Paid | undefined> {
   const { id, account } = request;
-  return authorisePayment(request, id, 'collect', false, ({ pad, device }) => {
+  const rules = { txnId: id, mPaymentType: 'collect', locates: false } as const;
+  return authorisePayment(request, rules, ({ pad, device }) => {
     const fields = {
       OrgTransId: id,
       Payeraddr: account.PAYERADDR,
@@ -60,15 +62,17 @@ export function approveRequest(request: MoneyRequest, options?: Options): Promis
       CryptoInfo: Qzr.UPIDetails.CryptoInfo,
       ...device,
     };
-    return sendPayment('Approval', fields, { service: 'UPIApproval', callId: 'UPIApproveReq' }, options);
+    return sendPayment('Approval', fields, { service: 'UPIApproval', callId: 'UPIApproveReq' });
   });
+}
+
+interface PadRules extends Pick<Pad, 'txnId' | 'locates' | 'failed'> {
+  mPaymentType: 'pay' | 'collect';
 }
 
 function authorisePayment(
   { account, payee, amount, remarks, mobile, contactName }: UpiPayment,
-  txnId: string,
-  mPaymentType: 'pay' | 'collect',
-  locates: boolean | 'always',
+  { mPaymentType, ...rules }: PadRules,
   send: (proof: Proof) => Promise<Paid | undefined>,
 ): Promise<Paid | undefined> {
   const fields = {
@@ -83,11 +87,10 @@ function authorisePayment(
   const pad = {
     action: 'SendMoneyCredential',
     account,
-    txnId,
     fields,
     needs: ['Cred_DataMPIN'],
-    locates,
     failure,
+    ...rules,
   };
   return withUpiPin(pad, send);
 }
@@ -96,16 +99,17 @@ async function sendPayment(
   node: string,
   fields: object,
   call: { service: string; callId: string },
-  { afterFailure = openUpiHome }: Options = {},
+  { failed }: Options = {},
 ): Promise<Paid | undefined> {
   const hasLeft = watchScreen();
   // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
   const hadMoved = isUPITxnDone;
   globalThis.isUPITxnDone = true;
-  const leave = () => {
-    if (!hasLeft()) afterFailure();
+  const afterFailure = () => {
+    failed?.();
+    if (!hasLeft()) openUpiHome();
   };
-  const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure: leave });
+  const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure });
   if (!answer) return undefined;
   const paid = outcomeOf(answer);
   if (paid.look === 'failure') globalThis.isUPITxnDone = hadMoved;
@@ -120,7 +124,8 @@ const looks: Record<string, Outcome['look']> = { '0': 'success', '1': 'failure' 
 /** What came of an order, as the UPI server says it. */
 export function outcomeOf(answer: UpiAnswer): Paid {
   const { ResponseCode, ResponseMessage, RefID, Response } = answer;
-  const look = looks[ResponseCode] ?? 'pending';
+  const isUndecided = ResponseMessage === timedOut;
+  const look = (!isUndecided && looks[ResponseCode]) || 'pending';
   return {
     look,
     reference: Response?.['ns2:RespPay']?.Txn?.['@refId'] ?? RefID,

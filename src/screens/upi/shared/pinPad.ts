@@ -23,6 +23,8 @@ export interface Pad {
   locates: boolean | 'always';
   /** Said when the pad can't be shown and doesn't say why; without it that stays unsaid. */
   failure?: string;
+  /** Runs when that is said. */
+  failed?: () => void;
 }
 
 export interface Proof {
@@ -77,6 +79,7 @@ async function openPad({
   fields,
   needs,
   failure,
+  failed,
 }: Pad): Promise<Proof['pad'] | undefined> {
   const { RespListKeyXml, getTokenKey } = Qzr.UPIDetails.UPIRegDetails;
   const answer = await askLibrary(action, {
@@ -91,7 +94,10 @@ async function openPad({
     ...fields,
   });
   if (answer?.ok && needs.every((name) => answer.reply[name])) return answer.reply;
-  if (answer && !answer.ok && failure) await tell('PLQ-ERROR-001', answer.reply.error || failure);
+  if (answer && !answer.ok && failure) {
+    failed?.();
+    await tell('PLQ-ERROR-001', answer.reply.error || failure);
+  }
   return undefined;
 }
 

@@ -161,7 +161,7 @@ function giveUpLaunch(): void {
   if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
 }
 
-const notRegistered = 'You are not registered for UPI. Please register to proceed further';
+export const notRegistered = 'You are not registered for UPI. Please register to proceed further';
 
 /** Another app's payment, or one that was scanned before the login, needs a phone that is ready. */
 async function openLaunchedPayment(state: UpiState): Promise<void> {
@@ -297,10 +297,15 @@ interface DeviceRegistration {
   UPI_AADHAARFLOW_ALLOWED?: string;
 }
 
-/** Makes this phone known to the bank, which answers with the SMS that is to bind it. */
+/** Makes this phone known to the bank, and leads on to the SMS that is to bind it. */
 async function registerDevice(): Promise<void> {
+  if (await introducePhone()) fernlight.util.launchScreen('UPICR_SimSlot', 9);
+}
+
+/** Makes this phone known to the bank, which answers with the SMS that is to bind it. Answers whether it has. */
+export async function introducePhone(): Promise<boolean> {
   startBusy();
-  const { plugin, util } = fernlight;
+  const { plugin } = fernlight;
   const { UPIDetails, custDetails } = Qzr;
   const network = await askPhone('getIP', {});
   const deviceRegn = {
@@ -323,7 +328,7 @@ async function registerDevice(): Promise<void> {
     { deviceRegn },
     { callId: 'UPIDeviceRegn' },
   );
-  if (!reply) return;
+  if (!reply) return false;
   const answer = reply.deviceRegn ?? {};
   store('UPIAadhaarFlowAllow', answer.UPI_AADHAARFLOW_ALLOWED || 'N');
   if (answer.status === 'success' && answer.responseCode === '0') {
@@ -334,9 +339,11 @@ async function registerDevice(): Promise<void> {
       randomvmn: randoemVMN,
     } = answer;
     Object.assign(UPIDetails, { encySms, clientID, mobileMapDtl, randoemVMN });
-    util.launchScreen('UPICR_SimSlot', 9);
-  } else if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
+    return true;
+  }
+  if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
+  return false;
 }
 
 const upicommon = { enter };

@@ -1,0 +1,93 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Notice } from '../../kit/notice/Notice';
+import { useActions } from '../../kit/page/actions';
+import { Screen } from '../../kit/page/Screen';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { ResultView } from '../../kit/result/ResultView';
+import { Section } from '../../kit/section/Section';
+import { Sheet } from '../../kit/sheet/Sheet';
+import { View } from '../../kit/views/View';
+
+/** Somebody whom the customer pays again, side by side with others. */
+function Face(): JSX.Element {
+  return (
+    <button
+      type="button"
+      class="contact-face"
+      {...useActions({ run: 'PayToContacts.onClickRecentPayToContactList' })}
+    >
+      <span class="list-row-mark">
+        <Text field="initials" />
+      </span>
+      <Text field="ContactDisplayName" />
+    </button>
+  );
+}
+
+export default (
+  <Screen title="Pay to contacts">
+    <View name="list" front>
+      <Field
+        id="contactSearch"
+        kind="search"
+        label="Name or mobile number"
+        on={{ input: 'PayToContacts.searchMobileNoText' }}
+      />
+      <Section id="recents" title="Paid lately">
+        <List id="recentPayees" node="RecentPayees" iface="RecentPayees">
+          <Face />
+        </List>
+      </Section>
+      <Section id="everybody" title="Your contacts">
+        <p class="contact-hint">Whatever UPI app they use, their mobile number is enough.</p>
+        <List id="contacts" node="Contacts" iface="Contacts">
+          <ListRow
+            mark={<Text field="initials" />}
+            title={<Text field="firstName" />}
+            detail={<Text field="phoneHome" />}
+            run="PayToContacts.onClickPayToContactList"
+          />
+        </List>
+        <div id="contactsEnd" />
+      </Section>
+      <div id="unlisted" class="dispnone" role="status">
+        <p id="unlistedHeading" />
+        <ListRow
+          id="unlistedPayee"
+          hidden
+          mark={<span id="unlistedInitials" />}
+          title={<span id="unlistedName" />}
+          detail={<span id="unlistedNumber" />}
+          run="PayToContacts.onClickNotInPayToContactList"
+        />
+      </div>
+    </View>
+    <View name="payment" footer={<Button run="onclickPayNow">Pay now</Button>}>
+      <ListRow
+        mark={<span id="payeeInitials" />}
+        title={<span id="payeeName" />}
+        detail={<span id="payeeAddress" />}
+      />
+      <Notice id="payeeFault" textId="payeeFaultText" look="error" hidden />
+      <Field id="amount" kind="amount" label="Amount" maxlength={12} />
+      <AccountChooser id="payer" title="Pay from" balance="none" />
+    </View>
+    <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]} />
+    <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">
+      <PinBoxes
+        id="payersPin"
+        prefix="payersPin_"
+        count={6}
+        label="Login PIN"
+        complete="PayToContacts.logIn"
+        autofocus
+      />
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,305 @@
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
+import { type Look, paintResult } from '../../kit/result/result';
+import { isAmount, isFilled, typedAmount } from '../../kit/rules/amounts';
+import { checkField, firstBroken, type Rule } from '../../kit/rules/rules';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths, plainAmount } from '../../shell/money';
+import { tell } from '../../shell/question';
+import { initialsOf } from '../../shell/texts';
+import { hasPin } from '../upi/shared/accounts';
+import type { UpiCall } from '../upi/shared/call';
+import { findPayee } from '../upi/shared/lookups';
+import { readBooked } from '../upi/shared/paidView';
+import { mobileAddress } from '../upi/shared/payees';
+import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers';
+import { isInLimits } from '../upi/shared/paymentFields';
+import { limitText, type Paid, payByUpi, type UpiPayment } from '../upi/shared/payments';
+import type { Contact, RecentPayee } from './entries';
+import { findContacts, nameOf, payableNumber, plainName } from './shared/addressBook';
+import { momentText } from './shared/moment';
+import { offerUpi } from './shared/opening';
+
+const { app, util } = fernlight;
+const state = Qzr.PayToContacts;
+
+const report = (event: string) => app.common.setGACustEvntScr(event, event);
+
+const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false } });
+
+export function load_PayToContacts(): void {
+  // By plain letters, as the phone has them.
+  state.contacts.sort((one, other) => (one.firstName < other.firstName ? -1 : 1));
+}
+
+export async function PayToContacts_Shown(): Promise<void> {
+  app.appUtilitiesInit();
+  showRecents();
+  showContacts(state.contacts);
+  new IntersectionObserver(showMore).observe(document.getElementById('contactsEnd')!);
+  endBusy();
+  const chosen = state.clickedPrePayToContact ? state.prePayToContact : undefined;
+  if (chosen) {
+    // The customer is logged in now, and goes on with the contact for whom he has come.
+    app.PayToContacts.clearPrePayToContactsGlobals();
+    await openPayment(chosen.MobileNo, chosen.ContactDisplayName);
+  } else if (state.hideHomeIcon) hide('HomeButton');
+  state.hideHomeIcon = false;
+}
+
+function showRecents(): void {
+  const payees = state.recentTransfer.map((payee) => {
+    const ContactDisplayName = nameOf(payee.PayeeMobileNo, state.contacts) ?? payee.ContactDisplayName;
+    return { ...payee, ContactDisplayName, initials: initialsOf(ContactDisplayName) };
+  });
+  showIf(payees.length > 0, 'recents');
+  fillList('recentPayees', payees);
+}
+
+/** So many contacts come at once; more of them when the customer nears their end. */
+const portion = 40;
+let found: Contact[] = [];
+let shown = 0;
+
+function showContacts(contacts: Contact[]): void {
+  found = contacts;
+  shown = 0;
+  showMore();
+}
+
+function showMore(sights?: IntersectionObserverEntry[]): void {
+  const isWanted = !sights || sights.some(({ isIntersecting }) => isIntersecting);
+  if (!isWanted || (sights && shown >= found.length)) return;
+  shown += portion;
+  const rows = found
+    .slice(0, shown)
+    .map((contact) => ({ ...contact, initials: initialsOf(contact.firstName) }));
+  fillList('contacts', rows);
+}
+
+const noMatch = 'Oops, no match found for this contact name or number.';
+
+function searchMobileNoText(field: HTMLInputElement): void {
+  if (state.clickedPrePayToContact) report('pre_login_paytocontact_search_click');
+  const typed = field.value.replace(/[^A-Za-z\d\s]/g, '');
+  if (typed !== field.value) field.value = typed;
+  latestCheck += 1;
+  showContacts(findContacts(typed, state.contacts));
+  showIf(typed === '' && state.recentTransfer.length > 0, 'recents');
+  showIf(found.length > 0, 'everybody');
+  showIf(found.length === 0, 'unlisted');
+  setText('unlistedHeading', noMatch);
+  hide('unlistedPayee');
+  const number = typed.trim();
+  if (found.length === 0 && /^\d{10,}$/.test(number) && !state.clickedPrePayToContact)
+    void findUnlisted(number);
+}
+
+/** Whom the customer is about to pay, as the network knows him. */
+interface Payee {
+  name: string;
+  address: string;
+  mobile: string;
+  /** What the customer calls him. */
+  contactName: string;
+}
+let payee: Payee;
+
+/** Only the latest question counts: the customer may have typed on, or gone back, before the network answers. */
+let latestCheck = 0;
+
+/** Asks the network who can be paid by a number. */
+async function checkNumber(
+  number: string,
+  contactName: string,
+  options: Partial<UpiCall>,
+): Promise<Payee | undefined> {
+  const [payer] = state.vpaList;
+  if (!payer) return undefined;
+  latestCheck += 1;
+  const own = latestCheck;
+  const { custName, mobNo } = Qzr.custDetails;
+  const answer = await findPayee(mobileAddress(number), {
+    payer,
+    fields: { Payername: custName, MobileNo: String(mobNo) },
+    service: 'UPIReqValAdd_Req',
+    ...options,
+  });
+  if (!answer || own !== latestCheck) return undefined;
+  const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
+  return { name, address, mobile, contactName: contactName || name };
+}
+
+/** A number that nobody in the address book has. The customer can go on typing meanwhile. */
+async function findUnlisted(number: string): Promise<void> {
+  const rejected = () => {};
+  const answer = await checkNumber(number, '', { callId: 'NOT_IN_CONTACT', background: true, rejected });
+  if (!answer) return;
+  payee = answer;
+  setText('unlistedHeading', 'This person not in your contact list');
+  setText('unlistedInitials', initialsOf(answer.name));
+  setText('unlistedName', answer.name);
+  setText('unlistedNumber', answer.mobile);
+  show('unlistedPayee');
+}
+
+async function openPayment(number: string, contactName: string): Promise<void> {
+  const answer = await checkNumber(number, contactName, { callId: '' });
+  if (!answer) return;
+  payee = answer;
+  showPayment();
+}
+
+function showPayment(): void {
+  setText('payeeInitials', initialsOf(payee.name));
+  setText('payeeName', payee.name);
+  setText('payeeAddress', payee.address);
+  hide('payeeFault');
+  fillField('amount');
+  offerLinkedAccounts('payer', state.vpaList);
+  views.show('payment');
+}
+
+function onClickPayToContactList(row: Element): void {
+  const { firstName, phoneHome } = recordOf(row) as unknown as Contact;
+  report(
+    state.clickedPrePayToContact ? 'pre_login_paytocontact_contact_click' : 'pay_to_contact_select_contact',
+  );
+  void choose(phoneHome, firstName);
+}
+
+function onClickRecentPayToContactList(face: Element): void {
+  const { ContactDisplayName, PayeeMobileNo } = recordOf(face) as unknown as RecentPayee;
+  report('pay_to_contact_recent_contact');
+  void choose(PayeeMobileNo, ContactDisplayName);
+}
+
+async function choose(number: string, name: string): Promise<void> {
+  const MobileNo = payableNumber(number);
+  if (MobileNo.length < 10) {
+    await tell('PLQ-ERROR', 'Invalid Mobile Number');
+    return;
+  }
+  const ContactDisplayName = plainName(name);
+  if (!state.clickedPrePayToContact) {
+    await openPayment(MobileNo, ContactDisplayName);
+    return;
+  }
+  state.prePayToContact = { flg: true, ActSwiperInd: state.dashSwiper, ContactDisplayName, MobileNo };
+  setText('loginToPayTitle', `Log in to pay ${name}`);
+  emptyPin('payersPin');
+  openSheet('loginToPay');
+  document.getElementById('loginToPay')!.onclose = () => report('pre_login_paytocontact_loginpin_cancel');
+}
+
+/** The sixth digit logs in the user who has chosen the contact. */
+function logIn(entry: HTMLInputElement): void {
+  const pin = entry.value;
+  emptyPin('payersPin');
+  document.getElementById('loginToPay')!.onclose = null;
+  closeSheet('loginToPay');
+  report('pay_to_contact_prelogin_submit');
+  app.QzrLogin(pin, state.prePayToContact!.ActSwiperInd);
+}
+
+function onClickNotInPayToContactList(): void {
+  report('pay_to_contact_search_contact');
+  latestCheck += 1;
+  showPayment();
+}
+
+const payeeRules: Rule<Payee>[] = [
+  [({ mobile }) => isFilled(mobile), 'Please enter mobile number.'],
+  [({ mobile }) => QzrPattern.phone.test(mobile), 'Please enter valid Mobile Number.'],
+  [({ address }) => isFilled(address), 'Please enter Virtual ID.'],
+];
+
+export async function onclickPayNow(): Promise<void> {
+  app.common.setGACustEvntScr('pay_to_contact_pay_now', 'pay_to_contact_paynow');
+  const typed = typedAmount('amount');
+  const isRight = checkField('amount', typed, [
+    [isFilled, 'Please enter the amount.'],
+    [isAmount, 'Please enter vaild amount.'],
+    [isInLimits, limitText()],
+  ]);
+  const fault = firstBroken(payee, payeeRules);
+  setText('payeeFaultText', fault ?? '');
+  showIf(fault !== undefined, 'payeeFault');
+  const account = chosenLinkedAccount('payer');
+  if (!account) return;
+  // The next payment begins with the account that he has taken for this one.
+  const isOther = ({ PAYERADDR }: typeof account) => PAYERADDR !== account.PAYERADDR;
+  state.vpaList = [...state.vpaList.filter((one) => !isOther(one)), ...state.vpaList.filter(isOther)];
+  if (!hasPin(account)) {
+    await offerUpi('Please configure UPI Pin for the selected UPI ID.', 'OK', 'CANCEL');
+    return;
+  }
+  if (isRight && !fault) await pay({ account, payee, amount: plainAmount(hundredths(typed)) });
+}
+
+async function pay(order: { account: UpiPayment['account']; payee: Payee; amount: string }): Promise<void> {
+  const { mobile, contactName } = order.payee;
+  const payment = { ...order, remarks: 'PAYTOCONTACTS', mobile, contactName };
+  const failed = () => report('pay_to_contact_transfer_failure');
+  const paid = await payByUpi(payment, { failed });
+  if (paid) showOutcome(paid, payment);
+}
+
+const titles: Record<Look, string> = {
+  success: 'Transaction Completed',
+  pending: 'Transaction Pending',
+  failure: 'Transaction Failed',
+};
+
+const undecided = 'Your UPI history will show whether it has arrived. Please don’t pay again until then.';
+
+function showOutcome(paid: Paid, payment: UpiPayment): void {
+  const { look, answer, reason = '' } = paid;
+  if (look !== 'pending') report(`pay_to_contact_transfer_${look}`);
+  const booked = readBooked(paid, payment);
+  const time = answer.Response?.['ns2:RespPay']?.Head?.['@ts'];
+  paintResult({
+    look,
+    title: titles[look],
+    reason: { success: '', pending: undecided, failure: reason }[look],
+    reference: paid.reference,
+    time: time && momentText(time),
+    rows: [
+      ['To', payment.payee.name],
+      ['Paid to', booked.address],
+      ['From', booked.payer],
+      ['Amount', rupees(booked.amount), { total: true }],
+    ],
+  });
+  views.show('result');
+}
+
+export function newOrCloseTransfer(): void {
+  util.launchScreen('LandingPage', 9);
+}
+
+/** What the back key does here. The screen before this one has the key, and calls it. */
+function hBack(): void {
+  if (state.clickedPrePayToContact) {
+    app.PayToContacts.clearPrePayToContactsGlobals();
+    util.launchScreen('Login', 9);
+  } else if (views.front() === 'payment') {
+    views.show('list');
+  } else app.upicommon.intentCallLanding();
+}
+
+export const PayToContacts = {
+  searchMobileNoText,
+  onClickPayToContactList,
+  onClickRecentPayToContactList,
+  onClickNotInPayToContactList,
+  logIn,
+  hBack,
+};

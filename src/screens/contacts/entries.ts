@@ -1,0 +1,96 @@
+import { loadOnce } from '../../runtime/loader/scripts';
+import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { callArea } from '../../shell/callArea';
+import { mayUseUpi } from '../../shell/deviceFacts';
+import { belongsTo } from '../../shell/owners';
+import type { LinkedAccount } from '../upi/shared/details';
+
+/** A number in the phone's address book. Whoever has several is there several times. */
+export interface Contact {
+  firstName: string;
+  phoneHome: string;
+}
+
+/** Somebody whom the customer has paid by his number. */
+export interface RecentPayee {
+  PayeeMobileNo: string;
+  ContactDisplayName: string;
+}
+
+/** Whom a customer wants to pay once he is logged in. */
+interface ChosenContact {
+  flg: true;
+  /** Place of the user who is to log in, among those of the phone. */
+  ActSwiperInd: number;
+  ContactDisplayName: string;
+  MobileNo: string;
+}
+
+const state = () => ({
+  contacts: [] as Contact[],
+  recentTransfer: [] as RecentPayee[],
+  /** The customer's accounts; the first one pays. */
+  vpaList: [] as LinkedAccount[],
+  /** The customer looks at his contacts and isn't logged in yet. */
+  clickedPrePayToContact: false,
+  hideHomeIcon: false,
+  prePayToContact: undefined as ChosenContact | undefined,
+  /** Place of the user who was in front when the contacts were opened before the login. */
+  dashSwiper: 0,
+});
+
+belongsTo('customer', { members: () => ({ PayToContacts: state() }) });
+declare module '../../shell/state' {
+  interface SharedState {
+    PayToContacts: ReturnType<typeof state>;
+  }
+}
+
+/** Calls an operation of the area, which comes with the first one. */
+async function run(name: string, ...args: unknown[]): Promise<void> {
+  await loadOnce('../scripts/areas/upi.js');
+  await loadOnce('../scripts/areas/contacts.js');
+  await callArea(name, ...args);
+}
+
+/** Opens the contacts for a customer who is logged in. */
+async function launchPayToContactMenu(): Promise<void> {
+  const event = 'pay_to_contact_click';
+  fernlight.app.common.setGACustEvntScr(event, event);
+  store('backscr', '');
+  store('FROMSCANPAYMENU', '');
+  Qzr.UPIDetails.isUPILandNav = 'Y';
+  if (await mayUseUpi()) await run('PayToContacts.openForCustomer');
+}
+
+/** Fetches whom the customer has paid lately, and opens the contacts. "preLogin" for a user who isn't logged in. */
+const getPaytoContactsBlockOutParam = (callId?: string): Promise<void> =>
+  run('PayToContacts.openWithRecents', callId);
+
+/**
+ * Whether a contact that was chosen before the login waits to be paid. "SwiperCheck" asks it for the login screen,
+ * "LoginCheck" for the customer who has logged in: if he isn't the one who has chosen, the choice is forgotten.
+ */
+function chkPrePayToContactLaunch(mode: 'LoginCheck' | 'SwiperCheck'): boolean {
+  const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
+  if (!clickedPrePayToContact || !prePayToContact) return false;
+  const chooser = Qzr.addUser.UserList[prePayToContact.ActSwiperInd]?.custId;
+  if (mode === 'SwiperCheck' || String(chooser) === String(Qzr.custDetails.userId)) return true;
+  clearPrePayToContactsGlobals();
+  return false;
+}
+
+function clearPrePayToContactsGlobals(): void {
+  const none = { hideHomeIcon: false, clickedPrePayToContact: false, prePayToContact: undefined };
+  Object.assign(Qzr.PayToContacts, none);
+}
+
+publish(fernlight.app, {
+  PayToContacts: {
+    launchPayToContactMenu,
+    getPaytoContactsBlockOutParam,
+    chkPrePayToContactLaunch,
+    clearPrePayToContactsGlobals,
+  },
+});

@@ -1,0 +1,57 @@
+import type { Contact } from '../entries';
+
+/** An entry as the phone has it. Android knows the whole name, iOS its parts. */
+export type Entry = Record<string, string | undefined>;
+
+const numbers = ['phoneMobile', 'phoneWork', 'phoneHome'];
+/** A mobile number has at least so many characters. */
+const shortest = 10;
+
+/** The numbers that can be paid, each with its name. */
+export function contactsOf(entries: Entry[], isIOS: boolean): Contact[] {
+  return entries
+    .flatMap((entry) =>
+      numbers
+        .map((kind) => entry[kind] ?? '')
+        .filter(Boolean)
+        .map((number) =>
+          isIOS ? iosContact(entry, number) : { firstName: entry.displayName ?? '', phoneHome: number },
+        ),
+    )
+    .filter(({ firstName, phoneHome }) => firstName !== '' && phoneHome.length >= shortest);
+}
+
+function iosContact({ firstName, middleName, lastName }: Entry, number: string): Contact {
+  const phoneHome = number.replace(/\s/g, '');
+  return { firstName: [firstName, middleName, lastName].filter(Boolean).join(' ') || phoneHome, phoneHome };
+}
+
+/** Numbers are written in many ways: this one is for comparing them. */
+const bare = (number: string) =>
+  number
+    .replace(/^\+91\s*/, '')
+    .replace(/[^\w\s]/g, '')
+    .replace(/\s/g, '');
+
+/** The customer's own name for a number; nothing when he has none. */
+export const nameOf = (number: string, contacts: Contact[]): string | undefined =>
+  contacts.find(({ phoneHome }) => bare(phoneHome) === bare(number))?.firstName;
+
+/** The last ten digits, by which the network finds a payee. */
+export const payableNumber = (number: string): string => number.replace(/\s/g, '').slice(-shortest);
+
+/** A name as the network takes it. */
+export const plainName = (name: string): string =>
+  name
+    .replace(/^\+91\s*/, '')
+    .replace(/[^\w\s]/g, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** Those in whose name or number the text stands. */
+export function findContacts(text: string, contacts: Contact[]): Contact[] {
+  const wanted = text.toLowerCase();
+  return contacts.filter(({ firstName, phoneHome }) =>
+    [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)),
+  );
+}

@@ -1,0 +1,141 @@
+import { askPhone } from '../../../bridge/askPhone';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { isBlocked } from '../../../shell/blockList';
+import { endBusy, startBusy } from '../../../shell/busy';
+import { asList, callBank } from '../../../shell/callBank';
+import { isIOS } from '../../../shell/device';
+import { noSim } from '../../../shell/device/sims';
+import { watchScreen } from '../../../shell/page';
+import { ask, tell } from '../../../shell/question';
+import { activeUser } from '../../../shell/users/activeUser';
+import {
+  introducePhone,
+  keepRegistration,
+  notRegistered,
+  type RegistrationCheck,
+  readUpiState,
+} from '../../upi/shared/registration';
+import type { RecentPayee } from '../entries';
+import { contactsOf, type Entry } from './addressBook';
+
+/** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
+async function openForCustomer(): Promise<void> {
+  if (isBlocked('UPI')) {
+    endBusy();
+    fernlight.app.common.displayblockmsg('UPI');
+    return;
+  }
+  // He had begun something else in UPI, which its own screens go on with.
+  const isElsewhere = Qzr.UPIDetails.isIntentLaunch || retrieve('FROMUPIMENU') === true;
+  store('FROMUPIMENU', '');
+  startBusy();
+  const state = await readUpiState();
+  if (!state) return;
+  if (state.kind === 'known') await leadOn(state.check, isElsewhere);
+  else if (state.kind === 'noSim' && isIOS()) {
+    endBusy();
+    await tell(...noSim);
+  } else await offerUpi(notRegistered, 'Register UPI');
+}
+
+/** What the button says with which the customer goes on to link an account, by the bank's answer. */
+const linkingLabels: Record<string, string> = {
+  '1': 'Add_VPA',
+  '2': 'Add_VPA',
+  '3': 'Add_VPA',
+  '4': 'Add_VPA',
+  '5': 'Ok',
+  '6': 'Ok',
+};
+
+async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<void> {
+  const { status, error, responseCode: code = '', linkedAccStatus } = check;
+  if (status !== 'success') {
+    endBusy();
+    await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+    return;
+  }
+  if (code === '1') keepRegistration(check);
+  const { vpaList } = Qzr.UPIDetails;
+  Qzr.PayToContacts.vpaList = code === '1' ? [...vpaList] : [];
+  if (code === '0') {
+    if (await introducePhone()) await offerUpi(notRegistered, 'Register UPI');
+  } else if (code === '1' && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
+    await openWithRecents();
+  } else if (linkingLabels[code]) {
+    await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);
+  } else endBusy();
+}
+
+/** Asks whether the customer wants to go on in UPI. Otherwise he is back on the dashboard. */
+export async function offerUpi(text: string, yes: string, no = 'Cancel'): Promise<void> {
+  endBusy();
+  clickUPIerrormsg(await ask(text, { yes, no }, 'PLQ-CONF-001'));
+}
+
+function clickUPIerrormsg(agreed: boolean): void {
+  const { app, data } = fernlight;
+  app.PayToContacts.clearPrePayToContactsGlobals();
+  if (agreed) void app.launchUPIMenu();
+  else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
+}
+
+interface Recents {
+  StatusCode?: string;
+  Response?: RecentPayee[];
+  ErrorMessage?: string;
+}
+
+async function openWithRecents(callId?: string): Promise<void> {
+  const isBeforeLogin = callId === 'preLogin';
+  const state = Qzr.PayToContacts;
+  const isKnown = state.contacts.length > 0 && !isBeforeLogin;
+  const request = {
+    ...(isBeforeLogin && { custId: activeUser()?.custId }),
+    AppVersion: fernlight.plugin.getAppversion(),
+  };
+  const hasLeft = watchScreen();
+  const reply = await callBank<Recents>('UPIFetchPayToContactList', request, {
+    callId: callId ?? (isKnown ? 'Launch' : 'SERVERCALL'),
+    paint: true,
+    more: true,
+    failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
+  });
+  if (!reply || hasLeft()) return;
+  const { StatusCode, Response, ErrorMessage } = reply;
+  if (StatusCode !== '0') {
+    endBusy();
+    await (StatusCode === '1' && ErrorMessage ? tell('PLQ-ERROR', ErrorMessage) : tell('PLQ-NETWORKERROR'));
+    return;
+  }
+  state.recentTransfer = asList(Response);
+  if (isBeforeLogin) {
+    Object.assign(state, { clickedPrePayToContact: true, hideHomeIcon: true, prePayToContact: undefined });
+  }
+  if ((isKnown || (await readContacts())) && !hasLeft()) fernlight.util.launchScreen('PayToContacts', 9);
+}
+
+const everybody = {
+  firstName: '',
+  lastName: '',
+  phoneMobile: '',
+  phoneHome: '',
+  phoneWork: '',
+  fetchAllContacts: 'Y',
+};
+
+/** Reads the phone's address book. Answers false when there is nobody in it and the customer knows it. */
+async function readContacts(): Promise<boolean> {
+  const { ok, reply } = await askPhone('contactSearch', { searchCriteria: everybody });
+  const contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
+  Qzr.PayToContacts.contacts = contacts;
+  if (contacts.length > 0) return true;
+  fernlight.app.PayToContacts.clearPrePayToContactsGlobals();
+  endBusy();
+  const reason = ok ? '' : isIOS() ? reply.errorDescription : reply.errorMessage;
+  await tell('PLQ-ERROR', reason || 'Unable to fetch the contact details from device.');
+  return false;
+}
+
+publish(fernlight.app, { PayToContacts: { openForCustomer, openWithRecents, clickUPIerrormsg } });

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import {
+  contactsOf,
+  findContacts,
+  nameOf,
+  payableNumber,
+  plainName,
+} from '../../src/screens/contacts/shared/addressBook';
+import { momentText } from '../../src/screens/contacts/shared/moment';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
+import { accountsShown, contentsOf, field, goBack, readMessage, result, shown, tap } from '../upi/home';
+
+// Long enough for a machine that does much else.
+test.describe.configure({ timeout: 120_000 });
+
+test('every number of the address book that can be paid has its name', () => {
+  const android = [
+    { displayName: 'Om', phoneMobile: '98450 1234', phoneWork: '+91 98450 12345', phoneHome: '12345678' },
+    { displayName: '', phoneMobile: '9845012345' },
+  ];
+  expect(contactsOf(android, false)).toEqual([
+    { firstName: 'Om', phoneHome: '98450 1234' },
+    { firstName: 'Om', phoneHome: '+91 98450 12345' },
+  ]);
+  const ios = [
+    { firstName: 'Om', middleName: '', lastName: 'Rao', phoneMobile: '98450 1234', phoneHome: '98450 12345' },
+    { firstName: '', lastName: '', phoneWork: '9880011122' },
+  ];
+  expect(contactsOf(ios, true)).toEqual([
+    { firstName: 'Om Rao', phoneHome: '9845012345' },
+    { firstName: '9880011122', phoneHome: '9880011122' },
+  ]);
+
+  const contacts = [{ firstName: 'Meera Nair', phoneHome: '+91 98450-54321' }];
+  expect(nameOf('9845054321', contacts)).toBe('Meera Nair');
+  expect(nameOf('09845054321', contacts)).toBeUndefined();
+  expect(findContacts('NA', contacts)).toEqual(contacts);
+  expect(findContacts('8450-', contacts)).toEqual(contacts);
+  expect(payableNumber('+91 98450 54321')).toBe('9845054321');
+  expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
+});
+
+test('a payment has the time that the customer’s clock showed', () => {
+  const times = {
+    '2025-02-03T00:07:00': '12:07am on 3 Feb 2025',
+    '2025-02-03T12:30:00': '12:30pm on 3 Feb 2025',
+  };
+  for (const [text, shown] of Object.entries(times)) expect(momentText(text)).toBe(shown);
+  expect(momentText('soon')).toBe('soon');
+});
+
+const openContacts = async (page: Page): Promise<void> => {
+  await page.evaluate(() => fernlight.app.payContacts());
+  await shown(page, 'PayToContacts');
+};
+
+/** Opens the contacts as the login screen's tile does. */
+async function openBeforeLogin(page: Page): Promise<void> {
+  await page.locator('#loginPin_1').waitFor();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await page.evaluate(() => fernlight.app.Login.prePayToContact());
+  await shown(page, 'PayToContacts');
+}
+
+async function typePin(page: Page, pin: string): Promise<void> {
+  await page.locator('#payersPin_1').click();
+  await page.keyboard.type(pin);
+}
+
+test('a contact chosen before the login is paid right after it', async ({ openApp, page }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await openBeforeLogin(page);
+  await expect(page.locator('#HomeButton')).toBeHidden();
+  await goBack(page, 'Login');
+  await openBeforeLogin(page);
+  await field(page, 'Name or mobile number').fill('9000000000');
+  await expect(page.getByText('Oops, no match found')).toBeVisible();
+  await field(page, 'Name or mobile number').fill('vikram');
+  await tap(page, /Vikram Iyer.*9880033344/);
+  await typePin(page, '111111');
+  await readMessage(page, /PIN/);
+  await tap(page, /Vikram Iyer.*9880033344/);
+  await typePin(page, '135790');
+
+  await accountsShown(page);
+  await expect(page.locator('#payeeAddress')).toHaveText('9880033344@sagar');
+  await field(page, 'Amount').fill('10.5');
+  await tap(page, 'Pay now');
+  await expect(result(page)).toContainText('Transaction Completed');
+  await expect(result(page)).toContainText('₹ 10.50');
+  expect(contentsOf(payments, 'ReqPay')).toMatchObject([
+    {
+      ContactDisplayName: 'Vikram Iyer',
+      CMID: '9880033344',
+      PayerAmount: '10.50',
+      Remarks: 'PAYTOCONTACTS',
+    },
+  ]);
+  await tap(page, 'Home');
+  await atHome(page);
+  await openContacts(page);
+  await expect(page.locator('#recents')).toContainText('Vikram Iyer');
+  await goBack(page, 'LandingPage');
+});
+
+test('a contact is paid by nobody but the user who has chosen him', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  const users = page.locator('#userLogin_main_div');
+  const isChosen = () => page.evaluate(() => Qzr.PayToContacts.prePayToContact !== undefined);
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
+  await page.locator('#loginPin_1').waitFor();
+  await users.locator('.swiper-pagination-bullet').nth(1).click();
+  await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
+  await openBeforeLogin(page);
+  await tap(page, /Meera Nair/);
+  desk.bank.phone(testId).loginPin.failures = 2;
+  await typePin(page, '111111');
+  // The PIN that is locked now is that of the second user.
+  await page.getByRole('button', { name: 'Unlock' }).click();
+  await shown(page, 'Login');
+  await expect(page.getByRole('dialog', { name: 'Unlock your login PIN' })).toBeVisible();
+  await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
+  expect(await isChosen()).toBe(true);
+
+  // Had the first one chosen him, the second would not pay.
+  await page.evaluate(() => {
+    Qzr.PayToContacts.prePayToContact!.ActSwiperInd = 0;
+    fernlight.app.closeSheet('unlockLoginPin_modal_main_div');
+  });
+  Object.assign(desk.bank.phone(testId).loginPin, { failures: 0 });
+  await typeLoginPin(page);
+  await atHome(page);
+  expect(await isChosen()).toBe(false);
+});
+
+test('an unknown number is paid too, once, and nobody pays again for want of details', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openContacts(page);
+  const search = field(page, 'Name or mobile number');
+  await search.pressSequentially('919000000012');
+  await expect(page.getByText('This person not in your contact list')).toBeVisible();
+  await search.fill('9000000034');
+  const unlisted = page.locator('#unlistedPayee');
+  await expect(unlisted).toContainText('9000000034');
+  await unlisted.getByRole('button').click();
+  await accountsShown(page);
+  await tap(page, 'Pay now');
+  await expect(page.getByText('Please enter the amount.')).toBeVisible();
+  await field(page, 'Amount').fill('25');
+  const incomplete = { ResponseCode: '0', Response: { 'ns2:RespPay': { Txn: { '@refId': '4711' } } } };
+  desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: incomplete } } });
+  await page.getByRole('button', { name: 'Pay now' }).dblclick();
+  await expect(result(page)).toContainText('Transaction Completed');
+  await expect(result(page)).toContainText('9000000034@sagar');
+  expect(payments).toHaveLength(1);
+
+  await tap(page, 'Home');
+  await atHome(page);
+  await openContacts(page);
+  await tap(page, /Asha Rao/);
+  await accountsShown(page);
+  await expect(async () => {
+    await onPhone(page, (phone) => phone.pressBack());
+    await expect(search).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
+  await tap(page, /Asha Rao/);
+  await accountsShown(page);
+  await field(page, 'Amount').fill('25');
+  await tap(page, 'Pay now');
+  await expect(result(page)).toContainText('The UPI PIN is not correct.');
+});
