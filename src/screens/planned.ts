@@ -25,7 +25,6 @@ export const planned = [
   'IPOdetailmodify',
   'InsuranceDetails',
   'InsuranceMenu',
-  'Landing_Offers',
   'MMIDCancel',
   'MMIDGenerate',
   'MMIDMenu',

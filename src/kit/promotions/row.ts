@@ -14,7 +14,7 @@ import { replaceFailedPictures } from './slides';
 
 const row = 'promo_row';
 
-/** Fetches the promotions that the bank has for a place in the app. Nothing when it has none now. */
+/** Fetches the promotions that the bank has for a place in the app. Answers nothing once the customer knows why. */
 export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
   const reply = await callBank('PromoDisplayFetch_Req', request, {
@@ -23,7 +23,8 @@ export async function fetchPromotions(promoId: string): Promise<Promotion[] | un
     failure: { otherStatus: ['QZR-LOGIN-TECH'] },
   });
   if (reply?.statusCode === '0') return asList(reply.displayPromoRes);
-  if (reply && reply.statusCode !== '1') await tell('QZR-LOGIN-TECH');
+  if (reply?.statusCode === '1') return [];
+  if (reply) await tell('QZR-LOGIN-TECH');
   return undefined;
 }
 

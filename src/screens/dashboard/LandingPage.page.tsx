@@ -3,6 +3,7 @@ import { Icon } from '../../kit/icon/Icon';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { useActions } from '../../kit/page/actions';
 import { Screen } from '../../kit/page/Screen';
+import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { RatingSheet } from '../../kit/rating/RatingSheet';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
@@ -16,6 +17,7 @@ export default (
     <AccountCards />
     <SearchBar />
     <QuickActions />
+    <PromotionRow node="PromoLanding" field="imageUrl" />
     <Categories />
     <Section title="Your app">
       <ListRow icon="serviceRequest" title="Requests" run="launchRequests" />

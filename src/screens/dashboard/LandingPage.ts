@@ -1,3 +1,4 @@
+import { showPromotions } from '../../kit/promotions/row';
 import { openRating } from '../../kit/rating/rating';
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight } from '../../runtime/namespace';
@@ -5,7 +6,8 @@ import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { openReKyc } from '../../shell/afterLogin';
-import { callBank } from '../../shell/callBank';
+import { asList, callBank } from '../../shell/callBank';
+import type { Promotion } from '../../shell/promotions/pictures';
 import { showAccounts } from './accountRefresh';
 import { loadUserPreferences } from './menuGrids';
 import { showAlert } from './notifications';
@@ -96,7 +98,9 @@ export function ContinuousLandingPageLoad(): void {
   const isStaying = !logoutrateus;
   if (isStaying) showAlert();
   askForRating();
-  if (isStaying) app.common.postLoginPriorityAlerts();
+  if (!isStaying) return;
+  app.common.postLoginPriorityAlerts();
+  void showPromotions(asList<Promotion>(Qzr.landingPromotion), 'LOGINPROMO');
 }
 
 function setUpLongSession(): void {

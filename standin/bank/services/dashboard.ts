@@ -1,5 +1,6 @@
 import { perPhone } from '../phone';
 import type { Services } from '../service';
+import { offersFor } from './promotions';
 
 /** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
 const arrangement: [header: string, shown: string, further: string][] = [
@@ -92,7 +93,11 @@ export const services: Services = {
       return { Status: 'Success', Response: row };
     }
     if (Type === 'RESET') tiles.splice(0, tiles.length, ...ownArrangement());
-    return { Status: 'Success', loginPromotion: {}, userPreferenceRes: tiles };
+    return {
+      Status: 'Success',
+      loginPromotion: { displayPromoRes: offersFor('LOGINPROMO', 'imageUrl') },
+      userPreferenceRes: tiles,
+    };
   },
   SearchMasterService: () => ({
     status: 'success',

@@ -1,0 +1,35 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { List } from '../../kit/list/List';
+import { useActions } from '../../kit/page/actions';
+import { Screen } from '../../kit/page/Screen';
+import { Picture } from '../../kit/promotions/Picture';
+
+export default (
+  <Screen title="Offers">
+    <List
+      id="offers"
+      node="offers"
+      iface="PromoDisplayFetch"
+      empty={
+        <EmptyState icon="offer" title="No offers at the moment">
+          <p>When your bank has something for you, you find it here.</p>
+        </EmptyState>
+      }
+      retry="Landing_Offers_Shown"
+    >
+      <Offer />
+    </List>
+  </Screen>
+);
+
+function Offer() {
+  return (
+    <button
+      type="button"
+      class="promotion offer"
+      {...useActions({ run: 'PromotionDetails', with: ['OFFERFORYOU'] })}
+    >
+      <Picture field="imageUrl" />
+    </button>
+  );
+}

@@ -1,0 +1,22 @@
+import { fillList, listFailed } from '../../kit/list/list';
+import { fetchPromotions } from '../../kit/promotions/row';
+import { replaceFailedPictures } from '../../kit/promotions/slides';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { watchScreen } from '../../shell/page';
+
+export async function Landing_Offers_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const offers = await fetchPromotions('OFFERFORYOU');
+  if (hasLeft()) return;
+  if (!offers) {
+    listFailed('offers');
+    return;
+  }
+  globalThis.OffersImageList = offers.map(({ imageUrl = '' }) => ({ imageUrl }));
+  fillList('offers', OffersImageList);
+  replaceFailedPictures(document.getElementById('offers_list_div')!, 'promo_login.png');
+}
+
+export const backPressed = wayBack({});

@@ -1,0 +1,30 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { launch } from '../runtime/screens';
+
+test('offers lead on from the dashboard and from their own screen, which tells none from a failure', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const tapped = requestsTo(page, 'PromoRedirectFetch');
+  await logIn(page);
+  await page.locator('#promo_row_main_div .swiper-slide-active .promotion').click();
+  await expect(page.locator('.pt-page-current #scr_OpenRD_main')).toBeVisible();
+
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(deviceId, 'PromoDisplayFetch', { code: 'REX_0' });
+  await launch(page, 'Landing_Offers');
+  await page.locator('#popup_ok').click();
+  desk.bank.orderFault(deviceId, 'PromoDisplayFetch', { body: { statusCode: '1' } });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('heading', { name: 'No offers at the moment' })).toBeVisible();
+
+  await launch(page, 'Landing_Offers');
+  await page.locator('.offer').nth(1).click();
+  await expect(page.locator('#popup_content')).toContainText('You will be logged out');
+  expect(tapped.map(({ promoImageRequest }) => promoImageRequest)).toMatchObject([
+    { imageUrl: '/offers/deposit.svg', promoId: 'LOGINPROMO' },
+    { imageUrl: '/offers/fastag.svg', promoId: 'OFFERFORYOU' },
+  ]);
+});
