@@ -26,3 +26,6 @@ export const billIds = {
   amount: 'Summary__billAmount',
   day: 'schedule_date',
 };
+
+/** First and last day of what the customer wants to see. */
+export const dayFields: [from: string, to: string] = ['fromDt', 'toDate'];

@@ -1,0 +1,23 @@
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+export default (
+  <OrderScreen title="New complaint" proof="none">
+    <Select id="disposition" label="Disposition" placeholder="Please Select" />
+    <Field
+      kind="lines"
+      id="Desc"
+      label="Description"
+      hint="What went wrong? Letters, digits and . , & ' ( ) / - can be used."
+      maxlength={250}
+    />
+    <Field
+      kind="code"
+      id="bbpsref_Num"
+      label="R-Irazavo TXN ID"
+      hint="It stands in the details of the payment."
+      maxlength={35}
+    />
+  </OrderScreen>
+);

@@ -1,0 +1,156 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { fillField, fillSelect } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { billDeskHeader } from '../../shell/billers/aggregator';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import {
+  type ComplaintSetUp,
+  complainedPayment,
+  inOneLine,
+  prepareComplaints,
+  seenInComplaints,
+} from './shared/complaints';
+
+interface NewComplaint {
+  disposition: string;
+  description: string;
+  reference: string;
+  /** What the network has made of it. */
+  raised?: Raised;
+}
+
+interface Raised {
+  disposition?: string;
+  bbps_ref_no?: string;
+  /** The complaint's id. */
+  objectid?: string;
+  complaint_desc?: string;
+  paymentid?: string;
+  /** The source's reference, whatever its name says. */
+  complaintid?: string;
+  assigned?: string;
+}
+
+interface Answer {
+  BillDeskRaiseComplaintsRes?: {
+    errorCode?: string;
+    errorMessage?: string;
+    response?: { StatusCode?: number; Response?: Raised; ErrorResponse?: { message?: string } };
+  };
+  errormessage?: string;
+}
+
+const road = orderRoad<NewComplaint>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    {
+      service: 'DIZRaiseCompliants',
+      callId: '',
+      request: ({ reference: bbps_ref, disposition, description: compDesc }) => ({
+        BillDeskReqHeader: billDeskHeader({ customerid: '' }),
+        BillDeskReqBody: { bbps_ref, disposition, compDesc },
+      }),
+      read: readAnswer,
+      titles: {
+        success: 'BillDesk Complaint Raised Successfully',
+        failure: 'BillDesk Raise Complaint Failed',
+      },
+      keep: ({ BillDeskRaiseComplaintsRes: answer }: Answer, { look }) => ({
+        raised: look === 'success' ? (answer?.response?.Response ?? {}) : undefined,
+      }),
+      refused: (_outcome, answer: Answer) =>
+        answer.BillDeskRaiseComplaintsRes?.response ? 'result' : 'back',
+      seenIn: seenInComplaints,
+    },
+    'result',
+  ],
+  rows: ({ disposition, reference, description, raised }) =>
+    raised
+      ? [
+          ['Complaint type', 'Transaction'],
+          ['Disposition', raised.disposition],
+          ['R-Irazavo TXN ID', raised.bbps_ref_no || reference],
+          ['Complaint id', raised.objectid],
+          ['Description', raised.complaint_desc, { letter: true }],
+          ['Payment id', raised.paymentid],
+          ['Source reference', raised.complaintid],
+          ['Assigned to', raised.assigned],
+        ]
+      : [
+          ['Complaint type', 'Transaction'],
+          ['Disposition', disposition],
+          ['R-Irazavo TXN ID', reference],
+          ['Description', description, { letter: true }],
+        ],
+  exit: goBack,
+  search: false,
+});
+export const { proceed, leave, backPressed } = road;
+
+/** What was refused may only be a wrong letter: the form is as the customer has left it. */
+export const restart = (): void => road.begin({});
+
+function readForm(): NewComplaint | undefined {
+  const [disposition, typed, reference] = ['disposition', 'Desc', 'bbpsref_Num'].map(typedIn);
+  const description = inOneLine(typed);
+  const areRight = [
+    checkField('disposition', disposition, [[isFilled, 'Please select disposition type']]),
+    checkField('Desc', description, [
+      [isFilled, 'Please enter complaint description.'],
+      [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter valid complaint description.'],
+    ]),
+    checkField('bbpsref_Num', reference, [
+      [isFilled, 'Please enter R-Irazavo TXN ID.'],
+      [(text) => QzrPattern.alphaNumericNoSpace.test(text), 'Please enter valid R-Irazavo TXN ID.'],
+    ]),
+  ];
+  return areRight.every(Boolean) ? { disposition, description, reference } : undefined;
+}
+
+function readAnswer({ BillDeskRaiseComplaintsRes, errormessage }: Answer): Outcome {
+  const { response, errorCode, errorMessage } = BillDeskRaiseComplaintsRes ?? {};
+  if (!response) return { look: 'failure', reason: errormessage };
+  if (response.StatusCode === 200) return { look: 'success' };
+  const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
+  return { look: 'failure', reason: ownReason || errorMessage || '-' };
+}
+
+/** To the payments, if the customer has come from one of them. */
+function goBack(): void {
+  const screen = complainedPayment() === undefined ? 'Complaints' : 'PaymentHistory';
+  for (const key of ['RaiseComplaint', 'BBPSTransRefNo']) store(key, '');
+  Qzr.BillDeskNewComplaints = {};
+  leaveTo({ screen });
+}
+
+export async function BillDesk_NewComplaints_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const reference = complainedPayment();
+  if (reference !== undefined) {
+    fillField('bbpsref_Num', reference);
+    const isReady = await prepareComplaints('BillDesk_NewComplaints');
+    if (hasLeft()) return;
+    // Without the dispositions there is no complaint.
+    if (!isReady) return leave();
+  }
+  const { DispositionComplaints = [] }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
+  fillSelect(
+    'disposition',
+    DispositionComplaints.map(({ type }) => ({ val: type, desc: type })),
+  );
+  endBusy();
+  if (DispositionComplaints.length > 0) return;
+  await tell('QZR-LOGIN-TECH');
+  if (!hasLeft()) leave();
+}

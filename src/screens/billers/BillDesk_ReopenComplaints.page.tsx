@@ -1,0 +1,16 @@
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Summary } from '../../kit/summary/Summary';
+
+export default (
+  <OrderScreen title="Reopen complaint" proof="none">
+    <Field
+      kind="lines"
+      id="Details_Desc"
+      label="Description"
+      hint="Add what is still wrong."
+      maxlength={250}
+    />
+    <Summary id="complaintRows">{null}</Summary>
+  </OrderScreen>
+);

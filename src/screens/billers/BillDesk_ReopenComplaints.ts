@@ -1,0 +1,122 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { isFilled } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { billDeskHeader } from '../../shell/billers/aggregator';
+import { endBusy } from '../../shell/busy';
+import { tell } from '../../shell/question';
+import { type Complaint, complaintRows, inOneLine, seenInComplaints } from './shared/complaints';
+
+interface Answer {
+  BillDeskReOpenComplaintsRes?: {
+    errorMessage?: string;
+    response?: {
+      Status?: string;
+      StatusCode?: string | number;
+      Response?: Partial<Complaint> & { objectid?: string };
+      ErrorResponse?: { message?: string };
+    };
+  };
+  errormessage?: string;
+}
+
+/** The complaint as the bank knows it. */
+const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
+
+const road = orderRoad<Complaint>({
+  steps: [
+    'form',
+    readDescription,
+    'confirm',
+    {
+      service: 'DIZReopenComplaints',
+      callId: '',
+      request: ({ complaint_desc: ComplainDesc, complaintid: ComplaintID }) => ({
+        BillDeskReqHeader: billDeskHeader({ customerid: '' }),
+        BillDeskReqBody: { ComplainDesc, ComplaintID },
+      }),
+      read: readAnswer,
+      titles: {
+        success: 'BillDesk Complaint Reopened Successfully',
+        failure: 'BillDesk Reopen Complaint Failed',
+      },
+      keep({ BillDeskReOpenComplaintsRes: answer }: Answer, { look }) {
+        if (look === 'failure') return {};
+        const { disposition, bbps_ref_no, objectid, complaint_desc, paymentid, source_ref_no } =
+          answer?.response?.Response ?? {};
+        return { disposition, bbps_ref_no, complaintid: objectid, complaint_desc, paymentid, source_ref_no };
+      },
+      result: (_outcome, complaint) => ({
+        rows: [
+          ...rowsOf(complaint),
+          ['Payment id', complaint.paymentid],
+          ['Source reference', complaint.source_ref_no],
+        ],
+      }),
+      refused: (_outcome, answer: Answer) =>
+        answer.BillDeskReOpenComplaintsRes?.response ? 'result' : 'back',
+      seenIn: seenInComplaints,
+    },
+    'result',
+  ],
+  rows: rowsOf,
+  exit() {
+    Qzr.BillDeskReopenComplaints = {};
+    leaveTo({ screen: 'Complaints' });
+  },
+  search: false,
+  views: { form: { back: backToList }, result: { back: backToList } },
+});
+export const { proceed, leave, backPressed } = road;
+
+/** What was refused may only be a wrong letter: the form is as the customer has left it. */
+export const restart = (): void => road.begin(known);
+
+function backToList(): void {
+  if (fernlight.plugin.retrieve('SCRBACK') === 'BillDesk_ViewComplaints') {
+    leaveTo({ screen: 'BillDesk_ViewComplaints', animation: 9 });
+  } else leave();
+}
+
+function rowsOf(complaint: Complaint) {
+  return [
+    ...complaintRows(complaint),
+    ['Description', complaint.complaint_desc, { letter: true }] satisfies [string, string, object],
+  ];
+}
+
+async function readDescription(): Promise<Partial<Complaint> | undefined> {
+  const typed = typedIn('Details_Desc');
+  // As the bank has it, not as the last try: a text that was refused or confirmed before is still new to it.
+  if (typed === (known.complaint_desc ?? '').trim()) {
+    await tell('PLQ-INFO-001', 'No changes Found');
+    return undefined;
+  }
+  const complaint_desc = inOneLine(typed);
+  const isRight = checkField('Details_Desc', complaint_desc, [
+    [isFilled, 'Please enter complaint Description.'],
+    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter valid complaint Description.'],
+  ]);
+  return isRight ? { ...known, complaint_desc } : undefined;
+}
+
+function readAnswer({ BillDeskReOpenComplaintsRes, errormessage }: Answer): Outcome {
+  const { response, errorMessage } = BillDeskReOpenComplaintsRes ?? {};
+  if (!response) return { look: 'failure', reason: errormessage };
+  const isDone = response.Status === 'success' && String(response.StatusCode) === '200';
+  return isDone
+    ? { look: 'success' }
+    : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
+}
+
+export function BillDesk_ReopenComplaints_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  paintRows('complaintRows', complaintRows(known));
+  fillField('Details_Desc', known.complaint_desc);
+}

@@ -1,0 +1,45 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { PeriodFields } from '../../kit/period/PeriodFields';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { dayFields } from './shared/ids';
+
+export default (
+  <Screen title="Your complaints">
+    <View name="form" front footer={<Button run="ViewComplaints">Show complaints</Button>}>
+      <PeriodFields fields={dayFields} />
+    </View>
+    <View name="complaints">
+      <List
+        id="complaintList"
+        node="Complaintlist"
+        iface="DIZRetrieveComplaints"
+        empty={<EmptyState icon="complaint" title="No complaints in this time" />}
+      >
+        <ListRow
+          icon="complaint"
+          title={<Text field="complaintid" />}
+          detail={<Text field="disposition" />}
+          value={<Text field="resDate" />}
+          valueDetail={<Text field="complaint_status" />}
+          run="ComplaintDetails"
+        />
+      </List>
+    </View>
+    <View
+      name="details"
+      footer={
+        <Button id="reopen" look="secondary" run="ReopenComplaintDetails">
+          Reopen complaint
+        </Button>
+      }
+    >
+      <Summary id="complaintRows">{null}</Summary>
+    </View>
+  </Screen>
+);

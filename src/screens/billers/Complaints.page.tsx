@@ -1,0 +1,21 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Complaints" menu>
+    <ListRow
+      icon="complaint"
+      title="New complaints"
+      detail="Tell us what went wrong with a bill payment"
+      run="openComplaints"
+      with={['BillDesk_NewComplaints']}
+    />
+    <ListRow
+      icon="history"
+      title="View/Reopen complaints"
+      detail="How your complaints stand"
+      run="openComplaints"
+      with={['BillDesk_ViewComplaints']}
+    />
+  </Screen>
+);

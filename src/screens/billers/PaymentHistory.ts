@@ -1,0 +1,74 @@
+import { showNetworkMark } from '../../kit/billers/networkMark';
+import { fillList, recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { rupees } from '../../shell/amounts';
+import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator';
+import { findBiller } from '../../shell/billers/lookUps';
+import { loadBillers } from '../../shell/billers/master';
+import type { BillPaymentRecord } from '../../shell/billers/record';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { complainAbout } from './shared/complaints';
+import { chosenDays, offerLastMonths } from './shared/lastMonths';
+
+const views = defineViews({
+  form: { back: { screen: 'UtilityBillPayment' } },
+  payments: { title: 'Your payments' },
+  details: { title: 'Payment details' },
+});
+export const backPressed = views.back;
+
+/** The payment whose details are open. */
+let payment: BillPaymentRecord | undefined;
+
+export function load_PaymentHistory(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function PaymentHistory_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  offerLastMonths(6);
+  endBusy();
+}
+
+export async function paymentHistory(): Promise<void> {
+  const hasLeft = watchScreen();
+  const [from_txn_date_time, to_txn_date_time] = chosenDays();
+  const reply = await askBillDesk<BillPaymentRecord[]>('DIZListPayment', {
+    BillDeskReqHeader: billDeskHeader(
+      { customerid: Qzr.custDetails.custId },
+      { from_txn_date_time, to_txn_date_time },
+    ),
+  });
+  if (!reply || hasLeft()) return;
+  fillList('paymentList', asList(reply.BillDeskRes?.Response));
+  views.show('payments');
+}
+
+export async function showPayment(row: Element): Promise<void> {
+  const hasLeft = watchScreen();
+  const chosen = recordOf(row) as unknown as BillPaymentRecord;
+  const biller = (await loadBillers()) ? findBiller(chosen.billerid) : undefined;
+  if (hasLeft()) return;
+  payment = chosen;
+  paintRows('paymentRows', [
+    ['Biller', payment.biller_name],
+    ['Category', payment.biller_category],
+    ['Date and time', payment.txn_date_time],
+    ['Status', payment.payment_status],
+    ['Biller status', payment.biller_status],
+    ['Payment id', payment.paymentid],
+    ['R-Irazavo TXN ID', payment.bbps_ref_no],
+    ['Amount', rupees(payment.payment_amount), { total: true }],
+  ]);
+  // Only the national network takes complaints.
+  showNetworkMark(biller);
+  showIf(biller?.isbillerbbps === 'Y', 'raiseComplaint');
+  views.show('details');
+}
+
+export const raiseComplaint = (): void => complainAbout(payment!.bbps_ref_no);

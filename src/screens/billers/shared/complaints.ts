@@ -1,0 +1,99 @@
+import type { SeenIn } from '../../../kit/authorise/unseen';
+import type { Row } from '../../../kit/rows/rows';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
+
+/** A complaint about a payment through the national network. */
+export interface Complaint {
+  complaintid: string;
+  /** With the time. */
+  complaint_date: string;
+  complaint_type: string;
+  complaint_status: string;
+  /** The payment's reference in the network. */
+  bbps_ref_no: string;
+  /** Who takes care of it. */
+  assigned: string;
+  disposition: string;
+  complaint_desc: string;
+  /** "Y": the customer may say that it isn't settled. */
+  isReopen: string;
+  paymentid: string;
+  source_ref_no?: string;
+}
+
+/** What the bank says before a complaint is raised, or the earlier ones are listed. */
+export interface ComplaintSetUp {
+  DispositionComplaints?: { type: string }[];
+  /** Months for which complaints are kept. */
+  MaxRetrievePeriod?: string;
+}
+
+const nothing = () => ({
+  BillDeskNewComplaints: {} as ComplaintSetUp,
+  BillDeskViewComplaints: {} as ComplaintSetUp,
+  BillDeskReopenComplaints: {} as { ComplainDetails?: Complaint },
+});
+belongsTo('customer', { members: nothing, keys: ['RaiseComplaint', 'BBPSTransRefNo', 'SCRBACK'] });
+
+export function forgetComplaints(): void {
+  Object.assign(Qzr, nothing());
+}
+
+const setUps = {
+  BillDesk_NewComplaints: ['NEW', 'BillDeskNewComplaints'],
+  BillDesk_ViewComplaints: ['VIEW', 'BillDeskViewComplaints'],
+} as const;
+export type ComplaintScreen = keyof typeof setUps;
+
+/** Asks the bank what a screen needs to know. Answers false once the customer knows why it says nothing. */
+export async function prepareComplaints(screen: ComplaintScreen, callId = ''): Promise<boolean> {
+  const [type, member] = setUps[screen];
+  const answer = await callBank(
+    'BillDeskComplaintsInit',
+    { BillDeskComplaintsInitReq: { type } },
+    { callId, paint: true, result: { node: 'BillDeskComplaintsInitRes', otherCode: 'information' } },
+  );
+  if (!answer) return false;
+  forgetComplaints();
+  Qzr[member] = answer.response ?? {};
+  return true;
+}
+
+export async function openComplaints(screen: ComplaintScreen): Promise<void> {
+  const hasLeft = watchScreen();
+  if ((await prepareComplaints(screen, screen)) && !hasLeft()) fernlight.util.launchScreen(screen, 9);
+}
+
+/** Where the customer sees whether the bank has taken a complaint whose answer is lost. */
+export const seenInComplaints: SeenIn = [
+  'your complaints',
+  () => void openComplaints('BillDesk_ViewComplaints'),
+];
+
+/** Opens the form for a complaint about a payment. From there the customer comes back to his payments. */
+export function complainAbout(reference: string): void {
+  store('RaiseComplaint', 'PaymentHistory');
+  store('BBPSTransRefNo', reference);
+  fernlight.util.launchScreen('BillDesk_NewComplaints', 9);
+}
+
+/** The payment that a complaint is about; nothing when the customer names it himself. */
+export const complainedPayment = (): string | undefined =>
+  retrieve('RaiseComplaint') === 'PaymentHistory' ? retrieve('BBPSTransRefNo') : undefined;
+
+/** The network wants a description without line breaks. */
+export const inOneLine = (text: string): string => text.replace(/\s+/g, ' ');
+
+export const complaintRows = (complaint: Partial<Complaint>): Row[] => [
+  ['Complaint type', complaint.complaint_type],
+  ['Complaint id', complaint.complaintid],
+  ['Status', complaint.complaint_status],
+  ['Created', complaint.complaint_date],
+  ['R-Irazavo TXN ID', complaint.bbps_ref_no],
+  ['Assigned to', complaint.assigned],
+  ['Disposition', complaint.disposition],
+];

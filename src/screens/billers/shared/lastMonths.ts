@@ -1,0 +1,36 @@
+import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period';
+import { isInOrder } from '../../../kit/rules/periods';
+import { writeDate } from '../../../runtime/formats/dates';
+import { tell } from '../../../shell/question';
+import { dayFields } from './ids';
+
+/** Lets the customer choose days of the last months, which are filled in at first. */
+export function offerLastMonths(months: number): void {
+  const today = new Date();
+  const first = new Date(today.getFullYear(), today.getMonth() - months, today.getDate());
+  limitPeriod(first, dayFields);
+  setLastDays(months * 30, dayFields);
+  keepInOrder();
+}
+
+/** A choice that would end before it begins is taken back. */
+function keepInOrder(): void {
+  const fields = dayFields.map((id) => document.getElementById(id) as HTMLInputElement);
+  let accepted = fields.map(({ value }) => value);
+  const check = () => {
+    const { from, to } = readPeriod(dayFields);
+    if (from && to && isInOrder({ from, to })) {
+      accepted = fields.map(({ value }) => value);
+      return;
+    }
+    for (const [index, field] of fields.entries()) field.value = accepted[index];
+    if (from && to) void tell('PLQ-ERROR', 'To date cannot be less than from date.');
+  };
+  for (const field of fields) field.onchange = check;
+}
+
+/** The chosen days as the aggregator reads them. */
+export function chosenDays(): [from: string, to: string] {
+  const { from, to } = readPeriod(dayFields);
+  return [from, to].map((day) => (day ? writeDate(day, 'dd-MM-yyyy') : '')) as [string, string];
+}

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { enterDay, listen, read, tap } from '../transfers/form';
+import { arrived, fill, openItem } from './road';
+
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+
+test('a payment in the history leads to a complaint about it, and back', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZRaiseCompliants');
+  await logIn(page);
+  await openItem(page, 'Bill payment history', 'PaymentHistory');
+  const [from, to] = ['fromDt', 'toDate'].map((id) => page.locator(`#${id}`));
+  const known = await to.inputValue();
+  await enterDay(page, 'toDate', '05-Jan-2020');
+  await read(page, 'To date cannot be less than from date.');
+  await expect(to).toHaveValue(known);
+  await expect(from).not.toHaveValue('');
+  const complain = async () => {
+    await tap(page, 'Show payments');
+    await tap(page, /^Vayu Mobile/);
+    await tap(page, 'Raise a complaint');
+    await arrived(page, 'BillDesk_NewComplaints');
+  };
+  await complain();
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please select disposition type',
+    'Please enter complaint description.',
+  ]);
+  const describe = async () => {
+    await page.getByLabel('Disposition').selectOption('Amount debited more than once');
+    await fill(page, { Description: 'Paid twice,\nsee my statement' });
+    await tap(page, 'Proceed');
+  };
+  await describe();
+  const ErrorResponse = { message: 'There is a complaint already.' };
+  const refusal = { errorCode: 'VYL-ACTIONS-ERR', response: { StatusCode: 422, ErrorResponse } };
+  const body = { BillDeskRaiseComplaintsRes: refusal };
+  desk.bank.orderFault(testId, 'DIZRaiseCompliants', { body });
+  await tap(page, 'Confirm');
+  await expect(page.locator('#result_reason')).toHaveText(ErrorResponse.message);
+  await tap(page, 'Try again');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'BillDesk Complaint Raised Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Complaint idCMP/);
+  expect(sent).toHaveLength(2);
+  expect(sent[1].BillDeskReqBody).toEqual({
+    bbps_ref: expect.stringMatching(/^MV01\d+$/),
+    disposition: 'Amount debited more than once',
+    compDesc: 'Paid twice, see my statement',
+  });
+  await tap(page, 'Done');
+  await arrived(page, 'PaymentHistory');
+
+  // Nobody knows whether the bank has taken it: the customer sees for himself.
+  await complain();
+  await describe();
+  desk.bank.orderFault(testId, 'DIZRaiseCompliants', 'silence');
+  await tap(page, 'Confirm');
+  await read(page, /your complaints/);
+  await arrived(page, 'BillDesk_ViewComplaints');
+  expect(sent).toHaveLength(3);
+});
+
+test('a complaint is reopened with a new text, also one that was refused or changed at first', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'DIZReopenComplaints');
+  await logIn(page);
+  await openItem(page, 'Complaints', 'Complaints');
+  await tap(page, /^View/);
+  await arrived(page, 'BillDesk_ViewComplaints');
+  await tap(page, 'Show complaints');
+  await tap(page, /^CMP/);
+  await tap(page, 'Reopen complaint');
+  await arrived(page, 'BillDesk_ReopenComplaints');
+  await tap(page, 'Proceed');
+  await read(page, 'No changes Found');
+  for (const [text, fault] of Object.entries({
+    '': 'Please enter complaint Description.',
+    'Still due #1': 'Please enter valid complaint Description.',
+  })) {
+    await fill(page, { Description: text });
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText([fault]);
+  }
+  await fill(page, { Description: 'Still due' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Still due');
+  await back(page);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'BillDesk Complaint Reopened' })).toBeVisible();
+  expect(sent.map(({ BillDeskReqBody }) => BillDeskReqBody.ComplainDesc)).toEqual(['Still due']);
+  await back(page);
+  await arrived(page, 'BillDesk_ViewComplaints');
+  await tap(page, 'Show complaints');
+  await tap(page, /^CMP.*REOPENED/);
+  await expect(page.getByRole('button', { name: 'Reopen complaint' })).toBeHidden();
+});
