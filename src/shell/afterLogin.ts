@@ -100,7 +100,7 @@ async function checkReregisterAlert(): Promise<void> {
 /** The customer has renewed his KYC, or asked for a change that does. Nothing holds him any longer. */
 export function endReKyc(): void {
   for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
-  for (const key of ['isReKycMandatory', 'REKYC_VIEW']) store(key, 'N');
+  for (const key of ['isReKycMandatory', 'REKYC_VIEW', 'REKYC_DUE']) store(key, 'N');
   Qzr.mandateREKYC = {};
 }
 
@@ -119,13 +119,13 @@ function initiateReKYCOrContinueExistingProcess(): void {
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
 
 /**
- * By Aadhaar where the bank has the number, else by the customer's own details. When neither can begin he isn't
- * locked out: `otherwise` leads him on.
+ * By Aadhaar where the bank has the number, else by the customer's own details. Who must renew it is led there too
+ * when the first fails. When neither can begin he isn't locked out: `otherwise` leads him on.
  */
-export async function openReKyc(otherwise: () => void): Promise<void> {
+export async function openReKyc(otherwise: () => void = () => {}): Promise<void> {
   const { app, util } = fernlight;
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
-  if (isDigital && (await app.Digital_RekycInitCall())) return;
+  if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
   if (canOpen('UpdatePersonalDetails_Dashboard')) {
     util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
     return;

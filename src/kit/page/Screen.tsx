@@ -49,7 +49,7 @@ export function Screen({
       vylcontrolid=""
     >
       <header id="header" class="header">
-        {back ? <HeaderButton run="goBack" icon="back" label="Back" /> : menu && menuButton}
+        {back ? <HeaderButton id="BackButton" run="goBack" icon="back" label="Back" /> : menu && menuButton}
         <h1 id="header_title" tabindex={-1}>
           {title}
         </h1>

@@ -23,6 +23,7 @@ export const { proceed, backPressed } = email.road;
 
 export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();
+  showIf(!isHeld(), 'BackButton');
   store('PROFILEBACK', 'LandingPage');
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   paintDetails();
