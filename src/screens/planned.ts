@@ -55,7 +55,6 @@ export const planned = [
   'TransferIMPS',
   'UPIAuthFundRequestDetails',
   'UPI_QR',
-  'VKYC_Booking',
   'ViewASBARegistration',
   'viewIPOdetail',
 ];

@@ -25,6 +25,11 @@ const demo = {
   mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
   /** "loginPin" or "mpin", or both: the bank wants another one. */
   expired: (process.env.MAVRO_DEMO_EXPIRED ?? '').split(','),
+  /**
+   * What the bank reminds her of after a login: "register", "loginPin", "mpin", "videoKyc", "email". A KYC that is due
+   * is one more, and comes by itself.
+   */
+  reminders: (process.env.MAVRO_DEMO_REMINDERS ?? '').split(','),
   /** For internet banking. */
   password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
   /** What her first account holds, in rupees. */
@@ -37,6 +42,7 @@ export interface Phone {
   customer: typeof demo.customer;
   loginPin: KeptPin;
   mpin: KeptPin;
+  reminders: Set<string>;
   password: string;
   ledger: Ledger;
   sessionId: string;
@@ -55,6 +61,7 @@ export function newPhone(id: string): Phone {
     customer: { ...demo.customer },
     loginPin: { pin: demo.loginPin, failures: 0, expired: demo.expired.includes('loginPin') },
     mpin: { pin: demo.mpin, failures: 0, expired: demo.expired.includes('mpin') },
+    reminders: new Set(demo.reminders),
     password: demo.password,
     ledger: withPast([
       openAccount('SB', '50100012345678', 'Savings Account', hundredths(demo.balance)),

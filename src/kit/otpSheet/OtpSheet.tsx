@@ -1,4 +1,4 @@
-import type { JSX } from 'preact';
+import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../button/Button';
 import { OtpWait } from '../countdown/OtpWait';
 import { Field } from '../field/Field';
@@ -10,6 +10,8 @@ interface Props {
   /** Operations of a screen that does more when the customer submits an OTP or wants another. */
   verify?: string;
   resend?: string;
+  /** What else the customer can do, such as correcting where the OTP goes. */
+  children?: ComponentChildren;
 }
 
 /** Takes an OTP. The screen's script makes it work with `defineOtp`. */
@@ -17,12 +19,14 @@ export function OtpSheet({
   title = 'Enter the OTP',
   verify = 'verifyOtp',
   resend = 'resendOtp',
+  children,
 }: Props): JSX.Element {
   return (
     <Sheet id={otpSheet} title={title} footer={<Button run={verify}>Verify</Button>}>
       <p id={otpText} />
       <Field id={otpField} label="One Time Password" kind="number" maxlength={8} autofocus />
       <OtpWait {...otpWait} run={resend} />
+      {children}
     </Sheet>
   );
 }

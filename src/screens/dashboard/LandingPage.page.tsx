@@ -1,12 +1,15 @@
 import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
 import { Icon } from '../../kit/icon/Icon';
 import { ListRow } from '../../kit/listRow/ListRow';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
 import { useActions } from '../../kit/page/actions';
 import { Screen } from '../../kit/page/Screen';
 import { PromotionRow } from '../../kit/promotions/PromotionRow';
 import { RatingSheet } from '../../kit/rating/RatingSheet';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
+import { ReKycBanner } from '../kyc/ReKycBanner';
 import { AccountCards } from './AccountCards';
 import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
 import { MenuSheet } from './MenuSheet';
@@ -14,6 +17,7 @@ import { SearchBar, SearchPanel } from './Search';
 
 export default (
   <Screen title={<CustomerName />} menu back={false} home={false} tools={<Bells />} footer={<Deck />}>
+    <ReKycBanner />
     <AccountCards />
     <SearchBar />
     <QuickActions />
@@ -29,6 +33,11 @@ export default (
     <PayPanel />
     <SearchPanel />
     <RatingSheet />
+    <OtpSheet title="Verify your e-mail address" verify="EmailRegnOtpval">
+      <Button look="quiet" run="clickofModifyemail">
+        Change the address
+      </Button>
+    </OtpSheet>
     <Sheet id="alert_main_div_main_div" title="From your bank">
       <p id="alert_message" />
     </Sheet>

@@ -8,6 +8,7 @@ import { retrieve, store } from '../../runtime/store';
 import { openReKyc } from '../../shell/afterLogin';
 import { asList, callBank } from '../../shell/callBank';
 import type { Promotion } from '../../shell/promotions/pictures';
+import { paintReKycBanner } from '../kyc/shared/reKycReminder';
 import { showAccounts } from './accountRefresh';
 import { loadUserPreferences } from './menuGrids';
 import { showAlert } from './notifications';
@@ -50,6 +51,7 @@ export function load_LandingPage(): void {
   OpenSrch();
   fernlight.app.initSwipeMenu();
   greet();
+  paintReKycBanner();
   for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
   loadUserPreferences();
   showAccounts();

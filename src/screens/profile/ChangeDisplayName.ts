@@ -2,8 +2,9 @@ import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
+import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
+import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc';
 import { validatecustomer } from '../../shell/documents/serviceRequests';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
@@ -82,35 +83,18 @@ async function UpdatePersonalDetails(): Promise<void> {
   else openUpdates();
 }
 
-/** Answers whether the bank wants a new KYC; if not, the customer is told. */
-async function isKycDue(): Promise<boolean> {
-  if (retrieve('REKYC_DUE') !== 'N') return true;
-  await tell('PLQ-INFO-001', 'You are already KYC Compliant Customer.');
-  return false;
-}
-
 async function OnclickOfUpdateRekyc(): Promise<void> {
   if (!(await isKycDue())) return;
   store('UpdateReKYC', 'Y');
   openUpdates();
 }
 
-/** Without a linked Aadhaar number the customer is led to where he can link it. */
-async function OnclickOfDigitalRekyc(): Promise<void> {
-  if (!(await isKycDue())) return;
-  if (Qzr.custDetails.aadhaarNumber) {
-    store('UPDATEPROFILEBACK', 'ChangeDisplayName');
-    await fernlight.app.Digital_RekycInitCall();
-    return;
-  }
-  await tell(
-    'PLQ-INFO-001',
+const OnclickOfDigitalRekyc = (): Promise<void> =>
+  askForDigitalReKyc(
+    'ChangeDisplayName',
     Qzr.digital_rekyc_msg ||
       'You are not eligible for digital Re KYC since your Aadhaar number is not linked with bank account. Kindly link your Aadhaar in following path. Menu -> My Profiles -> Update Re-KYC',
   );
-  store('REKYCUPDATE', 'ChangeDisplayName');
-  openUpdates();
-}
 
 export const verifyFPTStatus = (box: HTMLInputElement): void => {
   fernlight.app.common.setGACustEvntScr('fingerprint_toggle', 'fingerprint_toggle_click');

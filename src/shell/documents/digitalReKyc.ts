@@ -1,6 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
 import { callBank } from '../callBank';
 import { belongsTo } from '../owners';
+import { tell } from '../question';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
@@ -27,19 +29,29 @@ async function Digital_RekycInitCall(): Promise<boolean> {
   return true;
 }
 
-/** The dashboard's reminder of a KYC that isn't complete. */
-function reKycAlertHeaderShow(reply?: { reKycHeaderView?: string }): void {
-  const isHidden = reply?.reKycHeaderView === 'N';
-  document.getElementById('Complete_KYC_main_div')?.classList.toggle('dispnone', isHidden);
+/** Answers whether the bank wants a new KYC; if not, the customer is told. */
+export async function isKycDue(): Promise<boolean> {
+  if (retrieve('REKYC_DUE') !== 'N') return true;
+  await tell('PLQ-INFO-001', 'You are already KYC Compliant Customer.');
+  return false;
+}
+
+/** The customer asks for it himself. Without a linked Aadhaar number he reads why not, and is led to where he can link it. */
+export async function askForDigitalReKyc(opener: string, whyNot: string): Promise<void> {
+  if (!(await isKycDue())) return;
+  if (Qzr.custDetails.aadhaarNumber) {
+    store('UPDATEPROFILEBACK', opener);
+    await Digital_RekycInitCall();
+    return;
+  }
+  await tell('PLQ-INFO-001', whyNot);
+  store('REKYCUPDATE', opener);
+  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 }
 
 const app = { Digital_RekycInitCall };
-const common = { reKycAlertHeaderShow };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof app;
 declare module '../../runtime/namespace' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

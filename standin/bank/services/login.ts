@@ -25,7 +25,15 @@ export const services: Services = {
     Status: '0',
     Response: [{ Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' }],
   }),
-  PreLoginServices: () => ({ preloginResponse: { status: 'success' } }),
+  PreLoginServices: (_request, { reminders }) => ({
+    preloginResponse: {
+      status: 'success',
+      ...(reminders.has('mpin') && {
+        QZRRetailExpriyPriorMsg: 'Your MPIN expires in 5 days.',
+        QZRBothExpriyPriorMsg: 'Your login PIN and your MPIN expire in 5 days.',
+      }),
+    },
+  }),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
   PlayProtectandUnsecureWifiConsent: () => ({ status: 'success' }),
   RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),

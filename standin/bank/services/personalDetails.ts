@@ -27,7 +27,7 @@ export const services: Services = {
       ? { statusCode: '0' }
       : { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'Your KYC is up to date.' },
   }),
-  ReKycAlert: (_request, { customer }) => ({
+  'ReKycAlert reKycEnquiry': (_request, { customer }) => ({
     status: 'success',
     statusCode: '0',
     mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',

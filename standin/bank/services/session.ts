@@ -26,6 +26,19 @@ function judgeLogin({ pin, isBiometric, isVoiceBiometric }: LoginRequest['loginR
   return { status: kept === phone.loginPin.pin ? 'true' : 'false' };
 }
 
+/** What the app brings up on the dashboard. */
+function notices({ reminders }: Phone): object {
+  return {
+    KYC_COMPLIANT: reminders.has('videoKyc') ? '31-Dec-2030' : 'N',
+    EmailVerifyStatus: reminders.has('email') ? 'N' : 'Y',
+    rekycmessage: 'Your KYC is due for renewal. It takes a few minutes.',
+    ...(reminders.has('register') && {
+      ANDRIODREREGISTERPRIORALERT: 'Please register this phone again. Your registration ends this month.',
+    }),
+    ...(reminders.has('loginPin') && { QZRRLoginExpriyPriorMsg: 'Your login PIN expires in 5 days.' }),
+  };
+}
+
 function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
   const { userId } = loginRequest;
   const { customer } = phone;
@@ -54,6 +67,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
     }),
     customerDetails: customerRecord(phone),
     DigitalConsentEnable: customer.owesConsent,
+    ...notices(phone),
     ...(customer.owesKyc === 'MANDATORY' && {
       isReKycMandatory: 'Y',
       RekycMandatoryDtls: {

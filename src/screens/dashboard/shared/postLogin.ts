@@ -1,10 +1,14 @@
 import { guarded } from '../../../runtime/hooks';
 import { fernlight, publish } from '../../../runtime/namespace';
+import { wantsToRegisterAgain } from '../../../shell/afterLogin';
 import { followPendingAction } from '../../../shell/links/following';
+import { remind } from '../../kyc/shared/reminders';
 
 /** What every showing of the dashboard ends with. */
-function postLoginPriorityAlerts(): void {
+async function postLoginPriorityAlerts(): Promise<void> {
+  if (await wantsToRegisterAgain()) return;
   const { app, plugin } = fernlight;
+  void remind();
   guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
   guarded('push registration', () => plugin.registerFernlightNotificationRegId());
   // A link, a notification or a promotion may have brought the customer here on his way to something else.

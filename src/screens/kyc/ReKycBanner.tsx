@@ -1,0 +1,15 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Notice } from '../../kit/notice/Notice';
+
+/** Stands on the dashboard while the bank wants a new KYC. */
+export function ReKycBanner(): JSX.Element {
+  return (
+    <Notice id="Complete_KYC_main_div" look="warning" hidden>
+      Your KYC is due for renewal.
+      <Button look="quiet" run="completeReKycNavigationScreen">
+        Renew it now
+      </Button>
+    </Notice>
+  );
+}

@@ -1,0 +1,63 @@
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { useActions } from '../../kit/page/actions';
+import { Sheet } from '../../kit/sheet/Sheet';
+
+function TimeSlot() {
+  return (
+    <button
+      type="button"
+      class="time-slot"
+      aria-pressed="false"
+      {...useActions({ run: 'VKYC_Booking.onClickofTimeSlot' })}
+    >
+      <Text field="Time" />
+    </button>
+  );
+}
+
+export default (
+  <OrderScreen
+    title="Video KYC Slot Booking"
+    footer={
+      <Button id="bookCall" run="proceed">
+        Book the call
+      </Button>
+    }
+    more={
+      <Sheet
+        id="Requirement_Modal_main_div"
+        title="Have these ready"
+        footer={
+          <Button run="closeSheet" with={['Requirement_Modal_main_div']}>
+            Choose a time
+          </Button>
+        }
+      >
+        <p>One of the bank's officers calls you by video. For the call you need:</p>
+        <ul class="video-needs">
+          <li>your PAN card</li>
+          <li>your Aadhaar number</li>
+          <li>a quiet, bright place with a good connection</li>
+        </ul>
+      </Sheet>
+    }
+  >
+    <Field
+      id="Appoint_Date"
+      kind="date"
+      label="Day of the call"
+      on={{ change: 'VKYC_Booking.checkAvailTimeSlots' }}
+    />
+    <div id="time_slots_row_main_div" class="dispnone">
+      <p class="field-label">Time</p>
+      <List id="VKYC_Timeslots" node="TimeSlots">
+        <TimeSlot />
+      </List>
+    </div>
+    <Field id="Language_vkyc" label="Language" readonly run="VKYC_Booking.langopenSearch" />
+  </OrderScreen>
+);

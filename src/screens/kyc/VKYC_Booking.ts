@@ -1,0 +1,143 @@
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import { checkField } from '../../kit/rules/rules';
+import { openSheet } from '../../kit/sheet/sheet';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { readDay } from '../../shell/dates';
+import { tell } from '../../shell/question';
+import type { VideoSlots } from './shared/videoCall';
+
+interface Call {
+  /** As the customer reads it. */
+  day: string;
+  time: string;
+  language: string;
+}
+
+const {
+  dateSlots = [],
+  blockDates = [],
+  languageList = [],
+  minDate,
+  maxDate,
+  kycCustomerType,
+} = Qzr.vkycBooking as Partial<VideoSlots>;
+
+/** The time that the customer has tapped, of the day in the field. */
+let time = '';
+
+const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
+
+/** The day as the bank writes it. */
+const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
+const codeOf = (name: string) => languageList.find(({ language }) => language === name)?.code;
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Call>({
+  steps: [
+    'form',
+    readForm,
+    'confirm',
+    {
+      flow: 'videoKyc',
+      request: ({ day, time: ScheduleTime, language }) => ({
+        Request: {
+          ScheduleDate: bankDay(day),
+          ScheduleTime,
+          KycCustomerType: kycCustomerType,
+          Language: codeOf(language),
+        },
+      }),
+      titles: { success: 'Your video call is booked', failure: 'Your video call is not booked' },
+      events: {
+        submitted: ['vkyc_book_appointment_authentication', 'vkyc_book_appointment_authentication'],
+        refused: ['vkyc_book_appointment_failure', 'vkyc_book_appointment_failure'],
+      },
+      refused: ({ reason }) => (reason ? 'result' : 'leave'),
+      seenIn: ['V-KYC in the menu', 'LandingPage'],
+    },
+    (_order, { look }) => {
+      if (look === 'success') report('vkyc_book_appointment_successful');
+      return true;
+    },
+    'result',
+  ],
+  rows: ({ day, time, language }) => [
+    ['Day', day],
+    ['Time', time],
+    ['Language', language],
+    ['Kind of KYC', kycCustomerType],
+  ],
+  exit: () => {
+    globalThis.KYCPopShown = false;
+    fernlight.util.launchScreen('LandingPage', 10);
+  },
+});
+
+export function load_VKYC_Booking(): void {
+  const free = new Set(dateSlots.map(({ date }) => date));
+  for (const day of blockDates) free.delete(day);
+  guiutils.initCalendar('', 'Appoint_Date', { minDate, maxDate, isAllowed: (day) => free.has(day) });
+  showIf(false, 'bookCall');
+}
+
+export function VKYC_Booking_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  openSheet('Requirement_Modal_main_div');
+}
+
+/** Each day has times of its own. */
+async function checkAvailTimeSlots({ value: day }: HTMLInputElement): Promise<void> {
+  time = '';
+  showIf(false, 'bookCall');
+  const times = dateSlots.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
+  showIf(times.length > 0, 'time_slots_row_main_div');
+  fillList(
+    'VKYC_Timeslots',
+    times.map((Time) => ({ Time })),
+  );
+  markSlot();
+  if (!day || times.length > 0) return;
+  fillField('Appoint_Date');
+  await tell('PLQ-ERROR', 'There is no Available Timeslots for the particular Date');
+}
+
+function markSlot(tapped?: Element): void {
+  for (const slot of document.querySelectorAll('.time-slot')) {
+    slot.setAttribute('aria-pressed', String(slot === tapped));
+  }
+}
+
+function onClickofTimeSlot(slot: Element): void {
+  time = recordOf(slot)?.Time;
+  markSlot(slot);
+  showIf(true, 'bookCall');
+}
+
+async function langopenSearch(): Promise<void> {
+  const show = ({ language: title }: VideoSlots['languageList'][number]) => ({ title });
+  const chosen = await pick({
+    title: 'Select language',
+    from: languageList,
+    show,
+    search: 'Search languages',
+  });
+  if (chosen) fillField('Language_vkyc', chosen.language);
+}
+
+function readForm(): Call | undefined {
+  fernlight.app.common.setGACustEvntScr('vkyc_book_appointment', 'vkyc_book_appointment_click');
+  const [day, language] = [typedIn('Appoint_Date'), typedIn('Language_vkyc')];
+  const isRight =
+    checkField('Appoint_Date', day, [[Boolean, 'Please enter a valid Date.']]) &&
+    checkField('Language_vkyc', language, [[Boolean, 'Please Select a Language.']]);
+  return isRight ? { day, time, language } : undefined;
+}
+
+export const VKYC_Booking = { checkAvailTimeSlots, onClickofTimeSlot, langopenSearch };

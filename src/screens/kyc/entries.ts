@@ -1,0 +1,33 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { openReKyc } from '../../shell/afterLogin';
+import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc';
+import { remindNext } from './shared/reminders';
+import { bookVideoCall } from './shared/videoCall';
+
+/** From the menu: whoever books a call himself needs no reminder of it. */
+async function VKYC_BookingValidateAPI(): Promise<void> {
+  globalThis.VKYCPopShown = true;
+  if ((await bookVideoCall()) !== 'next') return;
+  globalThis.KYCPopShown = false;
+  await remindNext();
+}
+
+function onClickofRekyc(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('digital_rekyc', 'digital_rekyc_click');
+  return askForDigitalReKyc(
+    'LandingPage',
+    Qzr.ReKyc.digital_rekyc_msg ||
+      'Kindly link your Aadhaar before updating your address or visit a nearby branch for address updates.',
+  );
+}
+
+const app = {
+  VKYC_BookingValidateAPI,
+  onClickofRekyc,
+  completeReKycNavigationScreen: (): Promise<void> => openReKyc(),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

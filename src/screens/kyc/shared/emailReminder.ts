@@ -1,0 +1,178 @@
+import { defineOtp } from '../../../kit/otpSheet/otp';
+import { literal } from '../../../runtime/messages';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { ask, tell } from '../../../shell/question';
+import { type Reminder, readTurn, remindLater } from './reminder';
+
+/** What the bank says of an OTP that it has sent or judged. */
+export interface EmailOtpReply {
+  Response?: {
+    /** "00" when all is well. */
+    rc?: string;
+    Status?: string;
+    ErrorCode?: string;
+    ErrorMessage?: string;
+    Response?: string | { Message?: string };
+  };
+  UniqueTXNID?: string;
+  DispMessage?: string;
+  ErrorMessage?: string;
+  status?: string;
+  errormessage?: string;
+}
+
+const service = 'EmailCheck';
+const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
+
+/** The bank's messages arrive only at an address that the customer has shown to be his. */
+export const emailReminder: Reminder = {
+  isDue: () => Qzr.EmailVerifyStatus === 'N',
+
+  async check(emailOption) {
+    const { EmailVerifyStatus: verifyStatus } = Qzr;
+    const EmailReq = { emailOption, verifyStatus, appVersion: fernlight.plugin.getAppversion() };
+    const reply = await callBank(service, { EmailReq }, { silent: true });
+    const { status, message, emailView: view, EmailStatus } = reply ?? {};
+    return status === 'success' ? readTurn({ message, view, status: EmailStatus }) : undefined;
+  },
+
+  async say() {
+    const { eMail } = Qzr.custDetails;
+    const [text, yes] = eMail
+      ? [`Please verify the email address you have registered with us - ${eMail}`, literal('LIT_VERIFY')]
+      : [
+          "We don't have a registered email address for you. Please provide your email id to receive important communications.",
+          literal('LIT_UPDATE'),
+        ];
+    if (!eMail) store('EMAILUPDATE', 'LandingPage');
+    if (!(await ask(text, { yes, no: remindLater() }))) {
+      report('email_remind_me_later', 'email_verify_remind_me_later_click');
+      return 'later';
+    }
+    if (eMail) {
+      report('email_verify_now', 'email_verify_now_click');
+      await verifyEmail();
+    } else {
+      report('email_update_now', 'email_verify_update_click');
+      store('REKYCUPDATE', 'LandingPage');
+      fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+    }
+    return undefined;
+  },
+};
+
+function callOtp(request: object, beside: object = {}): Promise<EmailOtpReply | undefined> {
+  return callBank(service, {
+    Request: { emailId: Qzr.custDetails.eMail, ...request },
+    newapp: 'Y',
+    TXN_Module_Alias: 'UPDATE_PERSONAL_DETAILS_EMAIL_ID',
+    ...beside,
+    appVersion: fernlight.plugin.getAppversion(),
+  });
+}
+
+async function verifyEmail(): Promise<void> {
+  if (!(await defineOtp({ send, check }).ask())) return;
+  await tell('PLQ-INFORMATION', 'Your email address was successfully verified.');
+}
+
+const isDone = ({ Response }: EmailOtpReply) => Response?.rc === '00';
+
+async function send(): Promise<string | undefined> {
+  const reply = await callOtp({ type: 'OTPGEN', OTP_Service: 'Email_Generation' });
+  gOTPConfirm += 1;
+  if (!reply) return undefined;
+  if (isDone(reply)) {
+    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    return reply.DispMessage || 'Please enter the OTP sent to your registered Email ID';
+  }
+  await tell('PLQ-ERROR', whyNotSent(reply));
+  return undefined;
+}
+
+/** Why there is no OTP, by the bank's code; some count only with the word of the service behind it. */
+const notSent: Record<string, string> = {
+  11: 'Maximum OTP generation exceeds. Kindly try after 30 minutes',
+  12: 'OTP expired. Kindly regenerate OTP and try again.',
+  13: 'Incorrect OTP. Kindly regenerate OTP and try again.',
+  '14 USER_LOCKED': 'OTP generation has been locked. Kindly try later.',
+  '15 USER_DISABLED': 'User has been disabled for OTP generation.',
+};
+
+/** Why no further OTP counts either. */
+const refused: Record<string, string> = {
+  11: 'Maximum OTP generation exceeds. Kindly try later.',
+  14: 'OTP generation has been locked. Kindly try later.',
+  15: 'User has been disabled for OTP generation.',
+};
+
+function wordOf({ Response }: EmailOtpReply): string {
+  const inner = Response?.Response;
+  return (typeof inner === 'object' ? inner.Message : inner) ?? '';
+}
+
+/** The bank's own text, where it has one. */
+function ownText({ Response, ErrorMessage, status, errormessage }: EmailOtpReply): string | undefined {
+  if (!Response) return status === 'failure' ? errormessage : 'OTP failed.';
+  return ErrorMessage || (Response.ErrorCode === '16' ? Response.ErrorMessage : undefined);
+}
+
+function whyNotSent(reply: EmailOtpReply): string {
+  const code = reply.Response?.ErrorCode ?? '';
+  return ownText(reply) || notSent[code] || notSent[`${code} ${wordOf(reply)}`] || 'OTP Failed';
+}
+
+/** After these the customer can type another OTP, or have one sent. */
+const passing = [
+  'Incorrect OTP, Kindly regenerate the OTP and try again.',
+  'OTP expired. Kindly regenerate OTP and try again',
+  'Invalid OTP/Expired OTP',
+];
+
+async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended'> {
+  const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
+  const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' };
+  const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
+  gOTPConfirm += 1;
+  if (reply && isDone(reply)) {
+    Qzr.EmailVerifyStatus = 'Y';
+    report('email_verification_successful');
+    return 'accepted';
+  }
+  report('email_verification_failure');
+  if (!reply) return 'ended';
+  const [text, next] = judge(reply);
+  await tell('PLQ-ERROR', text);
+  return next;
+}
+
+/** Why an OTP doesn't count, and whether another may. */
+function judge(reply: EmailOtpReply): [text: string, next: 'again' | 'ended'] {
+  const text = ownText(reply);
+  if (!reply.Response) return [text || 'OTP failed.', 'again'];
+  if (text) return [text, passing.includes(text) ? 'again' : 'ended'];
+  const code = reply.Response.ErrorCode ?? '';
+  const isExpired = wordOf(reply) === 'ACCESS_DENIED_SESSION_EXPIRED';
+  if (code !== '13' && !isExpired) return [refused[code] ?? 'OTP failed.', 'ended'];
+  if (gOTPConfirm >= gNoOTPConfirm) {
+    return ['Maximum number of OTP validation exceeded.Operation has been cancelled.', 'ended'];
+  }
+  return code === '13'
+    ? ['Incorrect OTP. Kindly regenerate OTP and try again', 'again']
+    : ['OTP expired. Kindly regenerate OTP and try again.', 'again'];
+}
+
+/** The dashboard's sheet for the OTP reports it when one is submitted. */
+function EmailRegnOtpval(): void {
+  report('email_verify_submit');
+  fernlight.app.verifyOtp();
+}
+
+const app = { EmailRegnOtpval };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../../runtime/namespace' {
+  interface App extends Published {}
+}

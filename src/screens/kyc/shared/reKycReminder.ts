@@ -1,0 +1,77 @@
+import { literal } from '../../../runtime/messages';
+import { fernlight } from '../../../runtime/namespace';
+import { showIf } from '../../../runtime/page/visibility';
+import { retrieve, store } from '../../../runtime/store';
+import { openReKyc } from '../../../shell/afterLogin';
+import { callBank } from '../../../shell/callBank';
+import { ask } from '../../../shell/question';
+import { type Reminder, readTurn, remindLater } from './reminder';
+
+export interface ReKycReply {
+  status: string;
+  message?: string;
+  reKycView?: string;
+  reKycStatus?: string;
+  /** What the customer reads; the text of his login unless given. */
+  reKycInfoMessage?: string;
+  /** "N" when the dashboard has no banner. */
+  reKycHeaderView?: string;
+  /** What a customer without a linked Aadhaar number can do. */
+  digital_rekyc_msg?: string;
+}
+
+type Answer = 'LATER' | 'NOW';
+
+function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined, background = false) {
+  const reKycDueDate = retrieve('REKYC_DUE') ?? '';
+  const ReKyc = {
+    reKycOption,
+    reKycEnfDateLmtExcdFlag: retrieve('isReKycDateReached') ?? '',
+    rekycPopupRes,
+    reKycDueDate: reKycDueDate === 'N' ? '' : reKycDueDate,
+    appVersion: fernlight.plugin.getAppversion(),
+  };
+  return callBank<ReKycReply>('ReKycAlert', { ReKyc }, { silent: true, background });
+}
+
+/** The dashboard's banner stays until the KYC is renewed, or the bank takes it away. */
+export function paintReKycBanner(): void {
+  const isShown = retrieve('REKYC_DUE') !== 'N' && retrieve('REKYC_VIEW') !== 'N';
+  showIf(isShown && retrieve('reKycHeaderView') !== 'N', 'Complete_KYC_main_div');
+}
+
+/** Every few years the customer confirms what the bank knows of him. */
+export const reKycReminder: Reminder = {
+  isDue: () => retrieve('REKYC_DUE') !== 'N',
+
+  async check(option) {
+    // Only when it is late does the bank want to know of every delay.
+    const isLate = retrieve('isReKycDateReached') === 'Y';
+    const reply = await askBank(option, isLate ? (option === 'N' ? 'LATER' : '') : undefined);
+    if (reply?.status !== 'success') return undefined;
+    const { message, reKycView: view, reKycStatus: status, reKycInfoMessage, reKycHeaderView } = reply;
+    const turn = readTurn({ message, view, status });
+    if (!turn) return undefined;
+    Qzr.ReKyc = reply;
+    if (turn === 'next') {
+      store('reKycHeaderView', reKycHeaderView ?? '');
+      paintReKycBanner();
+    } else {
+      Qzr.Rekycmessage = reKycInfoMessage || Qzr.Rekycmessage;
+      store('reKycHeaderView', reKycHeaderView || 'N');
+    }
+    return turn;
+  },
+
+  async say() {
+    const renews = await ask(Qzr.Rekycmessage, { yes: literal('LIT_REKYC_NOW'), no: remindLater() });
+    const event = `rekyc_alert_${renews ? 'proceed_now' : 'later'}_click`;
+    fernlight.app.common.setGACustEvntScr(event, event);
+    if (!renews) return 'later';
+    store('REKYCUPDATE', 'LandingPage');
+    store('isAlertPopup', 'Y');
+    void askBank('N', 'NOW', true);
+    await openReKyc();
+    return undefined;
+  },
+};

@@ -1,0 +1,78 @@
+import { literal } from '../../../runtime/messages';
+import { fernlight } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { watchScreen } from '../../../shell/page';
+import { ask } from '../../../shell/question';
+import { emailReminder } from './emailReminder';
+import { reKycReminder } from './reKycReminder';
+import { type Reminder, remindLater } from './reminder';
+import { videoReminder } from './videoReminder';
+
+/** In the order in which they have their turn. The flags remember for the session which were made. */
+const reminders: [flag: 'VKYCPopShown' | 'ReKYCPopShown' | 'EmailPopupShown', reminder: Reminder][] = [
+  ['VKYCPopShown', videoReminder],
+  ['ReKYCPopShown', reKycReminder],
+  ['EmailPopupShown', emailReminder],
+];
+
+/** Makes the next reminder that is due, unless one is under way. */
+export async function remindNext(): Promise<void> {
+  if (KYCPopShown) return;
+  const next = reminders.find(([flag, { isDue }]) => !globalThis[flag] && isDue());
+  if (!next) return;
+  const [flag, reminder] = next;
+  globalThis[flag] = true;
+  globalThis.KYCPopShown = true;
+  await make(reminder);
+}
+
+async function make({ check, say }: Reminder): Promise<void> {
+  const hasLeft = watchScreen();
+  let turn = await check('Y');
+  while (turn === 'remind' && !hasLeft()) {
+    const said = await say();
+    // The bank may insist. Whatever it answers otherwise, the next reminder isn't held up.
+    turn = said === 'later' ? ((await check('N')) ?? 'next') : said;
+  }
+  if (turn !== 'next' || hasLeft()) return;
+  globalThis.KYCPopShown = false;
+  await remindNext();
+}
+
+const loginNotice = 'QZRRLoginExpriyPriorMsg';
+const mpinNotice = 'QZRRetailExpriyPriorMsg';
+const bothNotice = 'QZRBothExpriyPriorMsg';
+
+/** What waits for a customer who comes home, one thing at a time. */
+export async function remind(): Promise<void> {
+  if (retrieve('REKYC_VIEW') === 'N') globalThis.ReKYCPopShown = true;
+  const [login, mpin, both] = [loginNotice, mpinNotice, bothNotice].map((key) => retrieve(key) ?? '');
+  if (login && mpin) await remindOfPins(both || `${login} ${mpin}`);
+  else if (login) await remindOfPins(login);
+  else if (!mpin) await remindNext();
+  else if (isFirstToday()) await remindOfPins(mpin);
+}
+
+const lastShown = 'popupLastShownDate';
+
+/** The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. */
+function isFirstToday(): boolean {
+  const today = new Date().toISOString().slice(0, 10);
+  const shown = retrieve(lastShown) || localStorage.getItem(lastShown);
+  if (shown === today || retrieve('QZRUSERLASTLOGIN')?.startsWith(today)) return false;
+  store(lastShown, today);
+  localStorage.setItem(lastShown, today);
+  return true;
+}
+
+async function remindOfPins(text: string): Promise<void> {
+  const isLogin = Boolean(retrieve(loginNotice));
+  const changes = await ask(text, { yes: literal('LIT_CHANGE_NOW'), no: remindLater() });
+  for (const key of [loginNotice, mpinNotice, bothNotice]) store(key, '');
+  if (!changes) {
+    await remindNext();
+    return;
+  }
+  store('PROFILEBACK', 'LandingPage');
+  fernlight.util.launchScreen(isLogin ? 'ChangePassword' : 'ChangePIN', 9);
+}

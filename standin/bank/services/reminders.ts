@@ -1,0 +1,41 @@
+import type { EmailOtpReply } from '../../../src/screens/kyc/shared/emailReminder';
+import type { ReKycReply } from '../../../src/screens/kyc/shared/reKycReminder';
+import type { VideoReminder } from '../../../src/screens/kyc/shared/videoReminder';
+import type { Services } from '../service';
+
+const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
+
+/** The app asks before it reminds the customer of something, and tells when she has put it off. */
+export const services: Services = {
+  VKycCheck: ({ VKyc }): VideoReminder =>
+    VKyc.VKycOption === 'Y'
+      ? {
+          responseJson: { status: 'success', message: 'Successful', VKycView: 'Enable' },
+          responseJsonUI: [
+            {
+              okButton: 'Book a call',
+              cancelButton: 'Remind me later',
+              failureLaunch: "fernlight.app.common.VKycAlert('N')",
+            },
+          ],
+        }
+      : { responseJson: { status: 'success', message: 'Updated', VKycView: 'Disable' } },
+  'ReKycAlert reKycOption': ({ ReKyc }): ReKycReply =>
+    ReKyc.reKycOption === 'Y'
+      ? { status: 'success', message: 'Successful', reKycView: 'Enable', reKycHeaderView: 'Y' }
+      : { status: 'success', message: 'Updated', reKycView: 'Disable', reKycHeaderView: 'Y' },
+  'EmailCheck EmailReq': ({ EmailReq }) =>
+    EmailReq.emailOption === 'Y'
+      ? { status: 'success', message: 'Successful', emailView: 'Enable' }
+      : { status: 'success', message: 'Updated', emailView: 'Disable' },
+  'EmailCheck OTPGEN': ({ Request }): EmailOtpReply => ({
+    Response: { rc: '00' },
+    UniqueTXNID: 'EMAIL1',
+    DispMessage: `Please enter the OTP sent to ${Request.emailId}`,
+  }),
+  'EmailCheck OTPVALIDATE': ({ Request }, { reminders }): EmailOtpReply => {
+    if (Request.GenerateOTP !== otp) return { Response: { Status: '1', ErrorCode: '13' } };
+    reminders.delete('email');
+    return { Response: { rc: '00' } };
+  },
+};

@@ -1,0 +1,56 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall';
+import { authorised } from '../authorised';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+/** The call that the customer has booked. */
+const booked = perPhone(() => ({ time: '' }));
+
+function dayFromNow(days: number): Date {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return date;
+}
+
+const bankDay = (days: number) => writeDate(dayFromNow(days), 'yyyy-MM-dd');
+
+/** Officers call on every day of the next two weeks but Sundays. */
+function offerSlots() {
+  const days = Array.from({ length: 14 }, (_, index) => index + 1);
+  const isSunday = (days: number) => dayFromNow(days).getDay() === 0;
+  return {
+    messageCode: '0',
+    kycCustomerType: 'Full KYC',
+    languageList: [
+      { language: 'English', code: 'EN' },
+      { language: 'Hindi', code: 'HI' },
+      { language: 'Kannada', code: 'KN' },
+      { language: 'Tamil', code: 'TA' },
+    ],
+    dateSlots: days
+      .filter((day) => !isSunday(day))
+      .map((day) => ({
+        date: bankDay(day),
+        timeSlots: ['10:00 - 10:30', '11:30 - 12:00', '14:00 - 14:30', '16:30 - 17:00'].slice(day % 2),
+      })),
+    blockDates: days.filter(isSunday).map(bankDay),
+    minDate: bankDay(1),
+    maxDate: bankDay(14),
+  };
+}
+
+export const services: Services = {
+  VKYCGetTimeSlotService: (_request, phone): SlotReply => {
+    const { time } = booked(phone);
+    const response = time
+      ? { messageCode: '1', message: `Your video call is booked for ${time}.` }
+      : offerSlots();
+    return { VkycGetTimeSlotRes: { statusCode: '0', response } };
+  },
+  VkycCustomerInterestThreefactorAuth: authorised(({ Request }, phone) => {
+    booked(phone).time = `${Request.ScheduleDate}, ${Request.ScheduleTime}`;
+    phone.reminders.delete('videoKyc');
+    return { applnResponse: { status: 'success', statusCode: '0', response: {} } };
+  }),
+};

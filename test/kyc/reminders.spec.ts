@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, requestsTo, test } from '../desk';
+import { authorise, pick, read, tap } from '../transfers/form';
+
+const question = (page: Page) => page.locator('#popup_content');
+
+async function answer(page: Page, text: string, button: string): Promise<void> {
+  await expect(question(page)).toContainText(text);
+  await page.locator('#popup_container').getByRole('button', { name: button }).click();
+}
+
+const later = 'Remind me later';
+
+test('what waits for a customer comes up one thing at a time, and only once in a login', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const phone = desk.bank.phone(testId);
+  phone.reminders = new Set(['register', 'loginPin', 'mpin', 'videoKyc', 'email']);
+  phone.customer.owesKyc = 'DUE';
+  await openApp({ users: demoUser });
+  const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRBothExpriyPriorMsg'));
+  await expect.poll(kept).toContain('expire');
+  await logIn(page);
+  await answer(page, 'Please register this phone again.', 'Not now');
+  await answer(page, 'Your login PIN and your MPIN expire in 5 days.', later);
+  await answer(page, 'Complete your KYC with a short video call.', later);
+  await answer(page, 'Your KYC is due for renewal.', later);
+  await answer(
+    page,
+    'Please verify the email address you have registered with us - asha.rao@example.com',
+    later,
+  );
+  await expect(question(page)).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Renew it now' })).toBeVisible();
+
+  await tap(page, 'Settings');
+  await page.evaluate(() => fernlight.app.gCommonHome());
+  await atHome(page);
+  await expect(question(page)).toBeHidden();
+});
+
+test('an e-mail address counts as verified once its OTP is right', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).reminders.add('email');
+  await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'EmailCheck');
+  await logIn(page);
+  await answer(page, 'Please verify the email address', 'Verify');
+  const field = page.getByLabel('One Time Password');
+  await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
+  await field.fill('00000000');
+  await tap(page, 'Verify');
+  await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
+  await field.fill('12345678');
+  await tap(page, 'Verify');
+  await read(page, 'Your email address was successfully verified.');
+  expect(sent.at(-1)).toMatchObject({
+    Request: { emailId: 'asha.rao@example.com', type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' },
+    UniqueTXNID: 'EMAIL1',
+  });
+  expect(await page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
+});
+
+test('a video call is booked for a free time of the chosen day', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).reminders.add('videoKyc');
+  await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'VkycCustomerInterestThreefactorAuth');
+  await logIn(page);
+  await answer(page, 'Complete your KYC with a short video call.', 'Book a call');
+  await tap(page, 'Choose a time');
+  const day = page.locator('#Appoint_Date');
+  await day.click();
+  await page.locator('button[part~="day"]:not([disabled], [aria-disabled="true"])').first().click();
+  await expect(day).not.toHaveValue('');
+  await expect(page.getByRole('button', { name: 'Book the call' })).toBeHidden();
+  await tap(page, '14:00 - 14:30');
+  await tap(page, 'Book the call');
+  await expect(page.getByText('Please Select a Language.')).toBeVisible();
+  await pick(page, 'Language_vkyc', 'Kannada');
+  await tap(page, 'Book the call');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Your video call is booked' })).toBeVisible();
+  expect(sent).toMatchObject([
+    {
+      threeFactorAuthReq: {
+        Request: {
+          ScheduleDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+          ScheduleTime: '14:00 - 14:30',
+          KycCustomerType: 'Full KYC',
+          Language: 'KN',
+        },
+        TXN_Module_Alias: 'VKYC_BOOKING',
+      },
+    },
+  ]);
+  await tap(page, 'Done');
+  await atHome(page);
+  await expect(question(page)).toBeHidden();
+});
