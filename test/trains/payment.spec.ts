@@ -11,8 +11,9 @@ async function confirm(page: Page): Promise<void> {
   await tap(page, 'Confirm');
 }
 
-const onRailwayPage = (page: Page, button: string) =>
-  page.frameLocator('iframe[name=webview]').getByRole('button', { name: button }).click();
+const onPage = (page: Page, button: string) =>
+  page.frameLocator('iframe[name=webview]').getByRole('button', { name: button });
+const onRailwayPage = (page: Page, button: string) => onPage(page, button).click();
 
 const title = (page: Page) => page.locator('#result_title');
 
@@ -85,6 +86,26 @@ test('money that was taken without a ticket is explained, and nothing leads back
   await expect(title(page)).toHaveText('Ticket not confirmed yet');
   await tap(page, 'My bookings');
   await onScreen(page, 'IRCTC_MyBooking');
+});
+
+test('when the page of the railway stays silent, the bank is asked what has become of the ticket', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openPayment(openApp);
+  await page.clock.install();
+  const sent = listen(page, 'IrctcRedirectCallBack');
+  await confirm(page);
+  await authorise(page);
+  await expect(onPage(page, 'Pay')).toBeVisible();
+  const body = { status: 'success', statusCode: '0', action: 'FAILED', reason: 'The railway is closed.' };
+  desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
+  await page.clock.fastForward(149_000);
+  expect(sent).toEqual([]);
+  await page.clock.fastForward(2_000);
+  await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
+  expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
+  await expect(onPage(page, 'Pay')).toHaveCount(0);
 });
 
 for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {

@@ -146,10 +146,10 @@ function readDebit(reply: DebitReply): Outcome | undefined {
   if (status === 'success') globalThis.isIRCTCFundTransDone = true;
   if (status === 'success' && RedirctionDetails?.postUrl) return { look: 'success' };
   if (!['success', 'failure'].includes(status)) return undefined;
-  const isWithoutPage = Object.keys(RedirctionDetails ?? {}).length === 0;
+  const lacksAddress = status === 'success' && Object.keys(RedirctionDetails ?? {}).length > 0;
   return {
     look: 'failure',
-    reference: isWithoutPage ? TransferReferenceNum || '-' : undefined,
+    reference: lacksAddress ? undefined : TransferReferenceNum || '-',
     reason: error || 'FAILURE',
   };
 }

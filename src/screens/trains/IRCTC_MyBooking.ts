@@ -39,7 +39,7 @@ async function TicketBookingStatus(row: Element): Promise<void> {
   if (!ticket) return;
   railway().BookingDetails = ticket;
   const booking = bookingOf(ticket, railway().MyBookingDet);
-  paintTicket(ticketParts(ticket, booking));
+  paintTicket(ticketParts(ticket, booking, ticket.journeyQuota));
   showIf(booking !== undefined && bookingState(booking) === 'BOOKED', 'cancelTicket');
   views.show('ticket');
 }

@@ -1,6 +1,6 @@
 import { recordOf } from '../../../kit/list/list';
 import { parseDate } from '../../../runtime/formats/dates';
-import { type BookingRecord, bookingState, quotaName } from './records';
+import { type BookingRecord, bookingState } from './records';
 import { findStation } from './stations';
 
 const looks: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
@@ -14,7 +14,7 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
     way: `${nameOf(booking.SOURCE)} to ${nameOf(booking.DESTINATION)}`,
     train: `${booking.TRAIN_NAME} (${booking.TRAIN_NUMBER})`,
     PNRNUMBER: booking.PNRNUMBER,
-    QUOTA: quotaName(booking.QUOTA),
+    QUOTA: booking.QUOTA,
     JOURNEYDATE: booking.JOURNEYDATE,
     BOOKINGDATE: booking.BOOKINGDATE,
     [looks[state] ?? 'other']: state,

@@ -119,7 +119,11 @@ export function bookingOf(
 }
 
 /** A ticket with what only the list of bookings knows of it. */
-export function ticketParts(ticket: TicketRecord, booking?: BookingRecord): TicketParts {
+export function ticketParts(
+  ticket: TicketRecord,
+  booking?: BookingRecord,
+  quota = quotaName(ticket.journeyQuota),
+): TicketParts {
   const { numberOfAdults: adults, numberOfChilds: children } = ticket;
   const party = [
     `${adults} ${adults === '1' ? 'Adult' : 'Adults'}`,
@@ -141,7 +145,7 @@ export function ticketParts(ticket: TicketRecord, booking?: BookingRecord): Tick
       ['PNR', ticket.pnrNumber],
       ['Status', ticket.reservationStatus],
       ['Class', ticket.journeyClass],
-      ['Quota', quotaName(ticket.journeyQuota)],
+      ['Quota', quota],
     ],
     passengers: asList(ticket.psgnDtlList).map(passengerRow),
     fare: [
