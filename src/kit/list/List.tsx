@@ -10,6 +10,8 @@ interface Props extends NodeProps {
   hidden?: boolean;
   /** Label of a search field above the list, which narrows it while the customer types. */
   search?: string;
+  /** Typed characters from which the search narrows it. */
+  searchFrom?: number;
   /** Stands in the list's place when there is nothing to show. */
   empty?: ComponentChildren;
   /** Operation that fetches the records once more. Offered when the script reports `listFailed`. */
@@ -22,7 +24,16 @@ interface Props extends NodeProps {
 }
 
 /** Shows the records of a node in rows. The page holds the first row; the others are made from it. */
-export function List({ id, hidden, search, empty, retry, children, ...node }: Props): JSX.Element {
+export function List({
+  id,
+  hidden,
+  search,
+  searchFrom = 1,
+  empty,
+  retry,
+  children,
+  ...node
+}: Props): JSX.Element {
   const [, ...others] = toChildArray(children);
   if (others.some((other) => !isValidElement(other) || other.type !== List)) {
     throw new Error(`The row of "${id}" is not one element`);
@@ -54,7 +65,13 @@ export function List({ id, hidden, search, empty, retry, children, ...node }: Pr
   return (
     <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`} pagesize={999}>
       {search && (
-        <Field kind="search" id={`${id}_search`} label={search} with={[id]} on={{ input: 'searchList' }} />
+        <Field
+          kind="search"
+          id={`${id}_search`}
+          label={search}
+          with={[id, searchFrom]}
+          on={{ input: 'searchList' }}
+        />
       )}
       {rows}
       {empty && (

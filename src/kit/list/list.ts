@@ -2,10 +2,12 @@ import { placeOf } from '../../runtime/data/rowElements';
 import type { DataRecord } from '../../runtime/data/tree';
 import { fernlight, publish } from '../../runtime/namespace';
 import { hide, show } from '../../runtime/page/visibility';
+import { isObjectEmpty } from '../../runtime/values';
 
-/** Narrows a list to what its search field holds. */
-function searchList(list: string, field: HTMLInputElement): void {
-  fernlight.util.searchRecords(list, field.value.trim());
+/** Narrows a list to what its search field holds, once that is long enough. */
+function searchList(list: string, from: number, field: HTMLInputElement): void {
+  const text = field.value.trim();
+  fernlight.util.searchRecords(list, text.length < from ? '' : text);
 }
 
 /** The record that a list shows in the row around a control. */
@@ -23,6 +25,8 @@ export function fillList(id: string, records: object[]): void {
   const { data } = fernlight;
   const [node] = data.scrmetadata.containersmap[id].nodes;
   data.scrdata[node] = records;
+  // A search that was begun goes on in these.
+  if (!isObjectEmpty(data.scrdatabackup)) Object.assign(data.scrdatabackup, { [node]: records });
   data.getContainerData(id, 0, 'C');
 }
 

@@ -56,13 +56,19 @@ interface HandOver {
   stay?: number;
 }
 
+/** Opens a page in the phone's browser, which only tells the customer something: his session goes on. */
+export async function openBrowser(address: string | undefined, question?: string): Promise<boolean> {
+  if (!(await mayOpen(address, question))) return false;
+  redirectURL(new URL(address!, location.href).href);
+  return true;
+}
+
 /** Leads on in the phone's browser, and ends the session, which must not stay open behind it. */
 export async function leaveForBrowser(
   address: string | undefined,
   { question, stay = 0 }: HandOver = {},
 ): Promise<boolean> {
-  if (!(await mayOpen(address, question))) return false;
-  redirectURL(new URL(address!, location.href).href);
+  if (!(await openBrowser(address, question))) return false;
   const session = sessionMark();
   const end = () => {
     // Who has logged in since then has nothing to do with it.

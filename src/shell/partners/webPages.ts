@@ -1,6 +1,7 @@
 import { bank } from '../../appconfig/bank';
 import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish } from '../../runtime/namespace';
+import { isSafeAddress } from '../addresses';
 import { tell } from '../question';
 
 /** Addresses come from outside: only pages of the web are opened. */
@@ -13,7 +14,11 @@ export function redirectURL(address: unknown): void {
 }
 
 /** Shows a page of the bank above the app, until it is done or the customer closes it. */
-export function showBankPage(URL: string, titleText: string): void {
+export function showBankPage(URL: string | undefined, titleText: string): void {
+  if (!URL || !isSafeAddress(URL)) {
+    tell('PLQ-ERROR', 'Invalid Response Received');
+    return;
+  }
   fernlight.plugin.launchWebview({
     URL,
     titleText,
