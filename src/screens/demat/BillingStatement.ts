@@ -2,11 +2,11 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
+import { store } from '../../runtime/store';
 import { rupees } from '../../shell/amounts';
 import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
-import { askDemat } from './shared/statements';
+import { askDemat, chosenName } from './shared/statements';
 
 /** What the depository charges for a while. */
 export interface DematBill {
@@ -17,7 +17,7 @@ export interface DematBill {
 
 export async function load_BillingStatement(): Promise<void> {
   fernlight.app.initSwipeMenu();
-  setText('statementOf', `Demat account ${retrieve('DpId')}`);
+  setText('statementOf', chosenName());
   const hasLeft = watchScreen();
   const answer = await askDemat<{ BillList?: DematBill | DematBill[] }>('bills');
   if (hasLeft()) return;

@@ -30,9 +30,13 @@ const holdings: [share: string, count: number, price: number][] = [
 const money = (amount: number) =>
   amount.toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
+/** Numbers line up at their end. */
+const cellOf = (tag: string) => (content: string | number) =>
+  `<${tag}${/^(<b>)?[\d,.]+(<\/b>)?$|₹|^Number$/.test(String(content)) ? ' align="right"' : ''}>${content}</${tag}>`;
+
 const tableOf = (head: string[], rows: (string | number)[][]) =>
-  `<table><tr>${head.map((name) => `<th>${name}</th>`).join('')}</tr>${rows
-    .map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)
+  `<table><tr>${head.map(cellOf('th')).join('')}</tr>${rows
+    .map((row) => `<tr>${row.map(cellOf('td')).join('')}</tr>`)
     .join('')}</table>`;
 
 const dayOf = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');

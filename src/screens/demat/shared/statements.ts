@@ -23,7 +23,10 @@ interface Request extends Pick<CallOptions, 'paint' | 'afterFailure'> {
   fldNarration?: string;
 }
 
+/** Who hasn't chosen one is asked about by his customer id. */
 const chosenId = (): string => retrieve('DpId') || Qzr.custDetails.custId;
+
+export const chosenName = (): string => (retrieve('DpId') ? `Demat account ${retrieve('DpId')}` : '');
 
 /** Answers what the bank has written; nothing once the customer knows why there is none, or has left. */
 export async function askDemat<Content>(
