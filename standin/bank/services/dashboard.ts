@@ -66,6 +66,10 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Change the login PIN', 'ChangePassword', 'password secret'],
   ['Statement by e-mail', 'EmailStatement', 'passbook mail pdf'],
   ['Registered devices', 'manageDevices', 'phone activate activation code new mobile remove deregister'],
+  ['Demat account', 'Demat', 'shares stocks holdings broker trading dp id'],
+  ['Government insurance', 'Government Scheme', 'pmjjby pmsby life accident social security'],
+  ['Holiday calendar', 'Holiday Calendar', 'closed days bank holidays state'],
+  ['Branches open on Sundays', 'SundayWorkBranch', 'sunday weekend working hours branch'],
   ['Contact the bank', 'Reach Us', 'help call customer care complaint'],
 ];
 

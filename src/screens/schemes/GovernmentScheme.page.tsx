@@ -1,0 +1,67 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { AddressFields } from '../../kit/address/AddressFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Field } from '../../kit/field/Field';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { RelationField } from '../../kit/nominee/NomineeFields';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { socialSchemes } from './socialSchemes';
+
+const rows = (run: string, icon: 'add' | 'certificate', hasDetail: boolean) =>
+  Object.entries(socialSchemes).map(([code, { name, detail }]) => (
+    <ListRow key={code} icon={icon} title={name} detail={hasDetail && detail} run={run} with={[code]} />
+  ));
+
+export default (
+  <Screen title="Government Schemes">
+    <View name="options" front>
+      <Section title="Join a scheme">{rows('listClickOpen', 'add', true)}</Section>
+      <Section title="See what you have">{rows('listClickSocial', 'certificate', false)}</Section>
+    </View>
+    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+      <Summary id="schemeData">{null}</Summary>
+      <Button look="quiet" icon="info" run="termsandcondiProceed" with={['Proceed']}>
+        What the scheme offers
+      </Button>
+      <AccountChooser id="FromAccRow" title="Pay the premium from" />
+      <Section title="Nominee">
+        <Field id="nomineeName" label="Name" maxlength={40} />
+        <Field
+          id="nomineeBirth"
+          kind="date"
+          label="Date of birth"
+          on={{ change: 'GovernmentScheme.AgeValidtion' }}
+        />
+        <Field
+          id="guardianName"
+          row="guardian_row"
+          hidden
+          label="Guardian"
+          hint="The nominee is a minor. A guardian receives the money until he or she is 18."
+          maxlength={40}
+        />
+        <RelationField id="nomineeRelation" label="Relation to you" />
+        <AddressFields id="nominee" lines={3} />
+      </Section>
+    </View>
+    <ConfirmView>
+      <Checkbox id="schemeTerms" error="schemeTerms_error">
+        I accept the terms and conditions
+      </Checkbox>
+      <Button look="quiet" run="termsandcondiProceed" with={['Terms']}>
+        Read the terms and conditions
+      </Button>
+    </ConfirmView>
+    <AuthoriseView />
+    <OrderResult />
+    <View name="enrolment">
+      <Summary id="enrolmentRows">{null}</Summary>
+    </View>
+  </Screen>
+);

@@ -1,0 +1,190 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { fillAddress, readAddress } from '../../kit/address/address';
+import { leavablePanel } from '../../kit/authorise/authorise';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { checkTerms, fillField, untick } from '../../kit/field/values';
+import { chosenRelation } from '../../kit/nominee/relations';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight, guiutils } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { birthLimits, isMinor } from '../../shell/births';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { openBrowser } from '../../shell/partners/openPage';
+import { showBankPage } from '../../shell/partners/webPages';
+import { tell } from '../../shell/question';
+import {
+  type Enrolment,
+  type EnrolmentAnswer,
+  premiumOf,
+  requestOf,
+  rowsOf,
+  type SchemeOffer,
+} from './enrolment';
+import { type HeldScheme, rowsOfHeld } from './heldScheme';
+import type { SchemeCode } from './socialSchemes';
+
+let chosen: SchemeCode = 'PMJJBY';
+
+function report(step: string, count = ''): void {
+  const name = `scheme_${chosen.toLowerCase()}_${step}`;
+  fernlight.app.common.setGACustEvntScr(`social_security_${name}`, `security_${name}${count}`);
+}
+
+const road = orderRoad<Enrolment>({
+  steps: [
+    'options',
+    offerScheme,
+    'form',
+    readForm,
+    'confirm',
+    () => {
+      report('confirm', '_3_5');
+      return checkTerms('schemeTerms');
+    },
+    {
+      flow: 'governmentScheme',
+      request: (enrolment) => ({ Request: requestOf(enrolment) }),
+      titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
+      movesMoney: true,
+      seenIn: ['your schemes', 'GovernmentScheme'],
+      read: readAnswer,
+      refused: (outcome, { status, response }: EnrolmentAnswer) =>
+        status === 'failure' && response?.ErrorCode === '1' ? 'result' : () => startOver(outcome),
+      keep: ({ response }: EnrolmentAnswer) => ({
+        ApplicationId: response?.ApplicationId,
+        ReferenceNo: response?.ReferenceNo,
+      }),
+      result({ look }, { offer, ApplicationId, ReferenceNo }) {
+        report(look, look === 'success' ? '_5_5' : '');
+        return {
+          rows: [
+            ['Scheme', offer.Typeofscheme],
+            ['Insurance type', offer.InsuranceType],
+            ['Application id', ApplicationId],
+            ['Name', offer.PolicyHolderName],
+            look === 'success' && ['Reference number', ReferenceNo],
+          ],
+        };
+      },
+    },
+    'result',
+  ],
+  rows: rowsOf,
+  views: {
+    confirm: { title: 'Confirmation' },
+    authorise: { ...leavablePanel, search: true },
+    result: { header: false, back: () => road.restart() },
+    enrolment: { title: 'View Social Security Schemes' },
+  },
+  exit: { screen: 'SecuritySchema' },
+});
+export const { proceed, restart, backPressed } = road;
+export const leave = (): void => leaveTo({});
+
+export function load_GovernmentScheme(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function GovernmentScheme_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  guiutils.initCalendar('', 'nomineeBirth', birthLimits());
+  fillAddress('nominee');
+  endBusy();
+}
+
+export function listClickOpen(scheme: SchemeCode): void {
+  chosen = scheme;
+  const name = scheme.toLowerCase();
+  fernlight.app.common.setGACustEvntScr(
+    `open_social_security_scheme_${name}`,
+    `security_scheme_${name}_click_1_5`,
+  );
+  void proceed();
+}
+
+/** The form, with the customer's own data, and the accounts from which he may pay. */
+async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
+  const answer = await callBank<{ response: SchemeOffer }>(
+    'SocialSecuritySchemeInit',
+    { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
+    { callId: '', result: { otherCode: 'error' } },
+  );
+  const relations = answer && (await fetchRelationTypes());
+  if (!relations || !(await offerDebitAccounts('FromAccRow', relations))) return undefined;
+  const { response: offer } = answer;
+  paintRows('schemeData', [
+    ['Scheme', offer.Typeofscheme],
+    ['Insured', offer.PolicyHolderName],
+    ['Premium', premiumOf(offer), { total: true }],
+  ]);
+  return { scheme: chosen, offer };
+}
+
+/** A minor needs a guardian, who is another one for each nominee. */
+function AgeValidtion(): void {
+  const birth = typedIn('nomineeBirth');
+  showIf(birth !== '' && isMinor(birth), 'guardian_row');
+  fillField('guardianName');
+}
+export const GovernmentScheme = { AgeValidtion };
+
+function readForm(): Partial<Enrolment> | undefined {
+  report('proceed', '_2_5');
+  const account = chosenAccount('FromAccRow')?.AccountNo;
+  const [name, birth, guardian] = ['nomineeName', 'nomineeBirth', 'guardianName'].map(typedIn);
+  const relation = chosenRelation('nomineeRelation');
+  const isName = (typed: string) => QzrPattern.nameWithSpace.test(typed);
+  const needsGuardian = birth !== '' && isMinor(birth);
+  const areRight = [
+    checkField('nomineeName', name, [[isName, 'Please enter valid Nominee Name.']]),
+    checkField('nomineeBirth', birth, [[Boolean, 'Please enter valid Date of Birth.']]),
+    !needsGuardian ||
+      checkField('guardianName', guardian, [[isName, 'Please enter the valid Guardian Name.']]),
+    checkField('nomineeRelation', relation.code, [[Boolean, 'Please select the Nominee Relationship.']]),
+  ];
+  const address = readAddress('nominee');
+  if (!account || !address || !areRight.every(Boolean)) return undefined;
+  untick('schemeTerms');
+  return { account, name, birth, guardian, relation, address };
+}
+
+function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome {
+  const hasJoined = status === 'success' && statusCode === '0' && response?.ErrorCode === '0';
+  return hasJoined ? { look: 'success' } : { look: 'failure', reason: response?.ErrorMessage };
+}
+
+async function startOver({ reason }: Outcome): Promise<void> {
+  await tell('PLQ-INFO-001', reason);
+  restart();
+}
+
+export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
+  const { feature_url, tnc_url } = road.order.offer;
+  if (page === 'Proceed') void openBrowser(feature_url);
+  else showBankPage(tnc_url, 'Terms & Conditions');
+}
+
+export async function listClickSocial(scheme: SchemeCode): Promise<void> {
+  const name = scheme.toLowerCase();
+  fernlight.app.common.setGACustEvntScr(
+    `view_social_security_scheme_${name}`,
+    `security_scheme_${name}_view`,
+  );
+  const request = { Scheme: scheme, CustomerId: Qzr.custDetails.custId };
+  const held = await callBank<HeldScheme>('SocialSecuritySchemeView', request, { callId: '' });
+  if (!held) return;
+  const { status, statusCode, errorCode, respMsg } = held;
+  if (status === 'success' && statusCode === '0') {
+    paintRows('enrolmentRows', rowsOfHeld(held));
+    road.begin({}, 'enrolment');
+  } else if (status === 'failure' && statusCode === '1') {
+    await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFO-001' : 'PLQ-ERROR', respMsg);
+  } else await tell('QZR-LOGIN-TECH');
+}

@@ -1,0 +1,22 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Holiday Calendar">
+    <p>On which days are the branches closed? It depends on the state.</p>
+    <List
+      id="calendarList"
+      node="HolidayStateList"
+      iface="HolidayCalendarCustom"
+      search="Search states"
+      searchFrom={3}
+      empty={<EmptyState icon="calendar" title="No state was found" />}
+      retry="load_HolidayCalendar"
+    >
+      <ListRow icon="calendar" title={<Text field="State" />} run="selectStateList" />
+    </List>
+  </Screen>
+);

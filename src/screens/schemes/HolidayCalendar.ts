@@ -1,0 +1,47 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { showBankPage } from '../../shell/partners/webPages';
+import { tell } from '../../shell/question';
+
+const opener = fernlight.data.prevscrid;
+
+export async function load_HolidayCalendar(): Promise<void> {
+  fernlight.app.initSwipeMenu();
+  const hasLeft = watchScreen();
+  const reply = await callBank(
+    'HolidayCalendar',
+    callEnvelope('0040', { Option: 'holidaystate', Custid: Qzr.custDetails.custId }),
+  );
+  if (hasLeft()) return;
+  if (reply) fillList('calendarList', asList(openEnvelope(reply)?.HolidayStateList));
+  else listFailed('calendarList');
+}
+
+export function HolidayCalendar_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+/** The bank has a page for each state. */
+export async function selectStateList(row: Element): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0041', {
+    SERVICE_TYPE: 'Service',
+    Option: 'holidaydet',
+    statedet: recordOf(row)?.State,
+  });
+  const reply = await callBank('HolidayCalendarDetails', request);
+  if (!reply || hasLeft()) return;
+  const address = openEnvelope<string>(reply);
+  if (address) showBankPage(address, 'Holiday Calendar');
+  else await tell('PLQ-ERROR', 'No response data.');
+}
+
+export const backPressed = wayBack(() => {
+  if (opener === 'LandingPage') leaveTo({ animation: 9 });
+  else leaveTo({ screen: 'Info_Corner' });
+});

@@ -1,0 +1,25 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Picture } from '../../kit/picture/Picture';
+
+export default (
+  <Screen title="Insurance partners" home={false}>
+    <p>Their policies are offered on their own pages, which open in your phone's browser.</p>
+    <List
+      id="insurers"
+      node="URLMaintenancePaint"
+      iface="URLMaintenanceCustom"
+      empty={<EmptyState icon="insurance" title="There are no partners at the moment" />}
+    >
+      <ListRow
+        mark={<Picture field="logoUrl" icon="insurance" />}
+        title={<Text field="Subcategory" />}
+        detail={<Text field="standing" />}
+        run="onClickInsurance"
+      />
+    </List>
+  </Screen>
+);

@@ -1,0 +1,53 @@
+import { fillList, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { sessionMark } from '../../runtime/server/mark';
+import { isSafeAddress } from '../../shell/addresses';
+import { endBusy } from '../../shell/busy';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+
+/** A partner that insures customers of the bank. */
+export interface Insurer {
+  Subcategory: string;
+  logoUrl: string;
+  /** Empty or "#" while he has no page. */
+  siteUrl: string;
+}
+
+/** The menu that has led here: those of customers who are logged in, or the one before login. */
+const opener = fernlight.data.prevscrid;
+
+export function load_InsuranceMenu(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function InsuranceMenu_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const insurers = (Qzr.Insurance ?? []) as Insurer[];
+  fillList(
+    'insurers',
+    insurers.map((insurer) => ({
+      ...insurer,
+      logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
+      standing: hasPage(insurer) ? '' : 'Not open yet',
+    })),
+  );
+  endBusy();
+}
+
+const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => Boolean(siteUrl) && siteUrl !== '#';
+
+export async function onClickInsurance(row: Element): Promise<void> {
+  const insurer = recordOf(row) as Partial<Insurer> | null;
+  if (!insurer || !hasPage(insurer)) return;
+  await leaveForBrowser(insurer.siteUrl, {
+    question: 'You will be re-directed to a partner web page confirm to proceed',
+  });
+}
+
+export const backPressed = wayBack(() => {
+  if (Qzr.UPIDetails?.isIntentLaunch) leaveTo({ screen: 'UPI_PaymentDetails' });
+  else if (['LandingPage', 'SecuritySchema'].includes(opener)) leaveTo({ screen: opener });
+  else leaveTo({ screen: sessionMark() ? 'LandingPage' : 'ContactUs_New' });
+});

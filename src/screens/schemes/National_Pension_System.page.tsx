@@ -1,0 +1,37 @@
+import { Button } from '../../kit/button/Button';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Sheet } from '../../kit/sheet/Sheet';
+
+const partner = "'Protean eGov Technologies Ltd (Formerly NSDL e-Governance Infrastructure Limited)'";
+
+export default (
+  <Screen title="National Pension System">
+    <p>Save for later life, and decide yourself how the money is invested.</p>
+    <ListRow
+      icon="pension"
+      title="Registration"
+      detail="Open a pension account"
+      run="listClickprotean"
+      with={['registration']}
+    />
+    <ListRow
+      icon="rupee"
+      title="Subsequent Contribution"
+      detail="Pay into the one that you have"
+      run="listClickprotean"
+      with={['contribution']}
+    />
+    <Sheet
+      id="proteanNotice"
+      title="You leave the bank"
+      footer={<Button run="redirectNPSurl">Proceed</Button>}
+    >
+      <p>
+        {partner} This link is provided only for the convenience of the customers and Tellan Orvisk Bank shall
+        not be liable for any disputes with respect to the said services provided by {partner} to customer.
+        Participation by customers for registration of National Pension System (NPS) is purely voluntary.
+      </p>
+    </Sheet>
+  </Screen>
+);

@@ -1,0 +1,39 @@
+import { closeSheet, openSheet } from '../../kit/sheet/sheet';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { leaveForBrowser } from '../../shell/partners/openPage';
+import type { PensionPages } from './entries';
+
+const pages = {
+  registration: { event: 'protean_registration', address: 'NPSREG_PROTEAN_URL' },
+  contribution: { event: 'protean_subsequent_contribution', address: 'NPSSUBSEQ_PROTEAN_URL' },
+} satisfies Record<string, { event: string; address: keyof PensionPages }>;
+
+let address: string | undefined;
+
+export function load_National_Pension_System(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function National_Pension_System_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export function listClickprotean(name: keyof typeof pages): void {
+  const page = pages[name];
+  fernlight.app.common.setGACustEvntScr(page.event, `${page.event}_click`);
+  address = (Qzr.NPS as PensionPages | undefined)?.[page.address];
+  openSheet('proteanNotice');
+}
+
+export async function redirectNPSurl(): Promise<void> {
+  closeSheet('proteanNotice');
+  await leaveForBrowser(address);
+}
+
+export const backPressed = wayBack(() => {
+  if (Qzr.investMenu) fernlight.util.launchScreen('InvestMenu', 9);
+  else fernlight.util.launchScreen('LandingPage', 10);
+});

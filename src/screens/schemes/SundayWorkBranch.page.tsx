@@ -1,0 +1,34 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Select } from '../../kit/field/Select';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Open on Sundays">
+    <View name="list" front>
+      <List
+        id="listBranch"
+        node="branchList"
+        iface="SelectBranchCustom"
+        search="Search branches"
+        searchFrom={3}
+        empty={<EmptyState icon="account" title="No branch was found" />}
+        retry="load_SundayWorkBranch"
+      >
+        <ListRow icon="account" title={<Text field="BranchName" />} run="onClickBranchList" />
+      </List>
+    </View>
+    <View name="branch">
+      <Select id="SunBrnDet_brnName" label="Branch" on={{ change: 'sundayBranchDetailsCheck' }} />
+      <Summary id="branchDetails">{null}</Summary>
+      <Button look="quiet" icon="search" run="branchnamesrch">
+        Search another branch
+      </Button>
+    </View>
+  </Screen>
+);

@@ -1,0 +1,101 @@
+import { fillField, fillSelect } from '../../kit/field/values';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { asList, callBank } from '../../shell/callBank';
+import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+
+interface Branch {
+  BranchName: string;
+}
+
+export interface SundayBranch {
+  /** Such as "10 to 13", or two ranges with " and " between. */
+  BUS_HRS_FULLDAY: string;
+  BUS_HRS_HALFDAY: string;
+  BRANCHDETAILS: string;
+  MOBILENUMBER: string;
+}
+
+const information = { screen: 'Info_Corner' };
+/** The customer looks for another branch than the one that he has seen. */
+let isSearching = false;
+
+const views = defineViews({
+  list: { back: () => (isSearching ? showBranch() : leaveTo(information)) },
+  branch: { back: information },
+});
+export const backPressed = views.back;
+
+export async function load_SundayWorkBranch(): Promise<void> {
+  fernlight.app.initSwipeMenu();
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0042', { Option: 'sunholidaylist' });
+  const reply = await callBank('SundayWorkingBranchesList_Req', request, {
+    callId: 'SundayWorkingBranchesList',
+  });
+  if (hasLeft()) return;
+  if (!reply) {
+    listFailed('listBranch');
+    return;
+  }
+  const answer = openEnvelope<{ SunBrnList?: Branch | Branch[] }>(reply);
+  const branches = asList<Branch>(answer?.SunBrnList);
+  fillList('listBranch', branches);
+  fillSelect(
+    'SunBrnDet_brnName',
+    branches.map(({ BranchName: name }) => ({ val: name, desc: name })),
+  );
+  if (!answer) await tell('PLQ-ERROR', 'There is no branch to show.');
+}
+
+export function SundayWorkBranch_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+}
+
+export async function onClickBranchList(row: Element): Promise<void> {
+  await fetchBranch(String(recordOf(row)?.BranchName));
+}
+
+export async function sundayBranchDetailsCheck(): Promise<void> {
+  await fetchBranch(typedIn('SunBrnDet_brnName'));
+}
+
+async function fetchBranch(brname: string): Promise<void> {
+  const hasLeft = watchScreen();
+  const request = callEnvelope('0043', { Option: 'sunbrdet', brname });
+  const reply = await callBank('SundayWorkingBranchesDetails_Req', request, {
+    callId: 'SundayWorkingBranchesDetails',
+  });
+  if (!reply || hasLeft()) return;
+  const branch = openEnvelope<{ SunBrnDet?: SundayBranch }>(reply)?.SunBrnDet;
+  if (!branch) {
+    await tell('PLQ-ERROR', 'There is no branch details to show.');
+    return;
+  }
+  fillField('SunBrnDet_brnName', brname);
+  paintRows('branchDetails', [
+    ['Full days', branch.BUS_HRS_FULLDAY],
+    ['Half days', branch.BUS_HRS_HALFDAY],
+    ['Mobile number', branch.MOBILENUMBER],
+    ['Address', branch.BRANCHDETAILS, { letter: true }],
+  ]);
+  showBranch();
+}
+
+function showBranch(): void {
+  isSearching = false;
+  views.show('branch');
+}
+
+export function branchnamesrch(): void {
+  isSearching = true;
+  fillField('listBranch_search');
+  fernlight.util.searchRecords('listBranch', '');
+  views.show('list');
+}

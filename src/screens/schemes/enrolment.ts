@@ -1,0 +1,94 @@
+import type { Address } from '../../kit/address/address';
+import type { Named } from '../../kit/address/places';
+import type { Row } from '../../kit/rows/rows';
+import { isMinor } from '../../shell/births';
+import type { SchemeCode } from './socialSchemes';
+
+/** What the bank knows of a customer who wants to join a scheme, and of the scheme. */
+export interface SchemeOffer {
+  Typeofscheme: string;
+  InsuranceType: string;
+  PolicyHolderName: string;
+  DateOfBirth: string;
+  City: string;
+  State: string;
+  PinCode: string;
+  PremiumAmount: string;
+  feature_url: string;
+  tnc_url: string;
+}
+
+export interface Enrolment {
+  scheme: SchemeCode;
+  offer: SchemeOffer;
+  account: string;
+  name: string;
+  birth: string;
+  relation: Named;
+  /** Empty unless the nominee is a minor. */
+  guardian: string;
+  address: Address;
+  ApplicationId?: string;
+  ReferenceNo?: string;
+}
+
+export interface EnrolmentAnswer {
+  status: string;
+  statusCode: string;
+  response?: { ErrorCode: string; ErrorMessage?: string; ApplicationId?: string; ReferenceNo?: string };
+}
+
+export const premiumOf = ({ PremiumAmount: premium }: SchemeOffer): string => premium && `₹ ${premium}`;
+
+/** On one line; what is empty goes with its comma. */
+function addressText({ lines, state, city, pin }: Address): string {
+  const places = [...lines, state.name].filter(Boolean).map((part) => `${part},`);
+  return places.join('') + (city.name && `${city.name}-`) + pin;
+}
+
+const minorFlag = ({ birth }: Enrolment): string => (isMinor(birth) ? 'Y' : 'N');
+export const orNil = (value: string | undefined): string => value || 'Nil';
+
+export function rowsOf(enrolment: Enrolment): Row[] {
+  const { offer, account, name, birth, relation, guardian, address } = enrolment;
+  return [
+    ['Scheme', orNil(offer.Typeofscheme)],
+    ['Insurance type', orNil(offer.InsuranceType)],
+    ['Insured', orNil(offer.PolicyHolderName)],
+    ['City', orNil(offer.City)],
+    ['State', orNil(offer.State)],
+    ['PIN code', orNil(offer.PinCode)],
+    ['Pay from', account],
+    ['Nominee', name],
+    ['Date of birth', birth],
+    ['Relation to you', relation.name],
+    ['Minor', minorFlag(enrolment)],
+    ['Guardian', guardian],
+    ['Nominee’s address', orNil(addressText(address)), { letter: true }],
+    ['Premium', orNil(premiumOf(offer)), { total: true }],
+  ];
+}
+
+export const requestOf = (enrolment: Enrolment) => {
+  const { scheme, offer, account, name, birth, relation, guardian, address } = enrolment;
+  return {
+    Scheme: scheme,
+    CustomerId: Qzr.custDetails.custId,
+    AccountNo: account,
+    NomineeName: name,
+    NomineeDOB: birth,
+    NomineeRelCode: relation.code,
+    NomineeRelDesc: relation.name,
+    AppointeeNominee: guardian,
+    NomineeAddress: addressText(address),
+    BcAgentCode: '',
+    Insurence_type: offer.InsuranceType,
+    policy_holder_name: offer.PolicyHolderName,
+    city: address.city.name,
+    state: address.state.name,
+    pincode: address.pin,
+    cust_dob: offer.DateOfBirth,
+    NomineeMinor: minorFlag(enrolment),
+    premium_Amount: offer.PremiumAmount,
+  };
+};

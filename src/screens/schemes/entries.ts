@@ -1,0 +1,28 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { belongsTo } from '../../shell/owners';
+import { askForPartner } from '../../shell/partners/partnerStart';
+import { tell } from '../../shell/question';
+
+/** Pages of the pension system's partner. */
+export interface PensionPages {
+  NPSREG_PROTEAN_URL: string;
+  NPSSUBSEQ_PROTEAN_URL: string;
+}
+
+belongsTo('customer', { members: () => ({ NPS: undefined as PensionPages | undefined }) });
+
+async function callInitNPS(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('nps_home', 'nps_click');
+  const pension = await askForPartner<PensionPages>('NPSinitService', { body: { NPSInitReq: {} } });
+  if (!pension) return;
+  Qzr.NPS = pension.response;
+  if (pension.response) fernlight.util.launchScreen('National_Pension_System', 9);
+  else await tell('PLQ-ERROR', 'Invalid Response Received');
+}
+
+const common = { callInitNPS };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,54 @@
+import type { Row } from '../../kit/rows/rows';
+import { orNil } from './enrolment';
+import { socialSchemes } from './socialSchemes';
+
+/** What the customer has with a scheme. */
+export interface HeldScheme {
+  status: string;
+  statusCode: string;
+  errorCode?: string;
+  respMsg?: string;
+  response?: {
+    ErrorCode: string;
+    ErrorMessage?: string;
+    Scheme: string;
+    SchemeAppNo: string;
+    PolicyStatus: string;
+    ApplicationId: string;
+  };
+  SS_ViewDetails?: {
+    SSAPIDetails: {
+      RequestDate: string;
+      NomineeName: string;
+      NomineeDob: string;
+      NomineeRelation: string;
+      NomineeAddrs: string;
+      GuardianName: string;
+      insurence_type: string;
+    };
+  };
+  custDemoResponse?: { CUST_SHRT: string };
+}
+
+export function rowsOfHeld({ response, SS_ViewDetails, custDemoResponse }: HeldScheme): Row[] {
+  const details = SS_ViewDetails?.SSAPIDetails;
+  const { name } = socialSchemes[response?.Scheme === 'PMJJBY' ? 'PMJJBY' : 'PMSBY'];
+  return [
+    ['Scheme', name],
+    ['Name', orNil(custDemoResponse?.CUST_SHRT)],
+    ['Policy number', orNil(response?.SchemeAppNo)],
+    ['Status', orNil(response?.PolicyStatus)],
+    response?.ErrorCode !== '0' && ['Reason', orNil(response?.ErrorMessage), { letter: true }],
+    ['Application id', orNil(response?.ApplicationId)],
+    ['Asked for on', orNil(shownDay(details?.RequestDate))],
+    ['Nominee', orNil(details?.NomineeName)],
+    ['Date of birth', orNil(details?.NomineeDob)],
+    ['Relation', orNil(details?.NomineeRelation)],
+    ['Guardian', orNil(details?.GuardianName)],
+    ['Insurance type', orNil(details?.insurence_type)],
+    ['Nominee’s address', orNil(details?.NomineeAddrs), { letter: true }],
+  ];
+}
+
+/** "2024-03-05 10:15:00" as "05-03-2024". */
+const shownDay = (time = ''): string => time.split(' ')[0].split('-').reverse().join('-');

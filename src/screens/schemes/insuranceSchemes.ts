@@ -1,0 +1,9 @@
+/** What the bank can be asked about, by the code of the enquiry. `Option` asks to join. */
+export const schemes = {
+  1: { name: 'Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)', Option: '12' },
+  2: { name: 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)', Option: '13' },
+  3: { name: 'Atal Pension Yojana (APY)', Option: '14' },
+};
+
+export const social = 'Social Security Scheme';
+export const types = [social, 'Life Insurance', 'General Insurance'];

@@ -1,0 +1,135 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { EnrolmentAnswer, SchemeOffer } from '../../../src/screens/schemes/enrolment';
+import type { PensionPages } from '../../../src/screens/schemes/entries';
+import type { HeldScheme } from '../../../src/screens/schemes/heldScheme';
+import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails';
+import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch';
+import { hundredths } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit } from '../ledger';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+const ok = { status: 'success', statusCode: '0' };
+const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
+const written = (Response: unknown) => ({ OMBRINMOBRES: { Response } });
+
+/** A scheme by its code: what it is called, what it insures, and a year's premium in rupees. */
+const schemes: Record<string, [name: string, type: string, premium: string]> = {
+  PMJJBY: ['Pradhan Mantri Jeevan Jyoti Bima Yojana', 'Life insurance', '436'],
+  PMSBY: ['Pradhan Mantri Suraksha Bima Yojana', 'Accident insurance', '20'],
+};
+
+/** What the customer has joined, by the scheme's code. */
+const joined = perPhone(() => new Map<string, HeldScheme>());
+
+/** Policies by the code of the enquiry. */
+const policies: Record<string, PolicyInfo> = {
+  '2': {
+    Name: 'Asha Rao',
+    PolicyNo: 'SB20410077',
+    PolicyPremiumAmount: '₹ 20.00',
+    Status: 'Active',
+    PolicyExprieson: '31-May-2027',
+    DateofRegistration: '01-Jun-2026',
+  },
+};
+
+const states = ['Karnataka', 'Kerala', 'Maharashtra', 'Tamil Nadu', 'Telangana'];
+
+const sundayBranches: Record<string, SundayBranch> = {
+  'Bengaluru, Jayanagar': {
+    BUS_HRS_FULLDAY: '10:00 to 13:00 and 14:00 to 16:00',
+    BUS_HRS_HALFDAY: '10:00 to 13:00',
+    BRANCHDETAILS: '11th Main, 4th Block, Jayanagar, Bengaluru 560011',
+    MOBILENUMBER: '9845000011',
+  },
+  'Chennai, T Nagar': {
+    BUS_HRS_FULLDAY: '09:30 to 15:30',
+    BUS_HRS_HALFDAY: '09:30 to 12:30',
+    BRANCHDETAILS: '7 Usman Road, T Nagar, Chennai 600017',
+    MOBILENUMBER: '9845000017',
+  },
+};
+
+export const services: Services = {
+  SocialSecuritySchemeInit: ({ Scheme }, { customer }) => {
+    const [Typeofscheme, InsuranceType, PremiumAmount] = schemes[Scheme];
+    const response: SchemeOffer = {
+      Typeofscheme,
+      InsuranceType,
+      PolicyHolderName: customer.name,
+      DateOfBirth: customer.born,
+      City: 'Bengaluru',
+      State: 'Karnataka',
+      PinCode: '560001',
+      PremiumAmount,
+      feature_url: `https://schemes.example/${Scheme}`,
+      tnc_url: `https://schemes.example/${Scheme}/terms`,
+    };
+    return { ...ok, response };
+  },
+  socialSecurityThreeFactorAuth: authorised(({ Request }, phone) => {
+    const { Scheme, AccountNo, premium_Amount } = Request;
+    if (joined(phone).has(Scheme)) {
+      const response = { ErrorCode: '1', ErrorMessage: 'You have joined this scheme already.' };
+      return { status: 'failure', statusCode: '1', response } satisfies EnrolmentAnswer;
+    }
+    debit(phone.ledger, AccountNo, hundredths(premium_Amount), schemes[Scheme][0]);
+    const ApplicationId = numberOf('SS');
+    joined(phone).set(Scheme, {
+      ...ok,
+      response: {
+        ErrorCode: '0',
+        Scheme,
+        SchemeAppNo: numberOf('PN'),
+        PolicyStatus: 'Active',
+        ApplicationId,
+      },
+      SS_ViewDetails: {
+        SSAPIDetails: {
+          RequestDate: writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
+          NomineeName: Request.NomineeName,
+          NomineeDob: Request.NomineeDOB,
+          NomineeRelation: Request.NomineeRelDesc,
+          NomineeAddrs: Request.NomineeAddress,
+          GuardianName: Request.AppointeeNominee,
+          insurence_type: Request.Insurence_type,
+        },
+      },
+      custDemoResponse: { CUST_SHRT: phone.customer.name },
+    });
+    const response = { ErrorCode: '0', ApplicationId, ReferenceNo: numberOf('RF') };
+    return { ...ok, response } satisfies EnrolmentAnswer;
+  }),
+  SocialSecuritySchemeView: ({ Scheme }, phone) =>
+    joined(phone).get(Scheme) ?? {
+      status: 'failure',
+      statusCode: '1',
+      errorCode: 'VYL-ACTIONS-INFO',
+      respMsg: 'You have not joined this scheme yet.',
+    },
+
+  /** The enquiry, and what asks to join. */
+  'InsuranceDetails 11': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+    const PolicyInfo = policies[OMBRINEREQUEST.BranchCode];
+    return written(PolicyInfo ? { PolicyInfo } : 'No Record Found');
+  },
+  InsuranceDetails: () => written('Your request has been taken. Your branch will call you.'),
+
+  NPSinitService: () => {
+    const response: PensionPages = {
+      NPSREG_PROTEAN_URL: 'https://pension.example/register',
+      NPSSUBSEQ_PROTEAN_URL: 'https://pension.example/contribute',
+    };
+    return { ...ok, response };
+  },
+
+  HolidayCalendar: () => written({ HolidayStateList: states.map((State) => ({ State })) }),
+  HolidayCalendarDetails: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+    written(`/partners/holidays.html?state=${encodeURIComponent(OMBRINEREQUEST.statedet)}`),
+  SundayWorkingBranchesList: () =>
+    written({ SunBrnList: Object.keys(sundayBranches).map((BranchName) => ({ BranchName })) }),
+  SundayWorkingBranchesDetails: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+    written({ SunBrnDet: sundayBranches[OMBRINEREQUEST.brname] }),
+};

@@ -1,0 +1,235 @@
+import type { Page } from '@playwright/test';
+import { onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form';
+
+type OpenApp = (options: { users: string }) => Promise<Page>;
+
+async function open(openApp: OpenApp, label: string, screen: string): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate((name) => fernlight.app.launchMenu(name), label);
+  await onScreen(page, screen);
+  return page;
+}
+
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
+const answer = (page: Page, button: 'Yes' | 'No') =>
+  page.locator('#popup_container').getByRole('button', { name: button }).click();
+const row = (page: Page, label: string) =>
+  page.locator('.pt-page-current .view:not(.dispnone) .summary-row', { hasText: label }).locator('dd');
+
+const accident = 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)';
+
+/** A nominee who comes of age in so many days. */
+function birthBefore18(days: number): string {
+  const day = new Date();
+  day.setFullYear(day.getFullYear() - 18);
+  day.setDate(day.getDate() + days);
+  return day
+    .toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' })
+    .replaceAll(' ', '-');
+}
+
+/** Fills in the rest of the form, and goes on. */
+async function nameNominee(page: Page): Promise<void> {
+  await page.locator('#nomineeName').fill('Meera Rao');
+  await pick(page, 'nomineeRelation', 'Daughter');
+  await page.locator('#nomineeLine1').fill('12 MG Road');
+  await pick(page, 'nomineeState', 'Karnataka');
+  await pick(page, 'nomineeCity', 'Bengaluru');
+  await page.locator('#nomineePin').fill('001');
+  await tap(page, 'Proceed');
+}
+
+test('a customer joins a scheme with a minor as nominee, and sees it afterwards', async ({ openApp }) => {
+  const page = await open(openApp, 'Government Scheme', 'GovernmentScheme');
+  const sent = listen(page, 'socialSecurityThreeFactorAuth');
+  await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
+  await read(page, 'You have not joined this scheme yet.');
+  await tap(page, /PMSBY.*accident$/);
+  await expect(row(page, 'Premium')).toHaveText('₹ 20');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#nomineeName_error')).toHaveText('Please enter valid Nominee Name.');
+
+  const guardian = page.locator('#guardianName');
+  await enterDay(page, 'nomineeBirth', birthBefore18(0));
+  await expect(guardian).toBeHidden();
+  await enterDay(page, 'nomineeBirth', birthBefore18(1));
+  await guardian.fill('Ravi Rao');
+  await nameNominee(page);
+  await expect(row(page, 'Guardian')).toHaveText('Ravi Rao');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#schemeTerms_error')).toBeVisible();
+  await page.locator('#schemeTerms').check();
+  await tap(page, 'Confirm');
+  // From the panel the back key leads to the confirmation.
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await back(page);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Scheme Applied Successfully' })).toBeVisible();
+  expect(sent[0].threeFactorAuthReq).toMatchObject({
+    TXN_Module_Alias: 'SOCIALSECURITYSCHEME',
+    newapp: 'Y',
+    Request: {
+      Scheme: 'PMSBY',
+      AccountNo: '50100012345678',
+      NomineeName: 'Meera Rao',
+      AppointeeNominee: 'Ravi Rao',
+      NomineeMinor: 'Y',
+      NomineeAddress: '12 MG Road,Karnataka,Bengaluru-560001',
+      state: 'Karnataka',
+      pincode: '560001',
+      premium_Amount: '20',
+    },
+  });
+  await back(page);
+  await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
+  await expect(row(page, 'Nominee’s address')).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
+  await expect(row(page, 'Asked for on')).toHaveText(/^\d\d-\d\d-\d{4}$/);
+  await back(page);
+  await back(page);
+  await onScreen(page, 'SecuritySchema');
+});
+
+test('what the bank says of an enrolment is told, and never leaves the panel open', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await open(openApp, 'Government Scheme', 'GovernmentScheme');
+  const fill = async () => {
+    await tap(page, /PMSBY.*accident$/);
+    await enterDay(page, 'nomineeBirth', '09-Mar-1990');
+    await nameNominee(page);
+    await page.locator('#schemeTerms').check();
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  const order = (transferresponse: object) => {
+    const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+    desk.bank.orderFault(test.info().testId, 'socialSecurityThreeFactorAuth', { body });
+  };
+  for (const [reply, text] of [
+    [
+      { status: 'success', statusCode: '0', response: { ErrorCode: '7', ErrorMessage: 'Too old' } },
+      'Too old',
+    ],
+    [{ status: 'success', statusCode: '3', response: {} }, /technical/],
+  ] as const) {
+    order(reply);
+    await fill();
+    await read(page, text);
+    await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
+    await expect(page.locator('.rolepage')).toHaveCount(1);
+  }
+  order({ status: 'failure', statusCode: '1', response: { ErrorCode: '1', ErrorMessage: 'Joined before' } });
+  await fill();
+  await expect(page.getByRole('heading', { name: 'Scheme Opening Failed' })).toBeVisible();
+  await expect(page.getByText('Joined before')).toBeVisible();
+});
+
+test('a policy is shown, or asked for', async ({ openApp }) => {
+  const page = await open(openApp, 'General Insurance Request', 'InsuranceDetails');
+  const sent = listen(page, 'InsuranceDetails');
+  const type = page.locator('#insuranceType');
+  await tap(page, 'Show my policy');
+  await expect(page.locator('#insuranceType_error')).toHaveText('Please select the insurance type.');
+  await type.selectOption('Life Insurance');
+  await read(page, 'Coming Soon');
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await type.selectOption('Social Security Scheme');
+  await page.locator('#insuranceScheme').selectOption(accident);
+  await tap(page, 'Show my policy');
+  await expect(row(page, 'Policy number')).toHaveText('SB20410077');
+  await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
+  await tap(page, 'Show my policy');
+  await expect(page.locator('#popup_content')).toHaveText(
+    'Sorry you have not registered for Atal Pension Yojana (APY). Do you want to register?',
+  );
+  await answer(page, 'Yes');
+  await read(page, 'Your request has been taken. Your branch will call you.');
+  const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
+  expect(asked.map(({ Option, BranchCode }) => [Option, BranchCode])).toEqual([
+    ['11', '2'],
+    ['11', '3'],
+    ['14', null],
+  ]);
+});
+
+test("partners' pages end the session of a logged-in customer", async ({ openApp }) => {
+  const page = await open(openApp, 'Insurance Partner', 'InsuranceMenu');
+  await tap(page, /^Motor insurance/);
+  await answer(page, 'Yes');
+  await onScreen(page, 'Login');
+  expect(await opened(page)).toEqual(['https://insurance.example/motor']);
+
+  await page.evaluate(() => fernlight.app.preLoginInsurance());
+  await onScreen(page, 'InsuranceMenu');
+  await tap(page, /^Motor insurance/);
+  await answer(page, 'Yes');
+  await expect.poll(() => opened(page)).toHaveLength(2);
+  await back(page);
+  await onScreen(page, 'ContactUs_New');
+});
+
+test('both pages of the pension system open behind its notice', async ({ openApp }) => {
+  const page = await open(openApp, 'National Pension System', 'National_Pension_System');
+  for (const [label, address] of [
+    ['Registration', 'https://pension.example/register'],
+    ['Subsequent Contribution', 'https://pension.example/contribute'],
+  ]) {
+    await tap(page, new RegExp(`^${label}`));
+    await page.getByRole('dialog').getByRole('button', { name: 'Proceed' }).click();
+    await onScreen(page, 'Login');
+    expect((await opened(page)).at(-1)).toBe(address);
+    if (label !== 'Registration') continue;
+    await logIn(page);
+    await page.evaluate(() => fernlight.app.launchMenu('National Pension System'));
+    await onScreen(page, 'National_Pension_System');
+  }
+});
+
+test('holidays are found by state, and Sunday branches by name', async ({ openApp, desk }) => {
+  const page = await open(openApp, 'Holiday Calendar', 'HolidayCalendar');
+  const states = page.locator('#calendarList_list_div button:visible');
+  await page.getByLabel('Search states').fill('ka');
+  await expect(states).toHaveCount(5);
+  await page.getByLabel('Search states').fill('kar');
+  await expect(states).toHaveCount(1);
+  await states.click();
+  const calendar = page.frameLocator('iframe[name=webview]').getByRole('heading');
+  await expect(calendar).toHaveText('Holidays in Karnataka');
+  await onPhone(page, (phone) => phone.leaveWebView());
+  for (const [Response, text] of [
+    ['', 'No response data.'],
+    ['http://holidays.example/', 'Invalid Response Received'],
+  ]) {
+    desk.bank.orderFault(test.info().testId, 'HolidayCalendarDetails', {
+      body: { OMBRINMOBRES: { Response } },
+    });
+    await states.click();
+    await read(page, text);
+  }
+  await back(page);
+  await onScreen(page, 'LandingPage');
+
+  await page.evaluate(() => fernlight.util.launchScreen('Info_Corner', 9));
+  await onScreen(page, 'Info_Corner');
+  await tap(page, /^Branches open on Sundays/);
+  await onScreen(page, 'SundayWorkBranch');
+  await page.getByLabel('Search branches').fill('nagar');
+  await tap(page, 'Chennai, T Nagar');
+  await expect(row(page, 'Half days')).toHaveText('09:30 to 12:30');
+  await page.locator('#SunBrnDet_brnName').selectOption('Bengaluru, Jayanagar');
+  await expect(row(page, 'Full days')).toHaveText('10:00 to 13:00 and 14:00 to 16:00');
+  await tap(page, 'Search another branch');
+  await back(page);
+  await expect(row(page, 'Half days')).toBeVisible();
+  await back(page);
+  await onScreen(page, 'Info_Corner');
+});
