@@ -22,7 +22,6 @@ export const planned = [
   'MMIDMenu',
   'MMIDView',
   'ManageMMID',
-  'Notification',
   'OTPMODE',
   'PFMSEPA_AuthorizePayment',
   'PZWallet_AddBeneficiary',

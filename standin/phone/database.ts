@@ -18,6 +18,11 @@ function storagePlugin(request: Request): Promise<unknown> {
   return turn;
 }
 
+/** What the container itself writes into a database. */
+export function runStatement(databaseName: string, executeQuery: string, selectionArgs: unknown[]) {
+  return storagePlugin({ databaseName, executeQuery, selectionArgs });
+}
+
 async function run(request: Request): Promise<{ sqlResult: unknown }> {
   const database = await open(request.databaseName);
   const { sql, values } = statementOf(request);
@@ -76,6 +81,9 @@ function open(name: string): Promise<Database> {
     const database = new Database(bytes);
     if (!bytes && name === 'QZRDB') registerUsers(database);
     if (!bytes && name === 'QZRTROV.sqlite') bindToUpi(database);
+    if (name === 'APPSDB') {
+      database.run('CREATE TABLE IF NOT EXISTS tb_notifications (id, params, message, time, readFlag)');
+    }
     return database;
   });
   databases.set(name, opened);

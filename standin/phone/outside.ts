@@ -1,4 +1,5 @@
 import { answers, callApp, listener, listenerEnd, type Request } from './answer';
+import { runStatement } from './database';
 import { showNotification } from './notification';
 import { state } from './state';
 import { openWebView } from './webView';
@@ -7,8 +8,17 @@ import { openWebView } from './webView';
 
 const listeners: { push?: Request; link?: Request } = {};
 
-/** A push message of the bank. The app gets it also on phones where it doesn't listen for it. */
-export function push(payload: object): void {
+/** A push message of the bank is kept. The app gets it also on phones where it doesn't listen for it. */
+export async function push(
+  payload: Record<string, unknown>,
+  text = 'Your bank has news for you',
+): Promise<void> {
+  const time = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString();
+  await runStatement(
+    'APPSDB',
+    'INSERT INTO tb_notifications (id, params, message, time, readFlag) VALUES (?, ?, ?, ?, ?)',
+    [String(payload.pushId), JSON.stringify(payload), text, time.slice(0, 19).replace('T', ' '), 'N'],
+  );
   const listening = listeners.push?.callback ?? listeners.push?.successCallback;
   callApp(listening ?? 'fernlight.app.common.startNotificationCB', { params: JSON.stringify(payload) });
 }

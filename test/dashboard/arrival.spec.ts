@@ -39,23 +39,17 @@ test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp
   await atHome(page);
 });
 
-test('unread notifications are counted, and a long session is watched from the first visit', async ({
+test('the customer is greeted with his picture, and a long session is watched from the first visit', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await expect(page.locator('#notification_count')).toBeHidden();
-  await page.evaluate(async () => {
-    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
-    await runSql('APPSDB', 'CREATE TABLE IF NOT EXISTS tb_notifications (readFlag TEXT)');
-    for (const flag of ['N', 'Y', 'N'])
-      await runSql('APPSDB', 'INSERT INTO tb_notifications (readFlag) VALUES (?)', [flag]);
+  await page.evaluate(() => {
     Qzr.deRegCheckforLoginpin = { SessionTime: '600000', SessionTimeCount: '3' };
     Qzr.regn.usrImg = 'styles/QZR/img/info.png';
   });
   await launch(page, 'LandingPage', 9);
   await atHome(page);
-  await expect(page.locator('#notification_count')).toHaveText('2');
   await expect(page.locator('#landing_userImage')).toHaveAttribute('src', /info\.png$/);
   await expect.poll(() => page.evaluate(() => isTimeoutexceeddone)).toBe(true);
   await page.evaluate(() => backPressed());

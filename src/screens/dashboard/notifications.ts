@@ -1,16 +1,10 @@
-import { readRows } from '../../bridge/sql';
-import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { show, showIf } from '../../runtime/page/visibility';
-
-/** Containers without a store of notifications. */
-const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
+import { keptNotifications } from '../../shell/links/keptNotifications';
 
 /** Counts the notifications that the customer hasn't read. A store that can't be read changes nothing. */
 export async function loadNotification(): Promise<void> {
-  const unread = without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))
-    ? []
-    : await readRows('APPSDB', { table: 'tb_notifications', where: 'readFlag = ?', values: ['N'] });
+  const unread = await keptNotifications({ unread: true });
   if (!unread) return;
   setText('notification_count', String(unread.length));
   showIf(unread.length > 0, 'notification_count');

@@ -1,7 +1,8 @@
+import { findFunction } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { isNull } from '../../runtime/values';
 import { callBank } from '../callBank';
-import { follow } from './following';
+import { type Destination, follow } from './following';
 
 const reportAfter = 10_000;
 
@@ -37,8 +38,15 @@ function startNotificationCB(notification?: { params?: string }): void {
   if (!pushId || pushId === PUSH) return;
   globalThis.PUSH = pushId;
   setTimeout(() => updateStatus(pushId), reportAfter);
-  const { redirectFunction: action, isPostLogin, notificationUrl: address } = payload;
-  follow({ action, isPostLogin, address });
+  // The dashboard counts what hasn't been read.
+  if (fernlight.data.scrid === 'LandingPage') findFunction('loadNotification')?.();
+  follow(destinationOf(notification?.params));
+}
+
+/** Where a notification leads. */
+export function destinationOf(params?: string): Destination {
+  const { redirectFunction: action, isPostLogin, notificationUrl: address } = read(params);
+  return { action, isPostLogin, address };
 }
 
 function read(params?: string): Payload {

@@ -84,6 +84,7 @@ group(
 group(
   'From outside',
   entry('Payment or bank link', 'Open', (link) => thePhone().openIntent(link)),
+  entry('Message from the bank', 'Push', (text) => thePhone().push({ pushId: Date.now() }, text)),
   entry('Code before the camera', 'Scan', (code) => thePhone().showCode(code)),
 );
 

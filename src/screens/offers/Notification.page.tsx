@@ -1,0 +1,33 @@
+import { Badge } from '../../kit/badge/Badge';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Notifications">
+    <List
+      id="notifications"
+      node="notifications"
+      iface="Notification"
+      empty={
+        <EmptyState icon="alert" title="No notifications yet">
+          <p>What your bank sends to this phone stays here for you to read again.</p>
+        </EmptyState>
+      }
+      retry="Notification_Shown"
+    >
+      <ListRow
+        title={<Text field="message" />}
+        detail={<Text field="received" />}
+        value={
+          <Badge look="good">
+            <Text field="state" />
+          </Badge>
+        }
+        run="openNotification"
+      />
+    </List>
+  </Screen>
+);

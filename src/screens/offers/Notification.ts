@@ -1,0 +1,39 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { parseDate, writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { follow } from '../../shell/links/following';
+import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications';
+import { destinationOf } from '../../shell/links/pushNotifications';
+import { watchScreen } from '../../shell/page';
+
+/** Shows what the bank has sent to this phone, the latest first. */
+export async function Notification_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const kept = await keptNotifications();
+  if (hasLeft()) return;
+  if (kept) fillList('notifications', kept.reverse().map(shown));
+  else listFailed('notifications');
+}
+
+function shown(notification: KeptNotification) {
+  const time = parseDate(notification.time, 'yyyy-MM-dd HH:mm:ss');
+  return {
+    ...notification,
+    received: time ? writeDate(time, 'd MMM yyyy, HH:mm') : notification.time,
+    state: notification.readFlag === 'N' ? 'New' : '',
+  };
+}
+
+export async function openNotification(row: Element): Promise<void> {
+  const { id, params } = recordOf(row) as unknown as KeptNotification;
+  const hasLeft = watchScreen();
+  await markAsRead(id);
+  if (hasLeft()) return;
+  await Notification_Shown();
+  const destination = destinationOf(params);
+  if (destination.action || destination.address) await follow(destination);
+}
+
+export const backPressed = wayBack({ keys: ['NOTIFIBACK', 'NotifBack'] });
