@@ -13,11 +13,13 @@ export default (
         <p>
           Gold <Text field="collateralId" />
         </p>
-        <strong>
-          ₹ <Text field="availableAmount" />
-        </strong>
-        <br />
-        <small>available for a loan</small>
+        <p>
+          <strong>
+            ₹ <Text field="availableAmount" />
+          </strong>
+          <br />
+          <small>available for a loan</small>
+        </p>
       </Card>
     </RecordChooser>
     <Summary id="collateralRows">{null}</Summary>

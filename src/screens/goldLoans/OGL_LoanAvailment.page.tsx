@@ -1,4 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Amount } from '../../kit/amount/Amount';
 import { Card } from '../../kit/card/Card';
 import { RecordChooser } from '../../kit/carousel/RecordChooser';
 import { Field } from '../../kit/field/Field';
@@ -12,15 +13,17 @@ export default (
     <AccountChooser id="account" title="Pay the loan to" />
     <RecordChooser id="scheme" title="Scheme" names={['schemeCode']} node="Schemes">
       <Card>
-        <strong>
-          <Text field="schemeCode" />
-        </strong>
         <p>
+          <strong>
+            <Text field="schemeCode" />
+          </strong>
+          <br />
           <Text field="interestRate" /> % interest, <Text field="tenure" /> months
+          <br />
+          <small>
+            <Amount field="perGramRate" /> per gram
+          </small>
         </p>
-        <small>
-          ₹ <Text field="perGramRate" /> per gram
-        </small>
       </Card>
     </RecordChooser>
     <Field id="amount" kind="amount" label="Loan amount" />

@@ -1,3 +1,4 @@
+import { Amount } from '../../kit/amount/Amount';
 import { Button } from '../../kit/button/Button';
 import { Card } from '../../kit/card/Card';
 import { RecordChooser } from '../../kit/carousel/RecordChooser';
@@ -12,11 +13,11 @@ export default (
         <p>
           Loan <Text field="LoanAcctNo" />
         </p>
-        <strong>
-          ₹ <Text field="LoanOSAmt" />
-        </strong>
-        <br />
-        <small>to be paid back</small>
+        <p>
+          <Amount field="LoanOSAmt" size="lead" />
+          <br />
+          <small>to be paid back</small>
+        </p>
       </Card>
     </RecordChooser>
     <Summary id="loanRows">{null}</Summary>

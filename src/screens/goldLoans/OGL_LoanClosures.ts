@@ -75,7 +75,11 @@ export function load_OGL_LoanClosures(): void {
 export function OGL_LoanClosures_Shown(): void {
   fernlight.app.appUtilitiesInit();
   const { collateralId } = collateral;
-  const loans = loansOf(collateralId).map((loan) => ({ ...loan, OpenDate: dayOf(loan.OpenDate) }));
+  const loans = loansOf(collateralId).map((loan) => ({
+    ...loan,
+    OpenDate: dayOf(loan.OpenDate),
+    EndDate: dayOf(loan.EndDate),
+  }));
   // Spares the customer the question when he goes on to a new loan.
   collateral.loanavailableAmount = detailsOf(collateralId)?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });
