@@ -30,6 +30,11 @@ export interface Authorisation extends OrderRules {
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   staysOpen?(outcome: Outcome, answer: any): boolean;
+  /**
+   * Runs when the bank has said what came of it, wherever the customer is by then, and without an outcome when its
+   * answer is lost.
+   */
+  answered?(outcome?: Outcome): void;
   /** Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when he gives up. */
   events?: { opened?: Event; submitted?: Event; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */
@@ -127,6 +132,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
     if (spec.changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
+    spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);
     // Before login the panel only unlocks the payer's accounts.
     const { changesNothing = isBeforeLogin(flow) } = spec;

@@ -71,6 +71,8 @@ export interface Sending<Order> extends OrderRules {
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   refused?: Refused | ((outcome: Outcome, answer: any) => Refused | AfterRefusal);
+  /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
+  answered?: Authorisation['answered'];
   /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
   events?: Authorisation['events'];
 }

@@ -90,11 +90,18 @@ interface Relay {
   /** Member of the reply that holds the bank's answer. */
   node: string;
   /** What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. */
-  actions?: Record<string, () => void>;
+  // biome-ignore lint/suspicious/noExplicitAny: every partner has an answer of its own shape.
+  actions?: Record<string, (answer: any) => void>;
+  /** The page's end leads home, unless the customer is to stay where he has opened it. */
+  stays?: boolean;
 }
 
 /** Hands what a partner's page has reported to the bank, which says what becomes of the page. */
-export async function relayReport(service: string, body: object, { node, actions }: Relay): Promise<void> {
+export async function relayReport(
+  service: string,
+  body: object,
+  { node, actions, stays }: Relay,
+): Promise<void> {
   const { app, plugin, util } = fernlight;
   const reply = await callBank(service, body, { callId: '', silent: true });
   if (reply) {
@@ -104,15 +111,17 @@ export async function relayReport(service: string, body: object, { node, actions
   }
   const answer = reply?.[node];
   const status = String(answer?.Status ?? answer?.status ?? '');
-  const known = new Map(Object.entries({ HEARTBEAT: () => {}, ...actions }));
-  const act = status === '0' && known.get(answer.action);
+  const known = new Map<string, (answer: unknown) => void>(
+    Object.entries({ HEARTBEAT: () => {}, ...actions }),
+  );
+  const act = status === '0' && known.get(answer.Action ?? answer.action);
   if (act) {
-    act();
+    act(answer);
     return;
   }
   plugin.closeWebview();
   if (status === '1') {
     await tell('PLQ-INFO-001', answer.ErrorMessage || 'Invalid Session. Please try again later.');
   }
-  util.launchScreen('LandingPage', 9);
+  if (!stays) util.launchScreen('LandingPage', 9);
 }
