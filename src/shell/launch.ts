@@ -4,6 +4,7 @@ import { isBlocked } from './blockList';
 import { endBusy } from './busy';
 import { isIOS } from './device';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard';
+import { leaveOrder } from './partners/shoppingOrder';
 import { leavePayment } from './payer';
 
 const openScreen = fernlight.util.launchScreen;
@@ -19,8 +20,10 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
     return;
   }
   // No page will come that ends what the caller has begun; the customer reads so.
-  if (fernlight.util.getLayout(screenId)) leavePayment(screenId);
-  else endBusy();
+  if (fernlight.util.getLayout(screenId)) {
+    leavePayment(screenId);
+    leaveOrder(screenId);
+  } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);
 }

@@ -27,7 +27,7 @@ const names = {
       'setParentAppLoggedIn',
       'openDeepLink',
       'callNativeExtTAPZO',
-      'onPaymentAbort',
+      'onPaymentFinish',
     ].flatMap(both),
     'netWorkErrorCB',
     'StartListenerUniversalURLFailureCallback',

@@ -1,6 +1,7 @@
 import { type Request, service } from './answer';
 import { saveToPhotos } from './files';
 import { openOutside, shareText } from './outside';
+import { portalActions } from './portal';
 import { deviceId, deviceType } from './settings';
 import { simPresence } from './sms';
 import { state } from './state';
@@ -22,6 +23,7 @@ function installedApps({ list = [], listApplicationName = [], appList = [] }: Re
 /** Actions of the extension service whose answers the app reads. All others are simply done. */
 const actions: Record<string, (request: Request) => unknown> = {
   ...upiActions,
+  ...portalActions,
   SimAvailability: simPresence,
   GETDEVICEID: () => ({ deviceId }),
   GetIOSVersion: () => ({ IOSVersion: '17.2' }),
@@ -31,7 +33,6 @@ const actions: Record<string, (request: Request) => unknown> = {
   getWifiStatus: () => ({ WifiStatus: 'Secured' }),
   // The bank is not in maintenance, so its maintenance page doesn't answer.
   MAINTENANCEMODEURLSTATUS: () => ({ status: 'failure' }),
-  TAPZO_PAYMENT_GETTXNID: () => ({ transactionId: `TZ${Date.now()}` }),
   native_shareText: shareText,
   saveFileToPhotos: saveToPhotos,
   UPI_INTENT_RESPONSE: ({ response }) => openOutside('Back in the other app', response),

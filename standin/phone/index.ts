@@ -11,6 +11,7 @@ import { fileMembers } from './files';
 import { mapMembers } from './maps';
 import { openIntent, outsideMembers, push } from './outside';
 import { pictureMembers, showCode } from './pictures';
+import { orderFromPortal } from './portal';
 import { serverMembers } from './server';
 import { receiveSms, smsMembers } from './sms';
 import { soundMembers } from './sound';
@@ -51,6 +52,7 @@ const phone = Object.assign(state, {
   leaveApp,
   leaveWebView,
   reportFromWebView,
+  orderFromPortal,
   fireIdleTimer,
   /** What a partner's module or anything else in the container calls by name. */
   callApp,

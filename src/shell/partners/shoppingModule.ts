@@ -1,34 +1,33 @@
 import { askPhone } from '../../bridge/askPhone';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../busy';
-import { isIOS } from '../device';
-import { belongsTo } from '../owners';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
- * tells it who is logged in; the module calls the functions at the end, by their names, when it needs a login
- * or a payment.
+ * tells it who is logged in; the module calls the functions at the end, by their names, when it needs a login.
+ * What it wants to be paid is in `shoppingOrder.ts`.
  */
 declare global {
   /** A page of the portal that opens after the login; empty when none waits. */
   var TAPZO_deepLink: string;
-  /** The order that the portal wants to be paid, as it came. */
-  // biome-ignore lint/suspicious/noExplicitAny: the payment reads what the module wrote.
-  var lTAPZO_PAYOBJ: any;
-  /** The phone's id, by which the module logs the customer in. */
-  var lTapzoDeviceId: string;
 }
-publishGlobals({ TAPZO_deepLink: '', lTapzoDeviceId: '' });
-belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
+publishGlobals({ TAPZO_deepLink: '' });
 
 /** Whatever the module does with it, the app goes on. */
-function tellModule(action: string, name: string, fields: object = {}): void {
+export function tellModule(action: string, name: string, fields: object = {}): void {
   fernlight.plugin.nativeServiceExt({
     action,
     ...fields,
     successCallback: `fernlight.app.common.${name}Success`,
     failureCallback: `fernlight.app.common.${name}Failure`,
   });
+}
+
+/** Opens the portal, on a category or at its beginning. */
+function callTapzoStartUpNativeExtEnq(category = ''): void {
+  // The customer comes back to where the menu was.
+  document.getElementById('LIT_QZR_BAZARO_li')?.classList.remove('current');
+  document.getElementById('LIT_HOME_li')?.classList.add('current');
+  tellModule('TAPZO_START', 'callNativeExtTAPZO', { category });
 }
 
 function initTAPZOWebview(): void {
@@ -78,29 +77,12 @@ function onTapzoSDKLoginRequestCallback(): void {
   fernlight.app.common.getDeviceIDExt();
 }
 
-function tapzoPaymentInitCallback(order: unknown): void {
-  globalThis.lTAPZO_PAYOBJ = order;
-  startBusy();
-  fernlight.util.launchScreen('TAPZO_Payment');
-}
-
-/** The module doesn't take the result of a payment: the customer goes on at the dashboard. */
-function onPaymentFinishFailure(): void {
-  endBusy();
-  fernlight.util.launchScreen('LandingPage', 10);
-}
-
 const app = {
   onTapzoSDKLoginRequestCallback,
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
   heartBeatCallback: (): void => fernlight.app.callSessionCheck(),
-  onNucleiAuthSuccessCallback: endBusy,
-  callTapzoValidateTokenNativeExtSuccess: (): void => {
-    if (isIOS()) endBusy();
-  },
-  tapzoPaymentInitCallback,
-  onPaymentFinishFailure,
+  callTapzoStartUpNativeExtEnq,
 };
 const common = {
   initTAPZOWebview,

@@ -1,0 +1,83 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import type { OfferedAccount } from '../../shell/accounts/chosen';
+import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import type { CardBill } from './entries';
+import { cancelPayment, offerPayers, readPayer } from './shared/payer';
+
+const bill: CardBill = Qzr.CCMGMTPYMT;
+
+interface Payment {
+  account: OfferedAccount;
+  answer?: Answer;
+}
+
+interface Answer {
+  status?: string;
+  error?: string;
+  transUTRNO?: string;
+  bankRefno?: string;
+}
+
+const road = orderRoad<Payment>({
+  steps: [
+    'form',
+    readPayer,
+    ({ account }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
+    'confirm',
+    {
+      flow: 'creditCardBill',
+      request: ({ account }) => ({
+        FromAcc: account.AccountNo,
+        FromAccType: account.Flg,
+        FromProdCode: account.ProductCode ?? '',
+        amount: unFormatNumber(bill.PAYMENTAMT),
+        Cardno: bill.CRDNO,
+        transType: 'OWN',
+        payeeName: 'Self',
+        PaymentAmt: bill.PAYMENTAMT,
+        webviewCB: bill,
+        AppVersion: fernlight.plugin.getAppversion(),
+        TXN_Amt: formatNumber(bill.PAYMENTAMT),
+      }),
+      read: readAnswer,
+      movesMoney: true,
+      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+      keep: (answer: Answer, { look }) => ({ answer: look === 'success' ? answer : undefined }),
+      refused: (_outcome, { status }: Answer) => (status === 'failure' ? 'result' : 'leave'),
+    },
+    'result',
+  ],
+  rows: ({ account, answer }) => [
+    answer !== undefined && ['Transaction reference', answer.bankRefno],
+    ['Card number', bill.MASKEDCRDNO],
+    ['Pay from', account.AccountNo],
+    ['Account type', account.Label],
+    ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
+  ],
+  exit: {},
+  search: false,
+  views: { form: { back: cancelPayment } },
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+/** With an error beside a status of its own nothing was paid; with neither nobody knows. */
+function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined {
+  if (status === 'success') return { look: 'success', reference: transUTRNO || '-' };
+  return status === 'failure' || error ? { look: 'failure', reason: error } : undefined;
+}
+
+export async function CreditCardPayment_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  paintRows('cardBill', [
+    ['Card number', bill.MASKEDCRDNO],
+    ['Due date', bill.PAYDUEDATE],
+    ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
+  ] satisfies Row[]);
+  endBusy();
+  await offerPayers();
+}

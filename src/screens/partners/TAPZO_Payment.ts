@@ -1,0 +1,106 @@
+import { askPhone } from '../../bridge/askPhone';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import type { OfferedAccount } from '../../shell/accounts/chosen';
+import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { isIOS } from '../../shell/device';
+import { watchScreen } from '../../shell/page';
+import { answerPortal } from '../../shell/partners/shoppingOrder';
+import { cancelPayment, offerPayers, readPayer } from './shared/payer';
+
+const portalOrder = lTAPZO_PAYOBJ;
+const { tapzoPayment, categoryPayload } = portalOrder;
+const amount = unFormatNumber(String(tapzoPayment.amount));
+const category = (isIOS() ? categoryPayload.category_name : categoryPayload.categoryName) ?? '';
+
+const report = (step: string, click = '_click') =>
+  fernlight.app.common.setGACustEvntScr(`bazaro_${category}_${step}`, `bazaro_${category}_${step}${click}`);
+
+interface Payment {
+  account: OfferedAccount;
+}
+
+const road = orderRoad<Payment>({
+  steps: [
+    'form',
+    readPayer,
+    ({ account }) => {
+      report('transfer');
+      return isCovered(account.AccountNo, amount);
+    },
+    'confirm',
+    {
+      flow: 'partnerOrder',
+      request: paymentRequest,
+      read: readAnswer,
+      movesMoney: true,
+      events: {
+        submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
+        refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],
+      },
+      answered: (outcome) => answerPortal(portalOrder, outcome?.look),
+      // The portal says by itself that its order isn't paid.
+      refused: ({ reason }) => (reason === 'transfer failed' ? () => leaveTo({}) : 'leave'),
+    },
+    () => {
+      report('successful', '');
+      return 'leave';
+    },
+  ],
+  rows: ({ account }) => orderRows(['Pay from', account.AccountNo]),
+  exit: {},
+  search: false,
+  views: { form: { back: cancelPayment } },
+});
+export const { proceed, backPressed } = road;
+
+const orderRows = (...more: Row[]): Row[] => [
+  ['Transaction id', portalOrder.transactionId],
+  ['Order id', tapzoPayment.orderIdentifier],
+  ...more,
+  ['Amount', rupees(amount), { total: true }],
+];
+
+/** Member by member in the order in which the bank reads them. */
+function paymentRequest({ account }: Payment): object {
+  const { categoryId, categoryName, remarks, vendorName, param1, param2 } = categoryPayload;
+  const { custId, userId } = Qzr.custDetails;
+  return {
+    categoryPayload: { categoryId, categoryName, remarks, vendorName, param1, param2 },
+    CustId: custId,
+    UserId: userId,
+    FromAcc: account.AccountNo,
+    FromAccType: account.Flg,
+    transactionId: portalOrder.transactionId,
+    orderIdentifier: tapzoPayment.orderIdentifier,
+    PaymentAmt: amount,
+    TranType: 'OWN',
+    Remarks: '',
+    categoryId: tapzoPayment.categoryId,
+    TXN_Amt: formatNumber(amount),
+    TXN_Module_Alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
+  };
+}
+
+function readAnswer({ status, error }: { status?: string; error?: string }): Outcome | undefined {
+  if (status === 'success') return { look: 'success' };
+  return status === 'failure' || error ? { look: 'failure', reason: error } : undefined;
+}
+
+export async function TAPZO_Payment_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  // The portal counts a payment by the bank under an id of its own.
+  const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
+  const { ok, reply } = await askPhone('nativeServiceExt', request);
+  if (hasLeft()) return;
+  if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
+  paintRows('portalOrder', orderRows());
+  endBusy();
+  await offerPayers();
+}

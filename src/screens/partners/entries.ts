@@ -1,0 +1,101 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { isBlocked } from '../../shell/blockList';
+import { callBank } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { belongsTo } from '../../shell/owners';
+import { watchScreen } from '../../shell/page';
+import { openPartnerPage, relayReport } from '../../shell/partners/openPage';
+import { tell } from '../../shell/question';
+
+/** What the customer owes on his credit card, as the card's own system has it. */
+export interface CardBill {
+  CRDNO: string;
+  MASKEDCRDNO: string;
+  PAYMENTAMT: string;
+  PAYDUEDATE: string;
+}
+
+belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
+
+/** Shows the system of the credit cards above the app. */
+async function CCMValidateCustIDAPI(): Promise<void> {
+  const { app, plugin } = fernlight;
+  app.common.setGACustEvntScr('credit_card', 'credit_card_click');
+  const hasLeft = watchScreen();
+  const reply = await callBank('MBCSCM_ValidateCustID', {}, { callId: '' });
+  if (!reply || hasLeft()) return;
+  if (isIOS()) plugin.closeWebview();
+  const { Status, ErrorMessage, Response } = reply.appRes ?? {};
+  if (String(Status) !== '0') {
+    await tell('PLQ-INFO-001', ErrorMessage || 'Invalid Response');
+    return;
+  }
+  await openPartnerPage({
+    address: Response?.REDIRECTURL,
+    title: 'Credit Card System',
+    reports: 'fernlight.app.CCMURLSuccess',
+    fails: 'fernlight.app.CCMURLFailure',
+  });
+}
+
+/** Whatever the page reports goes to the bank, which may want the card's bill to be paid from an account. */
+function CCMURLSuccess(report?: { response?: string }): void {
+  if (!report?.response) return;
+  const end = (bill: Partial<CardBill>) => {
+    Qzr.CCMGMTPYMT = bill;
+    fernlight.plugin.closeWebview();
+  };
+  void relayReport(
+    'CreditCardWebViewCBAPI',
+    { requstPayload: report },
+    {
+      node: 'appRes',
+      stays: true,
+      actions: {
+        CRPAY({ Response }: { Response: CardBill }) {
+          end(Response);
+          fernlight.util.launchScreen('CreditCardPayment', 9);
+        },
+        LOGOUT: () => end({}),
+      },
+    },
+  );
+}
+
+/** The categories of the shopping portal that it has on iOS; there it knows them by other names. */
+const iosCategories: Record<string, string> = {
+  'QZR Bazaro': '',
+  ...Object.fromEntries(
+    [
+      'ONDC Food',
+      'ONDC Groceries',
+      'ONDC Fashion',
+      'Recharge',
+      'Cabs',
+      'Flights',
+      'Hotels',
+      'Bill Payment',
+      'Bus',
+    ].map((label) => [label, label]),
+  ),
+};
+
+/** Opens the shopping portal on the category that a label of the dashboard stands for. */
+function openNucleiCategory(label: string): void {
+  const { app } = fernlight;
+  const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;
+  app.common.setGACustEvntScr(event, `${event}_click`);
+  if (isBlocked('BAZARO')) {
+    app.common.displayblockmsg('BAZARO');
+    return;
+  }
+  const category = isIOS() ? iosCategories[label] : label.toLocaleUpperCase();
+  if (category !== undefined) app.callTapzoStartUpNativeExtEnq(category);
+}
+
+const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

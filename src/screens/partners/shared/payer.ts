@@ -1,0 +1,29 @@
+import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import { leaveTo } from '../../../kit/views/wayOut';
+import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../../shell/accounts/relations';
+import { ask } from '../../../shell/question';
+
+/*
+ * What a partner wants to be paid. His page has closed by then, so every way out leads home.
+ */
+
+const chooser = 'FromAccRow';
+const goHome = () => leaveTo({});
+
+/** Offers the accounts to pay from. */
+export async function offerPayers(): Promise<void> {
+  const relations = await fetchRelationTypes();
+  if (relations) await offerDebitAccounts(chooser, relations, { refused: goHome });
+}
+
+/** A step of an order: the account in front. When the bank hasn't named any, it is asked once more. */
+export async function readPayer(): Promise<{ account: OfferedAccount } | undefined> {
+  const account = chosenAccount(chooser);
+  if (!account) await offerPayers();
+  return account && { account };
+}
+
+export async function cancelPayment(): Promise<void> {
+  if (await ask('Do you want to cancel the payment?', undefined, 'PLQ-CONF-001')) goHome();
+}

@@ -1,0 +1,60 @@
+import { askPhone } from '../../bridge/askPhone';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { endBusy, startBusy } from '../busy';
+import { callBank } from '../callBank';
+import { isIOS } from '../device';
+import { tell } from '../question';
+
+/*
+ * Customers of the bank needn't log in to its shopping portal: the bank vouches for them with a token, which goes to the
+ * portal's module and is kept nowhere.
+ */
+declare global {
+  /** The phone's id, by which the module logs the customer in. */
+  var lTapzoDeviceId: string;
+}
+publishGlobals({ lTapzoDeviceId: '' });
+
+async function getTapzoSeamlessLogin(): Promise<void> {
+  const { mobNo, DailingCode } = Qzr.custDetails;
+  // Without the country.
+  const mobileNumber = String(mobNo).slice(-10);
+  const tapzoSlogin = {
+    mobNo: mobileNumber,
+    deviceId: lTapzoDeviceId,
+    devicetype: fernlight.app.globals.deviceType,
+  };
+  const reply = await callBank('TapzoLoginServiceCustom', { tapzoSlogin }, { callId: 'TapzoSeamlessLogin' });
+  if (!reply) return;
+  if (reply.status !== 'success') {
+    await tell(reply.error ? 'PLQ-INFORMATION' : 'QZR-LOGIN-TECH', reply.error);
+    return;
+  }
+  // Until the module has let him in.
+  startBusy();
+  const { ok, reply: refusal } = await askPhone('nativeServiceExt', {
+    action: 'TAPZO_VALIDATETOKEN',
+    token: reply.token,
+    mobileNumber,
+    countryCode: DailingCode,
+    requestCode: DailingCode,
+  });
+  if (!ok) await onNucleiAuthFailureCallback(refusal as { i?: string });
+  else if (isIOS()) endBusy();
+}
+
+const failures: Record<string, string> = { 1: 'Token has got expired', 2: 'Request got timed out' };
+
+/** The module doesn't let the customer in. */
+async function onNucleiAuthFailureCallback({ i }: { i?: string | number } = {}): Promise<void> {
+  endBusy();
+  const text = failures[String(i)];
+  if (text) await tell('PLQ-ERROR-001', text);
+}
+
+const app = { getTapzoSeamlessLogin, onNucleiAuthSuccessCallback: endBusy, onNucleiAuthFailureCallback };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

@@ -1,0 +1,90 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { startBusy } from '../busy';
+import { isIOS } from '../device';
+import { belongsTo } from '../owners';
+import { tellModule } from './shoppingModule';
+
+/*
+ * An order of the shopping portal, which the customer pays in the app. The portal hears once what has come of it, and
+ * nothing as long as nobody knows: it would offer an order again that may be paid.
+ */
+
+/** An order as the portal's module writes it. */
+export interface PortalOrder {
+  transactionId: string;
+  tapzoPayment: {
+    orderIdentifier: string;
+    amount: string | number;
+    categoryId: string;
+    paymentMode: string;
+    [field: string]: unknown;
+  };
+  destination?: string;
+  categoryPayload: {
+    categoryId: string;
+    categoryName?: string;
+    /** On iOS. */
+    category_name?: string;
+    remarks: string;
+    vendorName: string;
+    param1: string;
+    param2: string;
+  };
+}
+
+declare global {
+  /** The order that the portal wants to be paid; empty without one. */
+  var lTAPZO_PAYOBJ: PortalOrder;
+}
+
+const paying = 'TAPZO_Payment';
+
+/** The order that the customer can still give up. */
+let open: PortalOrder | undefined;
+belongsTo('customer', {
+  globals: () => ({ lTAPZO_PAYOBJ: {} }),
+  forget: () => {
+    open = undefined;
+  },
+});
+
+const statuses = { success: '0', pending: '0', failure: '1', givenUp: '2' };
+
+function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): void {
+  const { tapzoPayment, destination, transactionId } = order;
+  tellModule('TAPZO_PAYMENT_FINISH', 'onPaymentFinish', {
+    ...tapzoPayment,
+    destination,
+    PaymentStatus: statuses[result],
+    ...(isIOS() && { transactionId }),
+  });
+}
+
+/** The bank has made this of an order; without a result its answer is lost. */
+export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' | 'failure'): void {
+  open = undefined;
+  if (result) onPaymentFinish(order, result);
+}
+
+/** Another screen opens. Whatever has led there, the order is given up, unless the bank has already been asked. */
+export function leaveOrder(screenId: string): void {
+  if (!open || screenId === paying) return;
+  const order = open;
+  open = undefined;
+  if (!isServerCallInProgress) onPaymentFinish(order, 'givenUp');
+}
+
+function tapzoPaymentInitCallback(order: PortalOrder): void {
+  leaveOrder('');
+  open = order;
+  globalThis.lTAPZO_PAYOBJ = order;
+  startBusy();
+  fernlight.util.launchScreen(paying);
+}
+
+const app = { tapzoPaymentInitCallback };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

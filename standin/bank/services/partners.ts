@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto';
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { CardBill } from '../../../src/screens/partners/entries';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+
+/** What the customer owes on the credit card, in hundredths of a rupee. */
+const card = perPhone(() => ({ due: 640_50 }));
+
+function billOf(phone: Phone): CardBill {
+  const day = new Date();
+  day.setDate(day.getDate() + 9);
+  return {
+    CRDNO: '4386280011223344',
+    MASKEDCRDNO: '4386xxxxxxxx3344',
+    PAYMENTAMT: plainAmount(card(phone).due),
+    PAYDUEDATE: writeDate(day, 'dd-MMM-yyyy'),
+  };
+}
+
+/** What the page of the credit cards reports, and what becomes of it then. */
+function readReport({ requstPayload: { response } }: { requstPayload: { response: string } }, phone: Phone) {
+  if (response !== 'PAY') return { Status: '0', Action: response === 'LOGOUT' ? 'LOGOUT' : 'HEARTBEAT' };
+  return card(phone).due > 0
+    ? { Status: '0', Action: 'CRPAY', Response: billOf(phone) }
+    : { Status: '1', ErrorMessage: 'There is nothing to pay on this card.' };
+}
+
+interface PaymentRequest {
+  FromAcc: string;
+}
+
+let count = 0;
+
+function pay(phone: Phone, account: string, amount: string, text: string): string {
+  debit(phone.ledger, account, hundredths(amount), text);
+  count += 1;
+  return `UTR${String(count).padStart(9, '0')}`;
+}
+
+export const services: Services = {
+  MBCSCM_ValidateCustID: () => ({
+    appRes: { Status: '0', Response: { REDIRECTURL: '/partners/creditCard.html' } },
+  }),
+  CreditCardWebViewCBAPI: (request, phone) => ({ appRes: readReport(request, phone) }),
+  CreditCardPymThreefactorAuth: authorised(
+    ({ FromAcc, amount }: PaymentRequest & { amount: string }, phone) => {
+      const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
+      card(phone).due -= hundredths(amount);
+      return { status: 'success', transUTRNO, bankRefno: `CC${transUTRNO}` };
+    },
+  ),
+  TapzoLoginServiceCustom: () => ({ status: 'success', token: randomUUID() }),
+  ThreeFactorAuth_Nuclei: authorised(
+    ({ FromAcc, PaymentAmt }: PaymentRequest & { PaymentAmt: string }, phone) => {
+      pay(phone, FromAcc, PaymentAmt, 'Shopping portal');
+      return { status: 'success' };
+    },
+  ),
+};

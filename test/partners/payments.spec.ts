@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import { arrived } from '../billers/road';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
+const tapInPage = (page: Page, name: string) =>
+  page.frameLocator('iframe').getByRole('button', { name }).click();
+const refused = (transferresponse: object) => ({
+  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
+});
+
+test("the card's own page has its bill paid from an account, and keeps the session alive", async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const service = 'CreditCardPymThreefactorAuth';
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service, 'AvailBalVal');
+  await logIn(page);
+  await page.evaluate(() => {
+    const { startidletimeout } = fernlight.app;
+    fernlight.app.startidletimeout = () => {
+      document.body.dataset.alive = 'yes';
+      startidletimeout();
+    };
+  });
+  await open(page, 'Credit Card');
+  await tapInPage(page, 'See the statement');
+  await expect(page.locator('body')).toHaveAttribute('data-alive', 'yes');
+  await tapInPage(page, 'Pay the bill');
+  await arrived(page, 'CreditCardPayment');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('#popup_content')).toHaveText('Do you want to cancel the payment?');
+  await page.locator('#popup_cancel').click();
+  const pay = async () => {
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  desk.bank.orderFault(testId, service, refused({ status: 'failure', error: 'The card is closed.' }));
+  await pay();
+  await expect(page.locator('#result_reason')).toHaveText('The card is closed.');
+  await tap(page, 'Try again');
+  await arrived(page, 'CreditCardPayment');
+  await pay();
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/UTR\d+.*CCUTR\d+.*₹\s640\.50/);
+  expect(sent[0]).toMatchObject({ AvlBal: { tranAmount: '640.50' }, isCheckCrediCard: 'Y' });
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    FromAcc: '50100012345678',
+    FromAccType: 'SB',
+    Cardno: '4386280011223344',
+    transType: 'OWN',
+    webviewCB: { MASKEDCRDNO: '4386xxxxxxxx3344' },
+    TXN_Module_Alias: 'CREDIT_CARD_PAYMENT',
+    newapp: 'Y',
+  });
+  await tap(page, 'To my card');
+  await tapInPage(page, 'Pay the bill');
+  await read(page, 'There is nothing to pay on this card.');
+});
+
+test('the shopping portal hears once what has come of an order, and nothing while nobody knows', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  test.slow();
+  const service = 'ThreeFactorAuth_Nuclei';
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
+  await logIn(page);
+  await page.evaluate(() => {
+    const { nativeServiceExt } = NSService;
+    const heard: string[] = [];
+    NSService.nativeServiceExt = (text) => {
+      const { action, orderIdentifier, PaymentStatus } = JSON.parse(text);
+      if (action === 'TAPZO_PAYMENT_FINISH') heard.push(`${orderIdentifier}: ${PaymentStatus}`);
+      document.body.dataset.heard = heard.join();
+      nativeServiceExt(text);
+    };
+  });
+  const hasHeard = (answers: string) => expect(page.locator('body')).toHaveAttribute('data-heard', answers);
+  const order = async () => {
+    await open(page, 'ONDC Food');
+    await expect(page.frameLocator('iframe').getByText('Signed in as 9845012345')).toBeVisible();
+    await tapInPage(page, '249.00');
+    await arrived(page, 'TAPZO_Payment');
+  };
+  const pay = async () => {
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+
+  await order();
+  await pay();
+  await atHome(page);
+  await hasHeard('BZ1: 0');
+  expect(sent[0].threeFactorAuthReq).toMatchObject({
+    categoryPayload: { categoryId: '7', categoryName: 'ONDC FOOD' },
+    transactionId: expect.stringMatching(/^TZ\d+$/),
+    orderIdentifier: 'BZ1',
+    PaymentAmt: '249.00',
+    TXN_Module_Alias: 'TAPZO_PAYMENTS_ONDC FOOD',
+  });
+
+  await order();
+  await tap(page, 'Home');
+  await atHome(page);
+  await hasHeard('BZ1: 0,BZ2: 2');
+
+  await order();
+  desk.bank.orderFault(testId, service, refused({ status: 'failure', error: 'transfer failed' }));
+  await pay();
+  await atHome(page);
+  await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1');
+
+  await order();
+  desk.bank.orderFault(testId, service, 'silence');
+  await pay();
+  await read(page, /your balance/);
+  await atHome(page);
+
+  // A link leads the customer away before the bank has answered.
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postDataJSON()?.fernlightHeader.interfaceId === service) await isAnswered;
+    await route.continue();
+  });
+  await order();
+  await pay();
+  await expect.poll(() => sent.length).toBe(4);
+  await page.evaluate(() => fernlight.util.launchScreen('Calculator', 9));
+  await expect(page.locator('.pt-page-current #scr_Calculator_main')).toBeVisible();
+  answer();
+  await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1,BZ5: 0');
+});
+
+test('the portal says why it lets nobody in, if it knows', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'TapzoLoginServiceCustom', {
+    body: { status: 'failure', error: 'Not today.' },
+  });
+  await open(page, 'QZR Bazaro');
+  await read(page, 'Not today.');
+  const refuse = (i: string) =>
+    onPhone(
+      page,
+      (phone, code) => phone.callApp('fernlight.app.onNucleiAuthFailureCallback', { i: code }),
+      i,
+    );
+  await refuse('1');
+  await read(page, 'Token has got expired');
+  await refuse('3');
+  await expect(page.locator('#popup_container')).toBeHidden();
+});
