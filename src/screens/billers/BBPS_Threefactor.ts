@@ -68,7 +68,12 @@ export const { proceed, leave, backPressed } = road;
 export function BBPS_Threefactor_Shown(): void {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
-  road.begin(handedChange());
+  const change = handedChange();
+  if (!change) {
+    leave();
+    return;
+  }
+  road.begin(change);
   void road.proceed();
 }
 

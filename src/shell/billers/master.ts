@@ -105,7 +105,6 @@ export async function fetchBillers(
 ): Promise<Page<BillerRow> | undefined> {
   globalThis.pgCatBiller = [];
   const isSearch = isPaged(category) && (search !== '' || page === 1);
-  const usualId = isSearch ? 'Searchstr' : callIds().billers;
   const request = {
     Type: 'FETCHBILLER',
     BillerCat: category,
@@ -115,7 +114,7 @@ export async function fetchBillers(
       paginationType: search ? 'Search' : 'default',
     }),
   };
-  const found = await askMaster<BillerRow>(request, callId ?? usualId);
+  const found = await askMaster<BillerRow>(request, callId ?? (isSearch ? 'Searchstr' : callIds().billers));
   if (found) {
     globalThis.pgCatBiller = found.items;
     billers.set(category, found.items);

@@ -37,14 +37,15 @@ export function authoriseChange({ change, bill, payment }: HandedChange): void {
   fernlight.util.launchScreen('BBPS_Threefactor', 9);
 }
 
-/** Whatever isn't the one or the other stops the payment. */
-export function handedChange(): HandedChange {
+/** What was left for this screen. Whatever is neither the one nor the other stops the payment. */
+export function handedChange(): HandedChange | undefined {
   const { retrieve } = fernlight.plugin;
+  if (!retrieve(keys.bill)) return undefined;
   const names: ScheduleChange[] = ['schedule', 'move'];
   const change = names.find((name) => scheduleChanges[name] === retrieve(keys.change)) ?? 'stop';
   return { change, bill: retrieve(keys.bill), payment: retrieve(keys.payment) || undefined };
 }
 
 export function forgetChange(): void {
-  store(keys.change, '');
+  for (const key of Object.values(keys)) store(key, '');
 }
