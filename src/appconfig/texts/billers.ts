@@ -6,4 +6,9 @@ export const messages = messageTexts({
     en: 'Do you want to delete this biller?',
     hi: 'क्या आप इस बिलर को हटाना चाहते हैं?',
   },
+  'QZR-TNEB-REMOVE': {
+    type: 'C',
+    en: 'Do you want to remove this electricity biller?',
+    hi: 'क्या आप इस बिजली बिलर को हटाना चाहते हैं?',
+  },
 });

@@ -65,7 +65,6 @@ const table = {
   deleteAutopay: ['', billers, 'launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback'],
   stopAutopay: ['BILL_PAY_AUTO_PAYMENT_STOP', billers, 'launchOTPAuthDivDelete', 'stopAutoPayCallback'],
   electricityBill: ['TNEB_BILL_PAYMENT', 'ThreeFactorAuth_TNEB', 'launchAuthDivTNEB', 'validateAuthTNEBCB'],
-  electricityBiller: ['TNEB_ADD_BILLER', 'ThreeFactorAuth_TNEB', 'launchAuthDivTNEB', 'validateAuthTNEBCB'],
 
   // Recharges
   rechargeMobile: ['BILL_PAY_RECHARGE_MOB', 'DIZRechargethreefactorAuth', 'launchMobileRechargeAuthDiv', 'validateAuthCB'],

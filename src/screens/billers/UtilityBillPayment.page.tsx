@@ -1,11 +1,26 @@
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
+import { Tabs } from '../../kit/tabs/Tabs';
+import { ElectricityTab } from './ElectricityTab';
 import { homeItems } from './shared/home';
 
 export default (
   <Screen title="Bill payments" menu>
-    {homeItems.map(({ label, detail, icon }) => (
-      <ListRow key={label} icon={icon} title={label} detail={detail} run="listClick" with={[label]} />
-    ))}
+    <Tabs
+      label="Bills"
+      tabs={[
+        { id: 'billsTab', label: 'Bills', panel: 'billsPanel' },
+        { id: 'electricityTab', label: 'Electricity board', panel: 'electricityPanel' },
+      ]}
+      run="tabTurned"
+    />
+    <div id="billsPanel">
+      {homeItems.map(({ label, detail, icon }) => (
+        <ListRow key={label} icon={icon} title={label} detail={detail} run="listClick" with={[label]} />
+      ))}
+    </div>
+    <div id="electricityPanel" class="dispnone">
+      <ElectricityTab />
+    </div>
   </Screen>
 );

@@ -38,4 +38,6 @@ export function retrieveBillerCB(): void {
   fernlight.util.launchScreen(screen, 9);
 }
 
+export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab';
+
 export const backPressed = wayBack({});

@@ -1,3 +1,4 @@
+import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers';
 import type { PayeeRecord } from '../../../src/screens/payees/shared/payees';
 import { authorised } from '../authorised';
 import { type Phone, perPhone } from '../phone';
@@ -52,7 +53,7 @@ const known: PayeeRecord[] = [
   },
 ];
 
-const payees = perPhone(() => [...known]);
+const payees = perPhone((): (PayeeRecord | BoardBiller)[] => [...known]);
 
 const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh', 'Divya Pillai'];
 
@@ -101,9 +102,17 @@ export const services: Services = {
     cutoff: '1',
   }),
   AddPayeeThreefactorAuth: authorised(add),
-  Beneficiary_Delete: ({ tbMbAllpayee: { nickname } }, phone) => {
+  Beneficiary_New({ tbMbAllpayee: payee }: { tbMbAllpayee: BoardBiller }, phone) {
+    const isTaken = payees(phone).some(
+      ({ nickname, bentype }) => nickname === payee.nickname && bentype === payee.bentype,
+    );
+    if (isTaken) refuse('VYL-DB', 'Database exception.');
+    payees(phone).push(payee);
+    return {};
+  },
+  Beneficiary_Delete: ({ tbMbAllpayee: { nickname, bentype, beneType = bentype } }, phone) => {
     const list = payees(phone);
-    const place = list.findIndex((payee) => payee.nickname === nickname);
+    const place = list.findIndex((payee) => payee.nickname === nickname && payee.bentype === beneType);
     if (place < 0) return { statusCode: '1' };
     list.splice(place, 1);
     return { statusCode: '0' };

@@ -1,0 +1,33 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields';
+
+/** Pays a bill of the electricity board, or tells what became of a payment. `electricityTab.ts` is its behaviour. */
+export function ElectricityTab(): JSX.Element {
+  return (
+    <>
+      <Choice
+        id="boardService"
+        label="What would you like to do?"
+        look="row"
+        value="bill"
+        options={[
+          { val: 'bill', desc: 'Pay a bill' },
+          { val: 'status', desc: 'Check a payment' },
+        ]}
+        on={{ change: 'showBoardService' }}
+      />
+      <ConsumerFields />
+      <Field kind="number" id="BillBrok__trackid" row="trackingRow" label="Tracking id" hidden />
+      <Button id="billButton" run="fetchBill">
+        Get bill
+      </Button>
+      <Button id="statusButton" hidden run="fetchBrokenTxnDtl">
+        Check payment
+      </Button>
+      <PaymentStatus />
+    </>
+  );
+}

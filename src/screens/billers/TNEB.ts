@@ -1,0 +1,105 @@
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { rupees } from '../../shell/amounts';
+import { loggedIn } from '../../shell/payer';
+import { type BoardBill, fetchedBill } from './shared/electricity';
+import { offerPayers } from './shared/payment';
+
+interface Payment {
+  bill: BoardBill;
+  account: string;
+  accountKind: string;
+  /** The board's number for the payment. */
+  receipt?: string;
+}
+
+const road = orderRoad<Payment>({
+  steps: [
+    'bill',
+    choosePayer,
+    ({ account, bill }) => isCovered(account, bill.amount),
+    'confirm',
+    {
+      flow: 'electricityBill',
+      request: paymentRequest,
+      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+      movesMoney: true,
+      // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
+      refused: (_outcome, { error }) => (error === 'tneb payment failed' ? 'result' : 'back'),
+      events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
+      keep({ tnebReceiptNo }) {
+        report('success');
+        return { receipt: tnebReceiptNo };
+      },
+    },
+    'result',
+  ],
+  rows: ({ bill, account, receipt }) => [
+    receipt !== undefined && ['Receipt number', receipt],
+    ...consumerRows(bill),
+    ['Tracking id', bill.trackId],
+    ['Pay from', account],
+    ['Amount', rupees(bill.amount), { total: true }],
+  ],
+  exit: goBack,
+  search: false,
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+function goBack(): void {
+  // Who was adding a biller goes on with it.
+  const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
+  Qzr.tneb.isTnebBack = isAddition;
+  fernlight.util.launchScreen(isAddition ? 'TNEBAddBiller' : 'TNEBMenu', 0);
+}
+
+export async function TNEB_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const bill = fetchedBill();
+  if (!bill) {
+    leave();
+    return;
+  }
+  road.begin({ bill });
+  paintRows('boardBillRows', [...consumerRows(bill), ['Amount', rupees(bill.amount), { total: true }]]);
+  await offerPayers(leave);
+}
+
+const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [
+  ['Region', `${consumer.slice(0, 2)} - ${region}`],
+  ['Consumer number', consumer.slice(2)],
+  ['Consumer name', name],
+];
+
+function choosePayer(): Partial<Payment> | undefined {
+  report('pay');
+  const account = chosenAccount('FromAccRow');
+  return account && { account: account.AccountNo, accountKind: account.Flg };
+}
+
+function paymentRequest({ bill, account, accountKind }: Payment): object {
+  const { custId, userId, mobile, email } = loggedIn();
+  return {
+    CustId: custId,
+    UserId: userId,
+    MobileNo: mobile,
+    Email: email,
+    TrackId: bill.trackId,
+    TransDate: bill.date,
+    BillAmount: bill.amount,
+    ConsumerNo: bill.consumer,
+    ConsumerName: bill.name,
+    MblCode: bill.mobileCode,
+    ForwardChecksum: bill.checksum,
+    FromAcc: account,
+    FromAccType: accountKind,
+    TXN_Amt: bill.amount,
+  };
+}
+
+function report(step: string): void {
+  fernlight.app.common.setGACustEvntScr(`tneb_fetch_${step}`, `tneb_fetch_${step}_click`);
+}

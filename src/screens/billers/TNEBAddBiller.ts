@@ -1,0 +1,157 @@
+import type { Outcome } from '../../kit/authorise/outcome';
+import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
+import { orderRoad } from '../../kit/order/order';
+import { paintResult } from '../../kit/result/result';
+import type { Row } from '../../kit/rows/rows';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { callBank, type Notice } from '../../shell/callBank';
+import { isMpinRight } from '../../shell/credentials/userRegistration';
+import { boardBillers, boardKind } from './shared/boardBillers';
+import { type Consumer, fillConsumer, findConsumer, payBoardBill, readConsumer } from './shared/electricity';
+import { regionCodePass } from './shared/regions';
+
+interface Addition extends Consumer {
+  nickname: string;
+  /** As the board knows him. */
+  name: string;
+  /** From when the biller can be paid: the bank wants it back with him. */
+  logtime?: string;
+  activationtime?: string;
+}
+
+/** Otherwise a bill is paid at once, and nothing is saved. */
+const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
+
+const failed: Notice = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
+const titles = { success: 'Biller Added successfully', failure: 'Biller Added Failed' };
+
+const road = orderRoad<Addition>({
+  steps: [
+    'form',
+    readForm,
+    isAddition ? confirmConsumer : payBill,
+    'confirm',
+    fetchActivation,
+    {
+      service: 'Beneficiary_New',
+      callId: 'Beneficiary',
+      request: (addition) => ({ tbMbAllpayee: payeeOf(addition) }),
+      titles,
+      read: (): Outcome => ({ look: 'success' }),
+      failure: {
+        texts: { 'Database exception.': ['PLQ-PAY-ERR-001', 'Please provide unique nick name'] },
+        any: failed,
+      },
+      afterFailure: showFailure,
+      seenIn: ['your electricity billers', 'TNEBMenu'],
+      keep() {
+        report('quick_success');
+        return {};
+      },
+    },
+    'result',
+  ],
+  rows: additionRows,
+  exit: { screen: 'TNEBMenu' },
+  views: { form: { title: isAddition ? 'TNEB Add Biller' : 'TNEB' } },
+  search: false,
+});
+export const { proceed, leave, backPressed } = road;
+
+export function TNEBAddBiller_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  road.begin({});
+  showIf(isAddition, 'boardNickname_row');
+  if (isAddition) setText('consumerButton', 'Proceed');
+  fillConsumer();
+}
+
+function readForm(): Partial<Addition> | undefined {
+  report(isAddition ? 'add_submit' : 'quick_fetch_bill');
+  if (!isAddition) return readConsumer();
+  const nickname = typedIn('boardNickname');
+  const saved = boardBillers();
+  const isNamed = checkField('boardNickname', nickname, [
+    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter the valid nickname.'],
+    [(typed) => !saved.some((biller) => biller.nickname === typed), 'Please provide unique nickname.'],
+  ]);
+  const isNew = (consumer: string): Rule => [
+    () => !saved.some(({ benaccno }) => benaccno === consumer),
+    'Already consumer present in Biller List.',
+  ];
+  const consumer = readConsumer((number) => [isNew(number)]);
+  return isNamed && consumer ? { nickname, ...consumer } : undefined;
+}
+
+async function payBill({ consumer, region }: Addition): Promise<false> {
+  await payBoardBill(consumer, region);
+  return false;
+}
+
+async function confirmConsumer({ consumer }: Addition): Promise<Partial<Addition> | undefined> {
+  const name = await findConsumer(consumer);
+  if (name === undefined) return undefined;
+  report('quick_confirm');
+  return { name };
+}
+
+const regionOf = ({ region }: Addition): string => `${regionCodePass(region)}-${region}`;
+
+function additionRows(addition: Addition): Row[] {
+  return [
+    ['Nickname', addition.nickname],
+    ['Consumer name', addition.name],
+    ['Consumer number', addition.consumer],
+    ['Region', regionOf(addition)],
+  ];
+}
+
+/** The MPIN is checked by itself: what saves the biller doesn't ask for it. */
+export function confirmBiller(): void {
+  askMpin(async () => {
+    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await road.proceed();
+  });
+}
+
+async function fetchActivation(): Promise<Partial<Addition> | undefined> {
+  const options = { failure: { any: failed, otherStatus: failed, network: failed } };
+  const reply = await callBank('GetActivationTime_Req', {}, options);
+  return reply && { logtime: reply.logtime, activationtime: reply.activationtime };
+}
+
+function payeeOf(addition: Addition): object {
+  const { nickname, consumer, name, logtime, activationtime } = addition;
+  return {
+    custid: Qzr.custDetails.custId,
+    nickname,
+    payeename: nickname,
+    benaccno: consumer,
+    bentype: boardKind,
+    branchname: regionOf(addition),
+    payeeadd1: name,
+    status: 'Inactive',
+    verified: 'N',
+    logtime,
+    activationtime,
+    forceactivation: 'Y',
+  };
+}
+
+/** The customer has read why. */
+function showFailure(): void {
+  report('quick_success');
+  paintResult({ look: 'failure', title: titles.failure, rows: additionRows(road.order as Addition) });
+  road.begin({}, 'result');
+}
+
+/** Back to the form, as it was filled. */
+export function backConfirm(): void {
+  road.begin({}, 'form');
+}
+
+function report(step: string): void {
+  fernlight.app.common.setGACustEvntScr(`tneb_${step}`, `tneb_${step}_click`);
+}

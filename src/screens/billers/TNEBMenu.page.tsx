@@ -1,0 +1,46 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+
+export default (
+  <Screen title="Electricity board" menu>
+    <ListRow icon="electricity" title="Quick pay" detail="Pay any bill of the board" run="quickPayTNEB" />
+    <ListRow icon="add" title="Add a biller" detail="Keep a consumer number for next time" run="AddBiller" />
+    <ListRow
+      icon="history"
+      title="Transactions"
+      detail="See what became of your payments"
+      run="launchTNEBTransaction"
+    />
+    <Section title="Your billers">
+      <List
+        id="boardBillers"
+        node="TNEBBillerList"
+        iface="TNEBBiller"
+        retry="showBoardBillers"
+        empty={
+          <EmptyState icon="electricity" title="No billers yet">
+            <p>Add a consumer number once, and pay its bills with a tap.</p>
+          </EmptyState>
+        }
+      >
+        <ListRow
+          icon="electricity"
+          title={<Text field="nickname" />}
+          detail={
+            <>
+              <Text field="consumerno" />
+              <br />
+              <Text field="region" />
+            </>
+          }
+          run="CallFetchBill"
+          tools={<HeaderButton icon="delete" label="Delete" run="deleteBiller" />}
+        />
+      </List>
+    </Section>
+  </Screen>
+);

@@ -1,0 +1,99 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { callBank, type Notice } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { fetchPayees } from '../payees/shared/payees';
+import { boardBillers, boardKind } from './shared/boardBillers';
+import { forgetBill, payBoardBill } from './shared/electricity';
+
+const most = 10;
+
+export function load_TNEBMenu(): void {
+  fernlight.app.initSwipeMenu();
+  store('ADDBILLER', false);
+  forgetBill();
+}
+
+export function TNEBMenu_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  return showBoardBillers();
+}
+
+export async function showBoardBillers(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isFetched = await fetchPayees();
+  if (hasLeft()) return;
+  if (!isFetched) {
+    listFailed('boardBillers');
+    return;
+  }
+  const rows = boardBillers().map(({ nickname, benaccno: consumerno, branchname: region }) => ({
+    nickname,
+    consumerno,
+    region,
+  }));
+  fillList('boardBillers', rows);
+}
+
+function report(step: string): void {
+  fernlight.app.common.setGACustEvntScr(`tneb_${step}`, `tneb_${step}_click`);
+}
+
+export async function AddBiller(): Promise<void> {
+  report('add_biller');
+  if (boardBillers().length >= most) {
+    await tell('PLQ-INFORMATION', `You can add only maximum ${most} billers.`);
+    return;
+  }
+  store('ADDBILLER', true);
+  fernlight.util.launchScreen('TNEBAddBiller', 9);
+}
+
+export function quickPayTNEB(): void {
+  report('quick_pay');
+  store('ADDBILLER', false);
+  fernlight.util.launchScreen('TNEBAddBiller', 9);
+}
+
+export function launchTNEBTransaction(): void {
+  report('view_transactions');
+  fernlight.util.launchScreen('TNEBTransactions', 9);
+}
+
+export async function CallFetchBill(row: Element): Promise<void> {
+  report('fetch');
+  const { consumerno, region } = recordOf(row) as { consumerno: string; region: string };
+  // The region stands behind its code.
+  await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
+}
+
+const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
+const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
+
+export async function deleteBiller(control: Element): Promise<void> {
+  report('delete');
+  const { nickname } = recordOf(control) as { nickname: string };
+  if (!(await ask('', undefined, 'QZR-TNEB-REMOVE'))) return;
+  const { custId: custid } = Qzr.custDetails;
+  const reply = await callBank(
+    'Beneficiary_Delete',
+    { tbMbAllpayee: { custid, nickname, bentype: boardKind } },
+    {
+      reply: 'Beneficiary',
+      callId: 'Beneficiary',
+      failure: { any: notFound, network: unavailable, otherStatus: unavailable },
+    },
+  );
+  const isDeleted = String(reply?.statusCode ?? '0') === '0';
+  if (reply) {
+    await tell(
+      ...(isDeleted ? (['PLQ-PAY-INFO-001', 'Selected Biller deleted successfully'] as Notice) : notFound),
+    );
+  }
+  fernlight.util.launchScreen('TNEBMenu', 9);
+}
+
+export const backPressed = wayBack({});

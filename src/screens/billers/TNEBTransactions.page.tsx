@@ -1,0 +1,38 @@
+import { Amount } from '../../kit/amount/Amount';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+import { PaymentStatus } from './shared/ElectricityFields';
+
+export default (
+  <Screen title="Transactions">
+    <List
+      id="boardPayments"
+      node="TNEBTransaction"
+      iface="TNEBTransactions"
+      retry="callTNEBTransaction"
+      empty={
+        <EmptyState icon="history" title="No payments yet">
+          <p>What you pay to the electricity board will stand here.</p>
+        </EmptyState>
+      }
+    >
+      <ListRow
+        icon="electricity"
+        title={<Text field="CONSUMERNO" />}
+        detail={
+          <>
+            <Text field="TRANSACTIONDATE" />
+            <br />
+            Tracking id <Text field="TRACKID" />
+          </>
+        }
+        value={<Amount field="AMOUNT" />}
+        run="CallBillStatus"
+      />
+    </List>
+    <PaymentStatus />
+  </Screen>
+);

@@ -1,0 +1,53 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { leaveTo } from '../../kit/views/wayOut';
+import { parseDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { showPaymentStatus } from './shared/electricity';
+
+/** A payment as the bank remembers it. */
+export interface BoardPayment {
+  TRACKID: string;
+  /** With the region's code in front. */
+  CONSUMERNO: string;
+  /** As "05/09/2026". */
+  TRANSACTIONDATE: string;
+  AMOUNT?: string;
+}
+
+export function TNEBTransactions_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  return callTNEBTransaction();
+}
+
+export async function callTNEBTransaction(): Promise<void> {
+  const hasLeft = watchScreen();
+  let payments: BoardPayment[] | undefined;
+  const reply = await callBank(
+    'FetchTNEBTransaction',
+    { custId: Qzr.custDetails.userId },
+    {
+      noRecords: () => {
+        payments = [];
+      },
+    },
+  );
+  if (hasLeft()) return;
+  payments ??= reply && asList<BoardPayment>(reply.TNEBTransaction);
+  if (payments) fillList('boardPayments', sortDescByDate(payments));
+  else listFailed('boardPayments');
+}
+
+const timeOf = ({ TRANSACTIONDATE }: BoardPayment): number =>
+  parseDate(TRANSACTIONDATE, 'dd/MM/yyyy')?.getTime() ?? 0;
+
+export const sortDescByDate = (payments: BoardPayment[]): BoardPayment[] =>
+  payments.sort((one, other) => timeOf(other) - timeOf(one));
+
+export async function CallBillStatus(row: Element): Promise<void> {
+  const { TRACKID, CONSUMERNO } = recordOf(row) as unknown as BoardPayment;
+  await showPaymentStatus(TRACKID, CONSUMERNO);
+}
+
+export const backPressed = (): void => leaveTo({ screen: 'TNEBMenu' });

@@ -1,0 +1,49 @@
+import { chosenOption, fillField } from '../../kit/field/values';
+import { checkField } from '../../kit/rules/rules';
+import { showTab } from '../../kit/tabs/tabs';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { store } from '../../runtime/store';
+import { isBlocked } from '../../shell/blockList';
+import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './shared/electricity';
+
+const trackingField = 'BillBrok__trackid';
+
+/** Whoever comes to the board finds its form empty. */
+export function tabTurned({ id }: Element): void {
+  if (id !== 'electricityTab') return;
+  if (isBlocked('TNEB')) {
+    showTab('billsTab');
+    fernlight.app.common.displayblockmsg('TNEB');
+    return;
+  }
+  document.querySelector<HTMLInputElement>('[name=boardService][value=bill]')!.checked = true;
+  fillConsumer();
+  fillField(trackingField);
+  showBoardService();
+}
+
+export function showBoardService(): void {
+  const isStatus = chosenOption('boardService') === 'status';
+  showIf(isStatus, 'trackingRow');
+  showIf(isStatus, 'statusButton');
+  showIf(!isStatus, 'billButton');
+}
+
+export async function fetchBill(): Promise<void> {
+  const consumer = readConsumer();
+  if (!consumer) return;
+  // The way back from the payment must not lead into an addition that was left.
+  store('ADDBILLER', false);
+  await payBoardBill(consumer.consumer, consumer.region);
+}
+
+export async function fetchBrokenTxnDtl(): Promise<void> {
+  const consumer = readConsumer(undefined, 'Please enter consumer number.');
+  const trackId = typedIn(trackingField);
+  const isTracked = checkField(trackingField, trackId, [
+    [(typed) => QzrPattern.number.test(typed), 'Please enter tracking Id.'],
+  ]);
+  if (consumer && isTracked) await showPaymentStatus(trackId, consumer.consumer);
+}

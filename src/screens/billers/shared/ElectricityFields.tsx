@@ -1,0 +1,35 @@
+import type { JSX } from 'preact';
+import { Field } from '../../../kit/field/Field';
+import { Select } from '../../../kit/field/Select';
+import { Sheet } from '../../../kit/sheet/Sheet';
+import { Summary } from '../../../kit/summary/Summary';
+import { consumerIds, statusIds } from './ids';
+import { regions } from './regions';
+
+/** Asks for a consumer of the electricity board. `readConsumer` reads him. */
+export function ConsumerFields(): JSX.Element {
+  return (
+    <>
+      <Select
+        id={consumerIds.region}
+        label="Region"
+        options={regions.map((name) => ({ val: name, desc: name }))}
+      />
+      <Field
+        kind="number"
+        id={consumerIds.number}
+        label="Consumer number"
+        hint="As it stands on the bill, without the code of the region"
+      />
+    </>
+  );
+}
+
+/** What became of a payment to the board. `showPaymentStatus` fills and opens it. */
+export function PaymentStatus(): JSX.Element {
+  return (
+    <Sheet id={statusIds.sheet} title="TNEB Txn Status">
+      <Summary id={statusIds.rows}>{null}</Summary>
+    </Sheet>
+  );
+}

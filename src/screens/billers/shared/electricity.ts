@@ -1,0 +1,153 @@
+import { fillField } from '../../../kit/field/values';
+import { paintRows, type Row } from '../../../kit/rows/rows';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { openSheet } from '../../../kit/sheet/sheet';
+import { parseDate, writeDate } from '../../../runtime/formats/dates';
+import { fernlight } from '../../../runtime/namespace';
+import { typedIn } from '../../../runtime/page/text';
+import { store } from '../../../runtime/store';
+import { rupees } from '../../../shell/amounts';
+import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
+import { consumerIds, statusIds } from './ids';
+import { regionCodePass, regions } from './regions';
+
+/*
+ * The state electricity board. It answers in texts whose fields are parted by "|".
+ */
+
+/** A bill as the payment reads it. */
+export interface BoardBill {
+  region: string;
+  /** With the region's code in front. */
+  consumer: string;
+  mobileCode: string;
+  name: string;
+  amount: string;
+  /** As "20260905". */
+  date: string;
+  trackId: string;
+  /** The board wants it back as it came. */
+  checksum: string;
+}
+
+const billKey = 'TNEBBILLDTL';
+belongsTo('customer', { keys: [billKey, 'ADDBILLER'] });
+
+interface KeptBill {
+  regionName: string;
+  tnebRes: string;
+}
+
+export const forgetBill = (): void => store(billKey, '');
+
+/** The bill that was fetched last; nothing when there is none. */
+export function fetchedBill(): BoardBill | undefined {
+  const kept: KeptBill | '' = fernlight.plugin.retrieve(billKey);
+  if (!kept) return undefined;
+  const [consumer, mobileCode, name, amount, date, trackId, checksum] = kept.tnebRes.split('|');
+  return {
+    region: kept.regionName,
+    consumer,
+    mobileCode,
+    name,
+    amount,
+    date: plainDay(date),
+    trackId,
+    checksum,
+  };
+}
+
+/** The board writes days in more than one way. */
+function plainDay(text: string): string {
+  const patterns = ['dd-MM-yyyy', 'dd/MM/yyyy', 'dd-MMM-yyyy', 'yyyy-MM-dd'];
+  const day = patterns.map((pattern) => parseDate(text, pattern)).find(Boolean);
+  return day ? writeDate(day, 'yyyyMMdd') : text;
+}
+
+export interface Consumer {
+  region: string;
+  /** His number with the region's code in front. */
+  consumer: string;
+}
+
+/** What the page's `ConsumerFields` hold; nothing once the customer knows what is wrong. */
+export function readConsumer(
+  rulesOf: (consumer: string) => Rule[] = () => [],
+  missing = 'Please enter the consumer number.',
+): Consumer | undefined {
+  const [region, number] = [typedIn(consumerIds.region), typedIn(consumerIds.number)];
+  const consumer = regionCodePass(region) + number;
+  const isNumber = (text: string) => QzrPattern.number.test(text);
+  const isRight = checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]);
+  return isRight ? { region, consumer } : undefined;
+}
+
+/** Empties the fields, or fills them again for a customer who comes back from the payment. */
+export function fillConsumer(): void {
+  const bill = Qzr.tneb.isTnebBack ? fetchedBill() : undefined;
+  Qzr.tneb.isTnebBack = false;
+  fillField(consumerIds.region, bill?.region ?? regions[0]);
+  fillField(consumerIds.number, bill?.consumer.slice(2));
+}
+
+const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
+const failure: FailureRules = { single: 'own text', otherCode: 'own text', withoutText: unavailable };
+
+/** By the letter at the end of the board's answer: why there is no bill to pay. */
+const refusals: Record<string, string> = {
+  I: 'Invalid details.Please provide valid details.',
+  A: 'Bill already paid for this customer number',
+  N: 'No pending bills available for this customer number.',
+};
+
+/** Asks the board about a consumer. Answers its record, or nothing once the customer knows why there is none. */
+async function askBoard(consNo: string, accepted: string): Promise<string | undefined> {
+  const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
+  const reply = await callBank('TNEBBillFetch', { BillFetch }, { failure });
+  if (!reply) return undefined;
+  const record = String(reply.response ?? '')
+    .replace('\n', '')
+    .replace(/<[^>]*>/g, '')
+    .trim();
+  const letter = record.split('|')[9] ?? '';
+  if ([...accepted].includes(letter)) return record;
+  await tell('PLQ-ERROR-001', refusals[letter] ?? unavailable[1]);
+  return undefined;
+}
+
+/** The name of a consumer whom the board knows, whether or not he has a bill to pay. */
+export async function findConsumer(consumer: string): Promise<string | undefined> {
+  return (await askBoard(consumer, 'KAN'))?.split('|')[2];
+}
+
+/** Fetches a bill and opens its payment. */
+export async function payBoardBill(consumer: string, regionName: string): Promise<void> {
+  const tnebRes = await askBoard(consumer, 'K');
+  if (!tnebRes) return;
+  store(billKey, { regionName, tnebRes } satisfies KeptBill);
+  fernlight.util.launchScreen('TNEB', 0);
+}
+
+/** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
+export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
+  const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure });
+  const status: string = reply?.data?.status ?? '';
+  if (!status) return;
+  const [consumer, , word, amount, trackId, receipt] = status.split('|');
+  if (word !== 'Success') {
+    const text = word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : unavailable[1];
+    await tell('PLQ-ERROR-001', text);
+    return;
+  }
+  const rows: Row[] = [
+    ['Consumer number', consumer],
+    ['Tracking id', trackId],
+    ['Status', word, { look: 'good' }],
+    ['Receipt number', receipt],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+  paintRows(statusIds.rows, rows);
+  openSheet(statusIds.sheet);
+}

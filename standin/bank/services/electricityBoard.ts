@@ -1,0 +1,96 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { BoardPayment } from '../../../src/screens/billers/TNEBTransactions';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit, findAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { nameOf } from './payees';
+
+interface Paid extends BoardPayment {
+  receipt: string;
+}
+
+/** What a customer has paid to the board. */
+const payments = perPhone(() => [] as Paid[]);
+
+let count = 4_100_200;
+
+/** The board's letter for a consumer: numbers of another length are unknown, and some have nothing to pay. */
+function letterOf(phone: Phone, consNo: string): string {
+  if (!/^0[1-9]\d{9,10}$/.test(consNo)) return 'I';
+  if (payments(phone).some(({ CONSUMERNO }) => CONSUMERNO === consNo)) return 'A';
+  return consNo.endsWith('0') ? 'N' : 'K';
+}
+
+function fetchBill({ BillFetch }: { BillFetch: { consNo: string; mblCode: string } }, phone: Phone): object {
+  const { consNo, mblCode } = BillFetch;
+  count += 1;
+  const amount = plainAmount(200_00 + (Number(consNo.slice(-4)) % 500) * 100);
+  const day = writeDate(new Date(), 'dd-MM-yyyy');
+  const record = [
+    consNo,
+    mblCode,
+    nameOf(consNo),
+    amount,
+    day,
+    count,
+    `c${count}`,
+    '',
+    '',
+    letterOf(phone, consNo),
+  ];
+  // As the board's own service wraps it.
+  return { response: `\n<string xmlns="urn:board">${record.join('|')}</string>` };
+}
+
+interface PaymentRequest {
+  ConsumerNo: string;
+  BillAmount: string;
+  TrackId: string;
+  FromAcc: string;
+}
+
+function pay({ ConsumerNo, BillAmount, TrackId, FromAcc }: PaymentRequest, phone: Phone): object {
+  const exectime = new Date().toLocaleString('en-IN');
+  const amount = hundredths(BillAmount);
+  if (amount > findAccount(phone.ledger, FromAcc).balance) {
+    const errorMsg = 'The balance of the account does not cover this payment.';
+    return { status: 'failure', error: 'tneb payment failed', errorMsg, exectime };
+  }
+  debit(phone.ledger, FromAcc, amount, 'Electricity board, bill');
+  const receipt = `R${TrackId}`;
+  payments(phone).push({
+    TRACKID: TrackId,
+    CONSUMERNO: ConsumerNo,
+    TRANSACTIONDATE: writeDate(new Date(), 'dd/MM/yyyy'),
+    AMOUNT: BillAmount,
+    receipt,
+  });
+  return {
+    status: 'success',
+    tnebUrnNo: `HBT${TrackId}`,
+    tnebReceiptNo: receipt,
+    tnebBillAmt: BillAmount,
+    exectime,
+  };
+}
+
+function findPayment(
+  { BillFetch }: { BillFetch: { trackid: string; consNo: string } },
+  phone: Phone,
+): object {
+  const { trackid, consNo } = BillFetch;
+  const paid = payments(phone).find(
+    ({ TRACKID, CONSUMERNO }) => TRACKID === trackid && CONSUMERNO === consNo,
+  );
+  const record = paid ? ['Success', paid.AMOUNT, trackid, paid.receipt] : ['Failed', '', trackid, ''];
+  return { data: { status: [consNo, '', ...record].join('|') } };
+}
+
+export const services: Services = {
+  TNEBBillFetch: fetchBill,
+  ThreeFactorAuth_TNEB: authorised(pay),
+  FetchTNEBTransaction: (_request, phone) => ({ TNEBTransaction: payments(phone) }),
+  TNEBbrokentxn: findPayment,
+};

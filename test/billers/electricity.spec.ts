@@ -1,0 +1,189 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, fill } from './road';
+
+const number = { 'Consumer number': '2345678901' };
+const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+
+async function openBoard(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.common.BlockoutCheck('TNEB'));
+  await arrived(page, 'TNEBMenu');
+}
+
+test('a bill is read whatever the board says of it, paid, and found again with its status', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'TNEBBillFetch', 'ThreeFactorAuth_TNEB');
+  await logIn(page);
+  await openBoard(page);
+  await tap(page, /^Quick pay/);
+  await arrived(page, 'TNEBAddBiller');
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText(['Please enter the consumer number.']);
+  await fill(page, number);
+  const answers = {
+    A: 'Bill already paid for this customer number',
+    N: 'No pending bills available for this customer number.',
+    I: 'Invalid details.Please provide valid details.',
+    F: 'Service unavailable',
+    k: 'Service unavailable',
+  };
+  for (const [letter, text] of Object.entries(answers)) {
+    desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: `01|||||||||${letter}` } });
+    await tap(page, 'Get bill');
+    await read(page, text);
+  }
+  await tap(page, 'Get bill');
+  await arrived(page, 'TNEB');
+  await expect(page.locator('#boardBillRows')).toContainText(/01 - Chennai NorthConsumer number2345678901/);
+  await tap(page, 'Proceed');
+  const pay = async (transferresponse: object) => {
+    const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_TNEB', { body });
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  await pay({ status: 'failure', error: 'transfer failed', errorMsg: 'Try later.' });
+  await read(page, 'Try later.');
+  await pay({ status: 'failure', error: 'tneb payment failed', errorMsg: 'The board is closed.' });
+  await heading(page, 'Payment Failed');
+  await expect(page.locator('#result_reason')).toHaveText('The board is closed.');
+  await tap(page, 'Try again');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await heading(page, 'Payment Successful');
+  const { threeFactorAuthReq: paid } = sent.at(-1);
+  expect(paid).toMatchObject({
+    ConsumerNo: '012345678901',
+    MblCode: '9845012345',
+    TransDate: expect.stringMatching(/^20\d{6}$/),
+    ForwardChecksum: `c${paid.TrackId}`,
+    FromAcc: '50100012345678',
+    TXN_Amt: paid.BillAmount,
+    TXN_Module_Alias: 'TNEB_BILL_PAYMENT',
+  });
+  await tap(page, 'Done');
+  await arrived(page, 'TNEBMenu');
+  await tap(page, /^Transactions/);
+  await arrived(page, 'TNEBTransactions');
+  await tap(page, /^012345678901/);
+  await expect(page.getByRole('dialog')).toContainText(/StatusSuccess.*Receipt numberR/);
+  await back(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await page.evaluate(() => fernlight.app.launchPayBills());
+  await arrived(page, 'UtilityBillPayment');
+  await page.getByRole('tab', { name: 'Electricity board' }).click();
+  await page.getByRole('radio', { name: 'Check a payment' }).check();
+  await tap(page, 'Check payment');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please enter consumer number.',
+    'Please enter tracking Id.',
+  ]);
+  await fill(page, { ...number, 'Tracking id': '1' });
+  await tap(page, 'Check payment');
+  await read(page, 'Due to some technical reason TNEB bill fetch failed');
+  await fill(page, { 'Tracking id': paid.TrackId });
+  await tap(page, 'Check payment');
+  await expect(page.getByRole('dialog')).toContainText(/StatusSuccess/);
+});
+
+test('a consumer is saved with the right MPIN, paid from the list and removed', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'Beneficiary_New', 'Beneficiary_Delete');
+  await logIn(page);
+  await openBoard(page);
+  const add = async (nickname: string, consumer: string) => {
+    await tap(page, /^Add a biller/);
+    await arrived(page, 'TNEBAddBiller');
+    await fill(page, { Nickname: nickname, 'Consumer number': consumer });
+    await tap(page, 'Proceed');
+  };
+  await add('', '');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please enter the valid nickname.',
+    'Please enter the consumer number.',
+  ]);
+  // The payees know a Ravi already, who is no consumer of the board.
+  await fill(page, { Nickname: 'Ravi', ...number });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await page.keyboard.type('1111');
+  await page.locator('#popup_ok').click();
+  await page.keyboard.type('2468');
+  await heading(page, 'Biller Added successfully');
+  expect(sent[0].tbMbAllpayee).toMatchObject({
+    nickname: 'Ravi',
+    benaccno: '012345678901',
+    bentype: 'T',
+    branchname: '01-Chennai North',
+    forceactivation: 'Y',
+    activationtime: expect.stringMatching(/^\d+$/),
+  });
+  await tap(page, 'Done');
+  await arrived(page, 'TNEBMenu');
+
+  await add('Ravi', '2345678901');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please provide unique nickname.',
+    'Already consumer present in Biller List.',
+  ]);
+  await fill(page, { Nickname: 'Shop', 'Consumer number': '2345678910' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'Beneficiary_New', { code: 'DB', message: 'Database exception.' });
+  await page.keyboard.type('2468');
+  await read(page, 'Please provide unique nick name');
+  await heading(page, 'Biller Added Failed');
+  await tap(page, 'Try again');
+  await expect(page.getByLabel('Nickname')).toHaveValue('Shop');
+  await back(page);
+  await arrived(page, 'TNEBMenu');
+
+  await tap(page, /^Ravi/);
+  await arrived(page, 'TNEB');
+  await back(page);
+  await arrived(page, 'TNEBMenu');
+  await tap(page, 'Delete');
+  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await read(page, 'Selected Biller deleted successfully');
+  await expect(page.getByRole('heading', { name: 'No billers yet' })).toBeVisible();
+  await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
+  await expect(page.getByRole('button', { name: /^Ravi|Ravi Menon/ }).first()).toBeVisible();
+});
+
+test('the tab of the bills pays too, unless the bank has closed the board', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    // As an addition leaves it that was never finished.
+    fernlight.util.store('ADDBILLER', true);
+    Qzr.blocklistpage = ['TNEB'];
+    Qzr.blocklistmsg = ['The board rests today.'];
+    fernlight.app.launchPayBills();
+  });
+  await arrived(page, 'UtilityBillPayment');
+  const tab = page.getByRole('tab', { name: 'Electricity board' });
+  await tab.click();
+  await read(page, 'The board rests today.');
+  await expect(page.getByRole('button', { name: /^Instant bill payment/ })).toBeVisible();
+  await page.evaluate(() => {
+    Qzr.blocklistpage = [];
+  });
+  await tab.click();
+  await page.getByLabel('Region').selectOption('Chennai South');
+  await fill(page, number);
+  await tap(page, 'Get bill');
+  await arrived(page, 'TNEB');
+  await expect(page.locator('#boardBillRows')).toContainText('09 - Chennai South');
+  await back(page);
+  await arrived(page, 'TNEBMenu');
+});
