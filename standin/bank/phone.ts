@@ -11,6 +11,8 @@ const demo = {
     mobile: '9845012345',
     email: 'asha.rao@example.com',
     born: '14-08-1988',
+    /** How she gets one-time passwords: "OTP-SMS" or "OTP-EMAIL". */
+    otpMode: 'OTP-SMS',
     /** Empty when the bank doesn't have them. */
     pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
     aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',

@@ -43,8 +43,8 @@ export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undef
   store('USERACCOUNTS', JSON.stringify(records));
 }
 
-/** Takes over the accounts as they are now. */
-export async function refreshAccounts(options?: CallOptions): Promise<void> {
+/** Takes over the accounts as they are now. Answers the bank's record of the customer, when it has come. */
+export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
   const { userId } = Qzr.custDetails;
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
   const reply = await callBank('Customer360_Req', request, {
@@ -54,11 +54,15 @@ export async function refreshAccounts(options?: CallOptions): Promise<void> {
   });
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
-  if (customer && String(customer.CUSTOMERID) === Qzr.custDetails.userId) keepAccounts(AccountDet);
+  if (!customer || String(customer.CUSTOMERID) !== Qzr.custDetails.userId) return undefined;
+  keepAccounts(AccountDet);
+  return customer;
 }
 
 /** Runs after whatever moved money. A failure is not worth a message. */
-export const getCust360AccountList = (): Promise<void> => refreshAccounts({ silent: true });
+export async function getCust360AccountList(): Promise<void> {
+  await refreshAccounts({ silent: true });
+}
 
 const common = { getCust360AccountList };
 publish(fernlight.app.common, common);

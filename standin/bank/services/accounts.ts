@@ -39,7 +39,7 @@ export function customerRecord(phone: Phone): object {
           MOBILENUMBER: customer.mobile,
           DailingCode: '91',
           EMAILID: customer.email,
-          DELIVERYMODE: 'OTP-SMS',
+          DELIVERYMODE: customer.otpMode,
           PAN_NUMBER: customer.pan,
           AADHAARNUMBER: customer.aadhaar,
           KYC_COMPLIANT: 'Y',

@@ -1,3 +1,5 @@
+import type { OtpMode } from '../../../src/screens/profile/OTPMODE';
+import { checkPin } from '../checkPin';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
@@ -8,6 +10,15 @@ const passage =
   'The morning train leaves the coast before the first boats return. I keep my savings where I can see them, and nobody but me opens the door.';
 
 export const services: Services = {
+  OTPModeUpdate: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    if (loginResponse.status !== 'true') {
+      return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
+    }
+    const { otpMode }: OtpMode = Request;
+    phone.customer.otpMode = otpMode;
+    return { twoFactorAuthRes: { status: 'success' } };
+  },
   UpdateUserProfilePic: () => ({ profile: { status: 'success' } }),
   VoiceService: ({ VoiceAuthType }, phone) => {
     const voice = voiceOf(phone);

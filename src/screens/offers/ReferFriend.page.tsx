@@ -1,0 +1,19 @@
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Refer a friend"
+    footer={
+      <Button icon="share" run="shareInvitation">
+        Share
+      </Button>
+    }
+  >
+    <p>Do you like banking with Mavro? Share this invitation with your friends.</p>
+    <Card>
+      <p id="invitation" />
+    </Card>
+  </Screen>
+);

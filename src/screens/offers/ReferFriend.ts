@@ -1,0 +1,20 @@
+import { appPage } from '../../appconfig/bank/offers';
+import { askPhone } from '../../bridge/askPhone';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { tell } from '../../shell/question';
+
+const invitation = `I bank on my phone with Mavro: payments, bills and deposits in one place. Get the app here: ${appPage}`;
+
+export function load_ReferFriend(): void {
+  fernlight.app.appUtilitiesInit();
+  setText('invitation', invitation);
+}
+
+export async function shareInvitation(): Promise<void> {
+  const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare: invitation });
+  if (!ok) await tell('PLQ-ERROR', 'The invitation could not be shared. Please try again.');
+}
+
+export const backPressed = wayBack({ screen: 'Utilities' });

@@ -1,0 +1,15 @@
+import { Choice } from '../../kit/field/Choice';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+export default (
+  <OrderScreen title="Change OTP mode" proof="mpin">
+    <Choice
+      id="otpMode"
+      label="How would you like to get your one-time passwords?"
+      options={[
+        { val: 'OTP-SMS', desc: 'By SMS', detail: 'To your registered mobile number' },
+        { val: 'OTP-EMAIL', desc: 'By e-mail', detail: 'To your registered e-mail address' },
+      ]}
+    />
+  </OrderScreen>
+);

@@ -1,0 +1,60 @@
+import { chosenOption } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { retrieve, store } from '../../runtime/store';
+import { refreshAccounts } from '../../shell/accounts/list';
+
+/** The order, as the bank gets it. */
+export interface OtpMode {
+  otpMode: string;
+}
+
+const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
+
+export const { proceed, restart, leave, backPressed } = orderRoad<OtpMode>({
+  steps: [
+    'form',
+    readForm,
+    {
+      mpin: true,
+      service: 'OTPModeUpdate',
+      request: ({ otpMode }) => ({ otpMode }),
+      titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },
+      seenIn: ['your OTP mode', 'OTPMODE'],
+    },
+    ({ otpMode }, { look }) => {
+      if (look === 'success') keepMode(otpMode);
+      return true;
+    },
+    'result',
+  ],
+  rows: ({ otpMode }) => [['One-time passwords', ways[otpMode]]],
+  exit: { screen: 'Settings' },
+});
+
+/** The bank knows best: a change whose answer was lost shows here. */
+export async function OTPMODE_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const customer = await refreshAccounts({ silent: true });
+  if (customer?.DELIVERYMODE) keepMode(customer.DELIVERYMODE);
+  const { otpMode } = Qzr.custDetails;
+  const chosen = document.querySelector<HTMLInputElement>(`[name="otpMode"][value="${CSS.escape(otpMode)}"]`);
+  if (chosen) chosen.checked = true;
+}
+
+/** Older payments read it from the record that came with the login. */
+function keepMode(otpMode: string): void {
+  Qzr.custDetails.otpMode = otpMode;
+  const record = JSON.parse(retrieve('QZRUSERDTL') || '{}');
+  store('QZRUSERDTL', JSON.stringify({ ...record, DELIVERYMODE: otpMode }));
+}
+
+function readForm(): OtpMode | undefined {
+  const otpMode = chosenOption('otpMode');
+  const isOther = checkField('otpMode', otpMode, [
+    [Boolean, 'Please choose one.'],
+    [(mode) => mode !== Qzr.custDetails.otpMode, 'This is how you get them now.'],
+  ]);
+  return isOther ? { otpMode } : undefined;
+}

@@ -1,0 +1,27 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { launch } from '../runtime/screens';
+
+test('the way of one-time passwords changes with the MPIN, for older payments too, and the bank keeps it', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await launch(page, 'OTPMODE');
+  await expect(page.getByLabel('By SMS')).toBeChecked();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('This is how you get them now.')).toBeVisible();
+  await page.getByLabel('By e-mail').check();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.keyboard.type('2468');
+  await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();
+  const modes = () =>
+    page.evaluate(() => [
+      Qzr.custDetails.otpMode,
+      JSON.parse(fernlight.plugin.retrieve('QZRUSERDTL')).DELIVERYMODE,
+    ]);
+  expect(await modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+  await page.reload();
+  await logIn(page);
+  expect(await modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+});
