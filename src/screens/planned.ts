@@ -9,7 +9,6 @@ export const planned = [
   'BQR_TransactionHistory',
   'BidOnline',
   'DTHRecharge',
-  'Digital_ReKYC',
   'EASBAIpoList',
   'EasbaMenu',
   'EmailDeRegistration',

@@ -13,6 +13,8 @@ const demo = {
     born: '14-08-1988',
     /** How she gets one-time passwords: "OTP-SMS" or "OTP-EMAIL". */
     otpMode: 'OTP-SMS',
+    communicationAddress: '12 MG Road, Bengaluru 560001',
+    permanentAddress: '4 Temple Street, Mysuru 570001',
     /** Empty when the bank doesn't have them. */
     pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
     aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',

@@ -288,7 +288,7 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   openApp,
   page,
 }, { testId }) => {
-  desk.bank.phone(testId).customer.owesKyc = 'MANDATORY';
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
   const login = async () => {
     await onScreen(page, 'Login');
     await page.locator('#loginPin_1').click();

@@ -1,20 +1,15 @@
 import { leavablePanel } from '../../kit/authorise/authorise';
-import type { Outcome } from '../../kit/authorise/outcome';
 import { checkTerms } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import { offerLogout } from '../../kit/page/page';
+import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal';
 import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endReKyc } from '../../shell/afterLogin';
+import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
 import { personalRecord } from './shared/record';
 import { reportTap } from './shared/update';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
-const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
-
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 
 const { begin, ...road } = orderRoad({
   steps: [
@@ -22,7 +17,7 @@ const { begin, ...road } = orderRoad({
     () =>
       checkTerms('reKycDeclaration', 'Kindly accept the declaration to continue') &&
       reportTap('update_rekyc_confirm'),
-    {
+    ...renewKyc({
       flow: 'reKyc',
       request: () => {
         const { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name } = personalRecord();
@@ -32,16 +27,11 @@ const { begin, ...road } = orderRoad({
       },
       titles: { success: 'Re-KYC Updated successfully', failure: 'Re-KYC Updation failed' },
       events: {
-        submitted: ['update_rekyc_authentication', 'update_rekyc_authentication_click'],
-        refused: ['update_rekyc_failure', 'update_rekyc_failure'],
+        submitted: 'update_rekyc_authentication',
+        done: 'update_rekyc_successful',
+        refused: 'update_rekyc_failure',
       },
-      content: ({ response }) => response,
-      refused: (_outcome, answer) => (answer?.response ? 'result' : sayFailed),
-      result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
-      seenIn: ['your personal details', updates],
-    },
-    noteRenewal,
-    'result',
+    }),
   ],
   rows() {
     const { Name, DOB, mobNum, emailId, comAdd, perAdd, maskedPan, maskedAadhaar } = personalRecord();
@@ -61,7 +51,7 @@ const { begin, ...road } = orderRoad({
     authorise: leavablePanel,
     result: { header: false, back: null },
   },
-  exit: gotoHome,
+  exit: leaveRenewal,
   search: false,
 });
 export const { proceed, restart, leave, backPressed } = road;
@@ -75,24 +65,4 @@ export function RE_KYC_Shown(): void {
 
 export function load_RE_KYC(): void {
   begin({});
-}
-
-function noteRenewal(_order: object, { look }: Outcome): true {
-  if (look === 'success') {
-    endReKyc();
-    report('update_rekyc_successful');
-  }
-  return true;
-}
-
-async function sayFailed(): Promise<void> {
-  await tell('PLQ-ERROR', failed);
-  gotoHome();
-}
-
-/** A KYC that is still due leads back to the details. */
-function gotoHome(): void {
-  const isHeld = retrieve('ENFREKYC') === 'Y';
-  if (!isHeld) globalThis.KYCPopShown = false;
-  fernlight.util.launchScreen(isHeld ? updates : 'LandingPage', 9);
 }

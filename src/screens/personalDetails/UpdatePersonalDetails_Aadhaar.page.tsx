@@ -23,7 +23,7 @@ export default (
     <Checkbox id="Aadhaar_checkbox_1" error="Aadhaar_checkbox_1_error">
       I agree to the use of my Aadhaar number.
     </Checkbox>
-    <Button look="quiet" icon="info" run="UpdtPrsnlDtl_Aadhaar.DisclaimerLanguage">
+    <Button look="quiet" icon="info" run="DisclaimerLanguage">
       Read what I agree to
     </Button>
   </OrderScreen>

@@ -1,9 +1,7 @@
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
 import { checkTerms, fillField } from '../../kit/field/values';
-import { pick } from '../../kit/picker/picker';
 import { checkField } from '../../kit/rules/rules';
 import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
-import { literal } from '../../runtime/messages';
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { hide } from '../../runtime/page/visibility';
@@ -142,15 +140,4 @@ function AadhaarVID(): void {
   if (isVirtualId()) hide('verify');
 }
 
-const languages = [
-  { title: 'English', text: 'LIT_OTP_Disclaimer_English' },
-  { title: literal('LIT_Tamill'), text: 'LIT_OTP_Disclaimer_Tamil' },
-  { title: 'हिंदी', text: 'LIT_OTP_Disclaimer_Hindi' },
-] as const;
-
-async function DisclaimerLanguage(): Promise<void> {
-  const chosen = await pick({ title: 'Language', from: [...languages], show: ({ title }) => ({ title }) });
-  if (chosen) await tell('PLQ-INFO-001', literal(chosen.text));
-}
-
-export const UpdtPrsnlDtl_Aadhaar = { verifyAadhaar, AadhaarVID, DisclaimerLanguage };
+export const UpdtPrsnlDtl_Aadhaar = { verifyAadhaar, AadhaarVID };

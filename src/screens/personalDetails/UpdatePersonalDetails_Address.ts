@@ -1,4 +1,5 @@
 import { type Address, readAddress } from '../../kit/address/address';
+import { addressParameters } from '../../kit/address/parameters';
 import { orderRoad } from '../../kit/order/order';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof';
 import { raiseRequest } from '../../kit/serviceRequest/request';
@@ -32,7 +33,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewAddress>({
     raiseRequest({
       service: isCommunication ? 'COMM_ADDR_UPDATE' : 'PERM_ADDR_UPDATE',
       step: 'SXE_RXT_AXS_UXE',
-      parameters,
+      parameters: ({ address }) => addressParameters(address),
     }),
     tellOfProvenUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
   ],
@@ -73,22 +74,4 @@ function reportConfirmation(): true {
   if (!isCommunication) return reportTap(name);
   fernlight.app.common.setGACustEvntScr(name, name);
   return true;
-}
-
-/** Abroad the bank has no codes, and gets the names. */
-function parameters({ address: { lines, country, state, city, pin } }: NewAddress): object {
-  const place = country.code === 'IN' ? 'code' : 'name';
-  const [first, second = '', third = ''] = lines.map((line) => (line === 'NA' ? '' : line));
-  return {
-    Address1: first,
-    Address2: second,
-    Address3: third,
-    City: city[place],
-    State: state[place],
-    Country: country[place],
-    CityName: city.name,
-    StateName: state.name,
-    CountryName: country.name,
-    ZipCode: pin,
-  };
 }

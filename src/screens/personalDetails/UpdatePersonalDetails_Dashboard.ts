@@ -82,8 +82,12 @@ async function openAddress(kind: string): Promise<void> {
   const labels = { yes: literal('LIT_VIA_AADHAAR'), no: literal('LIT_MANUAL') };
   const isByAadhaar =
     Qzr.custDetails.aadhaarNumber && (await ask('Kindly choose your mode of address update.', labels));
-  if (isByAadhaar) await fernlight.app.Digital_RekycInitCall();
-  else fernlight.util.launchScreen('UpdatePersonalDetails_Address', 9);
+  if (!isByAadhaar) {
+    fernlight.util.launchScreen('UpdatePersonalDetails_Address', 9);
+    return;
+  }
+  store('UPDATEPROFILEBACK', fernlight.data.scrid);
+  await fernlight.app.Digital_RekycInitCall();
 }
 
 function reKycLaunch(): Promise<void> {

@@ -1,38 +1,18 @@
 import { Switch } from '../../kit/field/Checkbox';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
+import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow';
 import { Summary, SummaryRow } from '../../kit/summary/Summary';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet';
 import { type HiddenNumber, hiddenNumbers } from './numberIds';
 import { ProfileHead } from './ProfileHead';
 import { entries } from './profileEntries';
 
-/** A number of which the customer sees the rest once an OTP has shown that it is he. */
 function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
-  const { row, number, show, hide } = hiddenNumbers[kind];
-  return (
-    <SummaryRow row={row} label={label} hidden>
-      <span class="profile-number">
-        <span id={number} />
-        <HeaderButton
-          id={show}
-          icon="show"
-          label={`Show the whole ${label}`}
-          run="ChangeDisplayName.opentoggle"
-          with={[kind]}
-        />
-        <HeaderButton
-          id={hide}
-          icon="hide"
-          label={`Hide the ${label}`}
-          run="ChangeDisplayName.closetoggle"
-          with={[kind]}
-        />
-      </span>
-    </SummaryRow>
-  );
+  const operations = { show: 'ChangeDisplayName.opentoggle', hide: 'ChangeDisplayName.closetoggle' };
+  return <HiddenNumberRow ids={hiddenNumbers[kind]} label={label} {...operations} with={[kind]} />;
 }
 
 export default (

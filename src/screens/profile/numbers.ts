@@ -1,7 +1,6 @@
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
+import { paintHiddenNumber } from '../../kit/summary/hiddenNumber';
 import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
 import { isIOS } from '../../shell/device';
 import { type HiddenNumber, hiddenNumbers } from './numberIds';
 
@@ -38,12 +37,8 @@ const report = (screen: string, event = screen) => fernlight.app.common.setGACus
 let asked: HiddenNumber = 'CKYC';
 
 function paint(kind: HiddenNumber, isWhole: boolean): void {
-  const { row, number, show, hide } = hiddenNumbers[kind];
   const { whole, masked } = numbers[kind];
-  showIf(Boolean(whole()), row);
-  if (whole()) setText(number, isWhole ? whole() : masked());
-  showIf(!isWhole, show);
-  showIf(isWhole, hide);
+  paintHiddenNumber(hiddenNumbers[kind], { whole: whole(), masked: masked() }, isWhole);
 }
 
 /** Shows the numbers that the bank has, in part. */

@@ -1,3 +1,4 @@
+import type { AadhaarAddress } from '../../../src/screens/kyc/aadhaarAddress';
 import { register } from '../devices';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
@@ -23,8 +24,24 @@ function proveAadhaar({ aadhaar }: Request, phone: Phone): { result: string; [me
   return { result: 'success', mobNum: phone.customer.mobile };
 }
 
+const AadhaarDetails: AadhaarAddress = {
+  houseNumber: '7',
+  street: 'Lake View Road',
+  locality: 'Ulsoor',
+  vtc: 'Bengaluru',
+  district: 'Bengaluru Urban',
+  state: 'Karnataka',
+  pinCode: '560008',
+};
+
 export const services: Services = {
   AadhaarServices: proveAadhaar,
+  /** Whoever renews his KYC can take over the address. */
+  'AadhaarServices REKYC': (request, phone) => {
+    const answer = proveAadhaar(request, phone);
+    const isProof = request.aadhaar.functionId === 'VALIDATEOTP' && answer.result === 'success';
+    return isProof ? { ...answer, AadhaarDetails } : answer;
+  },
   /** In a registration, and for a forgotten MPIN. */
   'PreLoginWorkflowWrapper aadhaar': (request, phone) => {
     const answer = proveAadhaar(request, phone);

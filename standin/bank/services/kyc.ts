@@ -2,11 +2,9 @@ import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demog
 import type { Phone } from '../phone';
 import { refuse, type Services } from '../service';
 
-const home = '12 MG Road, Bengaluru 560001';
-const parents = '4 Temple Street, Mysuru 570001';
-
 /** What the bank knows of the customer beside her accounts. */
-export function demographicsOf({ id, name, mobile, email, pan }: Phone['customer']): Demographics {
+export function demographicsOf(customer: Phone['customer']): Demographics {
+  const { id, name, mobile, email, pan } = customer;
   const [first, ...others] = name.split(' ');
   return {
     CUST_ID: id,
@@ -15,8 +13,8 @@ export function demographicsOf({ id, name, mobile, email, pan }: Phone['customer
     CUST_LAST_NAME: others.at(-1) ?? '',
     CUST_MOB_PHONE: `91${mobile}`,
     CUST_EMAIL: email,
-    CUST_TEMPORARYADDRESS: home,
-    CUST_PERMANENTADDRESS: parents,
+    CUST_TEMPORARYADDRESS: customer.communicationAddress,
+    CUST_PERMANENTADDRESS: customer.permanentAddress,
     IFSC_CODE: 'MAVR0000123',
     CKYC_NO: '50012345678901',
     CUST_IT_NUM: pan,
@@ -49,16 +47,17 @@ export const services: Services = {
     };
     return { Envelope: { Body: { OutputValues } } };
   },
-  DigitalReKYCInitCall: (_request, { customer }) => ({
-    DigitalRekycInitRes: {
-      statusCode: '0',
-      adharNo: 'XXXXXXXX1234',
-      RefNum: 'KYC1',
-      response: {
-        CUST_TEMPORARYADDRESS: home,
-        CUST_PERMANENTADDRESS: home,
-        CustDemoResp: { CUST_MOB_PHONE: `91${customer.mobile}` },
+  'DigitalReKYCInitCall init': (_request, { customer }) => {
+    const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS, CUST_MOB_PHONE } = demographicsOf(customer);
+    return {
+      DigitalRekycInitRes: {
+        statusCode: '0',
+        adharNo: customer.aadhaar,
+        RefNum: 'KYC1',
+        response: { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS, CustDemoResp: { CUST_MOB_PHONE } },
       },
-    },
-  }),
+    };
+  },
+  /** The addresses that the customer has chosen, before she orders the renewal. */
+  'DigitalReKYCInitCall FROMCONSENT': () => ({ DigitalRekycInitRes: { statusCode: '0' } }),
 };

@@ -32,8 +32,9 @@ export const services: Services = {
     statusCode: '0',
     mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',
   }),
-  ReKycThreefactorAuth: authorised((_request, { customer }) => {
-    customer.owesKyc = '';
+  ReKycThreefactorAuth: authorised(({ Request }, { customer }) => {
+    const { comAdd: communicationAddress, perAdd: permanentAddress } = Request;
+    Object.assign(customer, { owesKyc: '', communicationAddress, permanentAddress });
     return { status: 'success', statusCode: '0', response: { ExternalReferenceNo: 'KYC20461' } };
   }),
 };

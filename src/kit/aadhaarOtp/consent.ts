@@ -1,0 +1,26 @@
+import { literal } from '../../runtime/messages';
+import { fernlight, publish } from '../../runtime/namespace';
+import { tell } from '../../shell/question';
+import { pick } from '../picker/picker';
+
+const languages = [
+  { title: 'English', text: 'LIT_OTP_Disclaimer_English' },
+  { title: () => literal('LIT_Tamill'), text: 'LIT_OTP_Disclaimer_Tamil' },
+  { title: 'हिंदी', text: 'LIT_OTP_Disclaimer_Hindi' },
+] as const;
+
+/** What a customer agrees to who gives the bank his Aadhaar number, in a language of his choice. */
+async function DisclaimerLanguage(): Promise<void> {
+  const show = ({ title }: (typeof languages)[number]) => ({
+    title: typeof title === 'function' ? title() : title,
+  });
+  const chosen = await pick({ title: 'Language', from: [...languages], show });
+  if (chosen) await tell('PLQ-INFO-001', literal(chosen.text));
+}
+
+const app = { DisclaimerLanguage };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}

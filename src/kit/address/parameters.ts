@@ -1,0 +1,19 @@
+import type { Address } from './address';
+
+/** An address as the bank's requests have it. Abroad there are no codes, and it gets the names. */
+export function addressParameters({ lines, country, state, city, pin }: Address) {
+  const place = country.code === 'IN' ? 'code' : 'name';
+  const [first, second = '', third = ''] = lines.map((line) => (line === 'NA' ? '' : line));
+  return {
+    Address1: first,
+    Address2: second,
+    Address3: third,
+    City: city[place],
+    State: state[place],
+    Country: country[place],
+    CityName: city.name,
+    StateName: state.name,
+    CountryName: country.name,
+    ZipCode: pin,
+  };
+}

@@ -1,0 +1,26 @@
+import type { JSX } from 'preact';
+import { HeaderButton } from '../page/Screen';
+import type { HiddenNumberIds } from './hiddenNumber';
+import { SummaryRow } from './Summary';
+
+interface Props {
+  ids: HiddenNumberIds;
+  label: string;
+  /** Operations that show the whole number and hide it again, and what both are given. */
+  show: string;
+  hide: string;
+  with?: unknown[];
+}
+
+/** A number of which the customer sees the rest once an OTP has shown that it is he. `paintHiddenNumber` fills it. */
+export function HiddenNumberRow({ ids, label, show, hide, with: values }: Props): JSX.Element {
+  return (
+    <SummaryRow row={ids.row} label={label} hidden>
+      <span class="hidden-number">
+        <span id={ids.number} />
+        <HeaderButton id={ids.show} icon="show" label={`Show the whole ${label}`} run={show} with={values} />
+        <HeaderButton id={ids.hide} icon="hide" label={`Hide the ${label}`} run={hide} with={values} />
+      </span>
+    </SummaryRow>
+  );
+}

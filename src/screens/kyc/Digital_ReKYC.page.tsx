@@ -1,0 +1,97 @@
+import type { JSX } from 'preact';
+import { AddressFields } from '../../kit/address/AddressFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
+import { Button } from '../../kit/button/Button';
+import { Checkbox } from '../../kit/field/Checkbox';
+import { Choice } from '../../kit/field/Choice';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Screen } from '../../kit/page/Screen';
+import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow';
+import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { aadhaarNumber, addressTexts } from './ids';
+
+/** How far the customer has come. */
+function Step({ step, children }: { step: number; children: string }): JSX.Element {
+  return (
+    <div class="rekyc-step">
+      <progress value={step} max={3} aria-label={`Step ${step} of 3`} />
+      <h2>{children}</h2>
+    </div>
+  );
+}
+
+const atBank = 'As_per_Bank_existing_records';
+const { permanent, communication } = addressTexts;
+
+export default (
+  <Screen title="Digital Re-KYC">
+    <View name="aadhaar" front footer={<Button run="proceed">Proceed</Button>}>
+      <Step step={1}>Show that it is you</Step>
+      <p>You get an OTP on the mobile number that your Aadhaar number is linked with.</p>
+      <Summary>
+        <SummaryRow id="reKycCustomer" label="Customer id" />
+        <HiddenNumberRow
+          ids={aadhaarNumber}
+          label="Aadhaar number"
+          show="Digital_ReKYC.opentoggle"
+          hide="Digital_ReKYC.closetoggle"
+        />
+      </Summary>
+      <p>With the OTP you agree to the use of your Aadhaar number.</p>
+      <Button look="quiet" icon="info" run="DisclaimerLanguage">
+        Read what I agree to
+      </Button>
+    </View>
+    <View name="address" footer={<Button run="proceed">Proceed</Button>}>
+      <Step step={2}>Where do you live?</Step>
+      <Choice
+        id="permanentFrom"
+        label="Permanent address"
+        value={atBank}
+        options={[
+          { val: atBank, desc: 'Address with Bank Records', detail: <span id={permanent[atBank]} /> },
+          {
+            val: 'As_per_Aadhaar',
+            desc: 'Address with Aadhaar',
+            detail: <span id={permanent.As_per_Aadhaar} />,
+          },
+        ]}
+      />
+      <Choice
+        id="communicationFrom"
+        label="Communication address"
+        value={atBank}
+        on={{ change: 'Digital_ReKYC.com_RadioClick' }}
+        options={[
+          {
+            val: atBank,
+            desc: 'Communication Address with Bank Records',
+            detail: <span id={communication[atBank]} />,
+          },
+          {
+            val: 'As_per_Aadhaar',
+            desc: 'Communication Address with Aadhaar',
+            detail: <span id={communication.As_per_Aadhaar} />,
+          },
+          { val: 'Self_Declaration', desc: 'Another address' },
+        ]}
+      />
+      <div id="ownAddressForm" class="dispnone">
+        <AddressFields id="ownAddress" lines={3} />
+        <Checkbox id="ownAddressDeclared" error="ownAddressDeclared_error">
+          I declare that letters reach me at this address.
+        </Checkbox>
+      </div>
+    </View>
+    <ConfirmView>
+      <Checkbox id="reKycTerms" error="reKycTerms_error">
+        I ask the bank to renew my KYC with these addresses.
+      </Checkbox>
+    </ConfirmView>
+    <AuthoriseView />
+    <OrderResult />
+    <OtpSheet verify="Digital_ReKYC.submitOtp" />
+  </Screen>
+);

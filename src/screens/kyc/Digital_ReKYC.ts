@@ -1,0 +1,214 @@
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
+import { type Address, fillAddress, readAddress } from '../../kit/address/address';
+import { addressParameters } from '../../kit/address/parameters';
+import { checkTerms, chosenOption, untick } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { offerLogout } from '../../kit/page/page';
+import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
+import { paintHiddenNumber } from '../../kit/summary/hiddenNumber';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { callBank } from '../../shell/callBank';
+import { isIOS } from '../../shell/device';
+import { ask } from '../../shell/question';
+import { type AadhaarAddress, writeAadhaarAddress } from './aadhaarAddress';
+import type { CommunicationSource, DigitalReKycRequest, PermanentSource } from './digitalRequest';
+import { aadhaarNumber, addressTexts } from './ids';
+
+interface Renewal {
+  permanent: PermanentSource;
+  communication: CommunicationSource;
+  perAdd: string;
+  comAdd: string;
+  /** An address that the customer has typed. */
+  declared?: Address;
+}
+
+const updates = 'UpdatePersonalDetails_Dashboard';
+const { adharNo, RefNum: RefNumber, response: records } = Cust_ReKYCDetails ?? {};
+const isHeld = () => retrieve('ENFREKYC') === 'Y';
+
+const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
+const reportTap = (name: string) => report(name, `${name}_click`);
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
+  steps: [
+    'aadhaar',
+    proveAadhaar,
+    'address',
+    readAddresses,
+    'confirm',
+    () => {
+      reportTap('digital_rekyc_confirm');
+      return checkTerms('reKycTerms');
+    },
+    ...renewKyc<Renewal>({
+      flow: 'digitalReKyc',
+      request: ({ permanent, communication, perAdd, comAdd, declared }) => {
+        const Request: DigitalReKycRequest = {
+          custId: Qzr.custDetails.userId,
+          RefNumber,
+          PerAddrType: permanent,
+          ComAddrType: communication,
+          perAdd,
+          comAdd,
+          ...(declared && { Parameters: addressParameters(declared) }),
+        };
+        return { Request };
+      },
+      titles: { success: 'Digital Re-KYC is Successful', failure: 'Digital Re-KYC is Failed' },
+      events: {
+        submitted: 'digital_rekyc_auth',
+        done: 'digital_rekyc_success',
+        refused: 'digital_rekyc_failure',
+      },
+    }),
+  ],
+  rows: ({ comAdd, perAdd }) => [
+    ['Communication address', comAdd, { letter: true }],
+    ['Permanent address', perAdd, { letter: true }],
+  ],
+  views: {
+    // Who can't renew his KYC with his Aadhaar number has other ways.
+    aadhaar: {
+      back: () =>
+        isHeld() ? fernlight.util.launchScreen(updates, 10) : leaveTo({ keys: ['UPDATEPROFILEBACK'] }),
+    },
+    result: { header: false, back: null },
+  },
+  exit: leaveRenewal,
+  search: false,
+});
+
+export function load_Digital_ReKYC(): void {
+  offerLogout();
+  setText('reKycCustomer', Qzr.custDetails.custId);
+  closetoggle();
+  const { permanent, communication } = addressTexts;
+  setText(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS);
+  setText(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS);
+}
+
+export async function Digital_ReKYC_Shown(): Promise<void> {
+  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+  if (isHeld()) await fernlight.app.checkReregisterAlert();
+}
+
+function paintNumber(isWhole: boolean): void {
+  const masked = fernlight.app.common.maskNumber(adharNo ?? '', 2, Math.max(2, (adharNo ?? '').length - 2));
+  paintHiddenNumber(aadhaarNumber, { whole: adharNo, masked }, isWhole);
+}
+const closetoggle = (): void => paintNumber(false);
+
+/** An OTP of the bank lets the customer see his number; the one of the Aadhaar system opens the renewal. */
+let isRevealing = false;
+
+const askToReveal = defineRequestOtp('reKycNumber', (isAccepted) =>
+  report(`rekyc_aadhar_2fa_${isAccepted ? 'success' : 'failure'}`),
+);
+
+async function opentoggle(): Promise<void> {
+  isRevealing = true;
+  report('rekyc_aadhar_display_click');
+  if (!(await askToReveal('AADHARDISPLAY'))) return;
+  paintNumber(true);
+  if (isIOS()) {
+    document.getElementById(aadhaarNumber.number)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  }
+}
+
+function submitOtp(): void {
+  if (isRevealing) report('rekyc_aadhar_display_submit');
+  fernlight.app.verifyOtp();
+}
+
+const otp = defineAadhaarOtp({
+  identity: () => ({ userId: Qzr.custDetails.custId, adharNo, REKYC: 'Y', RefNumber }),
+  beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
+  unknown: 'Invalid aadhaar number.',
+  accepted: ({ AadhaarDetails }) => paintAadhaarAddress(AadhaarDetails ?? {}),
+  refused: (reply) =>
+    reply.actionPrompt && reply.errortype === 'MOBILE_NUMBER_MISMATCH'
+      ? offerOtherWays(reply.actionPrompt)
+      : undefined,
+});
+
+async function proveAadhaar(): Promise<boolean> {
+  reportTap('digital_rekyc_aadhaar_proceed');
+  closetoggle();
+  isRevealing = false;
+  return otp.ask();
+}
+
+/** The bank knows another mobile number than the Aadhaar system: documents have to do. */
+async function offerOtherWays(question: string): Promise<'ended'> {
+  if (await ask(question)) fernlight.util.launchScreen(updates, 10);
+  else fernlight.app.logOutOfKyc();
+  return 'ended';
+}
+
+/** An address that Aadhaar doesn't have can't be chosen. */
+function paintAadhaarAddress(address: AadhaarAddress): void {
+  const whole = writeAadhaarAddress(address);
+  for (const [id, text] of [
+    [addressTexts.permanent.As_per_Aadhaar, address.AADHAAR_PERM_ADDR || whole],
+    [addressTexts.communication.As_per_Aadhaar, address.AADHAAR_COM_ADDR || whole],
+  ]) {
+    setText(id, text);
+    document.getElementById(id)?.closest('.choice-option')?.classList.toggle('dispnone', !text);
+  }
+}
+
+function com_RadioClick({ value }: HTMLInputElement): void {
+  const isOwn = value === 'Self_Declaration';
+  showIf(isOwn, 'ownAddressForm');
+  if (!isOwn) return;
+  fillAddress('ownAddress');
+  untick('ownAddressDeclared');
+  document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+}
+
+const textOf = (id: string) => document.getElementById(id)?.textContent ?? '';
+
+function readAddresses(): Renewal | undefined {
+  reportTap('digital_rekyc_address_next');
+  const permanent = chosenOption('permanentFrom') as PermanentSource;
+  const communication = chosenOption('communicationFrom') as CommunicationSource;
+  const perAdd = textOf(addressTexts.permanent[permanent]);
+  if (communication !== 'Self_Declaration') {
+    const comAdd = textOf(addressTexts.communication[communication]);
+    return tellBank({ permanent, communication, perAdd, comAdd });
+  }
+  const declared = readAddress('ownAddress');
+  const isDeclared = checkTerms('ownAddressDeclared', 'Kindly accept the declaration to continue');
+  if (!declared || !isDeclared) return undefined;
+  const { lines, state, city, pin } = declared;
+  const comAdd = [...lines, state.name, city.name, pin].filter(Boolean).join(' ');
+  return tellBank({ permanent, communication, perAdd, comAdd, declared });
+}
+
+/** The bank notes what the customer has chosen, and he goes on meanwhile. */
+function tellBank(renewal: Renewal): Renewal {
+  const { permanent: PerAddrType, communication: ComAddrType } = renewal;
+  const isChanged = (source: string) => source !== 'As_per_Bank_existing_records';
+  const changed = [isChanged(PerAddrType) && 'PERMANENT', isChanged(ComAddrType) && 'COMMUNICATION'];
+  const mode = changed.filter(Boolean).join('_');
+  const choice = {
+    FROMCONSENT: renewal.declared ? 'Y' : 'N',
+    ...(mode && { mode }),
+    RefNumber,
+    PerAddrType,
+    ComAddrType,
+  };
+  void callBank('DigitalReKYCInitCall', choice, { paint: true, background: true });
+  return renewal;
+}
+
+export const Digital_ReKYC = { opentoggle, closetoggle, submitOtp, com_RadioClick };

@@ -1,0 +1,14 @@
+import type { HiddenNumberIds } from '../../kit/summary/hiddenNumber';
+
+export const aadhaarNumber: HiddenNumberIds = {
+  row: 'reKycAadhaar_row',
+  number: 'reKycAadhaar',
+  show: 'openView',
+  hide: 'closeHide',
+};
+
+/** Where the address stands that a choice means. */
+export const addressTexts = {
+  permanent: { As_per_Bank_existing_records: 'permanentAtBank', As_per_Aadhaar: 'permanentAtAadhaar' },
+  communication: { As_per_Bank_existing_records: 'comAtBank', As_per_Aadhaar: 'comAtAadhaar' },
+};

@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import { atHome, logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { authorise, pick, read, tap } from '../transfers/form';
+
+async function onScreen(page: Page, screen: string): Promise<void> {
+  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+}
+
+const answer = (page: Page, button: string) =>
+  page.locator('#popup_container').getByRole('button', { name: button }).click();
+
+async function typeOtp(page: Page, otp: string): Promise<void> {
+  await page.getByLabel('One Time Password').fill(otp);
+  await tap(page, 'Verify');
+}
+
+test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).customer.owesKyc = 'DUE';
+  await openApp({ users: demoUser });
+  const choices = requestsTo(page, 'DigitalReKYCInitCall');
+  const orders = requestsTo(page, 'ReKycThreefactorAuth');
+  await logIn(page);
+  await answer(page, 'Renew now');
+  await onScreen(page, 'Digital_ReKYC');
+
+  const number = page.locator('#reKycAadhaar');
+  await expect(number).toHaveText('23xxxxxxxx24');
+  await tap(page, 'Show the whole Aadhaar number');
+  await typeOtp(page, await receivedOtp(page));
+  await expect(number).toHaveText('234567890124');
+  await tap(page, 'Proceed');
+  await expect(number).toHaveText('23xxxxxxxx24');
+  await typeOtp(page, '12345');
+  await expect(page.getByText('Please enter a valid OTP.')).toBeVisible();
+  await typeOtp(page, '654321');
+
+  await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
+  await page.getByLabel(/^Address with Aadhaar/).check();
+  await page.getByLabel('Another address').check();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
+  await page.getByLabel('Address', { exact: true }).fill('21 Beach Road');
+  await pick(page, 'ownAddressState', 'Karnataka');
+  await pick(page, 'ownAddressCity', 'Mysuru');
+  await page.locator('#ownAddressPin').fill('001');
+  await page.getByLabel(/^I declare that letters/).check();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('21 Beach Road Karnataka Mysuru 570001')).toBeVisible();
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
+  await page.getByLabel(/^I ask the bank/).check();
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Digital Re-KYC is Successful' })).toBeVisible();
+  await expect(page.getByText('KYC20461')).toBeVisible();
+  expect(choices.at(-1)).toMatchObject({
+    FROMCONSENT: 'Y',
+    mode: 'PERMANENT_COMMUNICATION',
+    RefNumber: 'KYC1',
+    PerAddrType: 'As_per_Aadhaar',
+    ComAddrType: 'Self_Declaration',
+  });
+  expect(orders).toMatchObject([
+    {
+      threeFactorAuthReq: {
+        Request: { RefNumber: 'KYC1', Parameters: { City: expect.any(String), ZipCode: '570001' } },
+      },
+    },
+  ]);
+  await tap(page, 'Done');
+  await atHome(page);
+  await expect(page.getByRole('button', { name: 'Renew it now' })).toBeHidden();
+  await tap(page, /^Asha Rao/);
+  await onScreen(page, 'ChangeDisplayName');
+  await expect(page.getByText('21 Beach Road Karnataka Mysuru 570001')).toBeVisible();
+});
+
+test('a customer who must renew his KYC gets on when his Aadhaar number is of no use', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const { bank } = desk;
+  bank.phone(testId).customer.owesKyc = 'MANDATORY';
+  await openApp({ users: demoUser });
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  bank.orderFault(testId, 'DigitalReKYCInitCall', {
+    body: { DigitalRekycInitRes: { statusCode: '1', errorMessage: 'Not by Aadhaar today.' } },
+  });
+  await typeLoginPin(page);
+  await read(page, 'Not by Aadhaar today.');
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await answer(page, 'Proceed');
+
+  await page.evaluate(() => fernlight.app.Digital_RekycInitCall());
+  await onScreen(page, 'Digital_ReKYC');
+  await tap(page, 'Proceed');
+  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  bank.orderFault(testId, 'AadhaarServices', {
+    body: {
+      result: 'failure',
+      actionPrompt: 'Your mobile number differs. Renew with documents?',
+      errortype: 'MOBILE_NUMBER_MISMATCH',
+    },
+  });
+  await typeOtp(page, '654321');
+  await expect(page.locator('#popup_content')).toContainText('Renew with documents?');
+  await answer(page, 'Yes');
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'Login');
+});
