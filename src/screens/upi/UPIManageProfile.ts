@@ -56,7 +56,7 @@ function showPhoto(content = ''): void {
 
 async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
   const hasLeft = watchScreen();
-  const picture = await pickPicture(from, { width: 160, height: 200 });
+  const picture = await pickPicture(from, { width: 160, height: 200, quality: 50 });
   if (picture && !hasLeft()) showPhoto(picture.content);
 }
 

@@ -24,10 +24,10 @@ export default (
         </Badge>
       }
     >
-      <Button look="quiet" icon="pin" run="upimanageacc.usePin">
+      <Button look="quiet" run="upimanageacc.usePin">
         <Text field="pinAction" />
       </Button>
-      <Button look="quiet" icon="qr" run="upimanageacc.showCode">
+      <Button look="quiet" run="upimanageacc.showCode">
         My code
       </Button>
       <HeaderButton icon="more" label="Manage" run="upimanageacc.openActions" />
