@@ -35,8 +35,8 @@ const report = (event: string) => app.common.setGACustEvntScr(event, event);
 const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false } });
 
 export function load_PayToContacts(): void {
-  // By plain letters, as the phone has them.
-  state.contacts.sort((one, other) => (one.firstName < other.firstName ? -1 : 1));
+  const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
+  state.contacts.sort((one, other) => isAfter(one, other) - isAfter(other, one));
 }
 
 export async function PayToContacts_Shown(): Promise<void> {
