@@ -136,6 +136,36 @@ test('a contact is paid by nobody but the user who has chosen him', async ({ des
   expect(await isChosen()).toBe(false);
 });
 
+test('many contacts come in portions, and an account without a UPI PIN leads to UPI', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await onPhone(page, (phone) => {
+    const [first] = phone.contacts;
+    for (let number = 10; number < 100; number += 1) {
+      phone.contacts.push({ ...first, displayName: `Shop ${number}`, phoneMobile: `90000000${number}` });
+    }
+  });
+  await openContacts(page);
+  const rows = page.locator('#fgp_contacts_ul > li').filter({ visible: true });
+  await expect(rows).toHaveCount(40);
+  await rows.last().scrollIntoViewIfNeeded();
+  await expect(rows).toHaveCount(80);
+
+  await tap(page, /Asha Rao/);
+  await accountsShown(page);
+  await page.locator('#payer .swiper-pagination-bullet').nth(1).click();
+  await expect(page.locator('#payer .swiper-slide-active')).toContainText('is not set yet');
+  await field(page, 'Amount').fill('25');
+  await tap(page, 'Pay now');
+  const box = page.locator('#popup_container');
+  await expect(box).toContainText('Please configure UPI Pin for the selected UPI ID.');
+  await box.getByRole('button', { name: 'OK' }).click();
+  await shown(page, 'UPI_Menu');
+});
+
 test('an unknown number is paid too, once, and nobody pays again for want of details', async ({
   desk,
   openApp,

@@ -45,7 +45,7 @@ export default (
         </List>
       </Section>
       <Section id="everybody" title="Your contacts">
-        <p class="contact-hint">Whatever UPI app they use, their mobile number is enough.</p>
+        <p class="contact-hint">They can use any UPI app.</p>
         <List id="contacts" node="Contacts" iface="Contacts">
           <ListRow
             mark={<Text field="initials" />}
@@ -76,7 +76,12 @@ export default (
       />
       <Notice id="payeeFault" textId="payeeFaultText" look="error" hidden />
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
-      <AccountChooser id="payer" title="Pay from" balance="none" />
+      <AccountChooser
+        id="payer"
+        title="Pay from"
+        balance="none"
+        details={[{ label: 'UPI PIN', field: 'PINTXT' }]}
+      />
     </View>
     <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]} />
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">

@@ -16,6 +16,7 @@ import { tell } from '../../shell/question';
 import { initialsOf } from '../../shell/texts';
 import { hasPin } from '../upi/shared/accounts';
 import type { UpiCall } from '../upi/shared/call';
+import type { LinkedAccount } from '../upi/shared/details';
 import { findPayee } from '../upi/shared/lookups';
 import { readBooked } from '../upi/shared/paidView';
 import { mobileAddress } from '../upi/shared/payees';
@@ -163,8 +164,18 @@ function showPayment(): void {
   setText('payeeAddress', payee.address);
   hide('payeeFault');
   fillField('amount');
-  offerLinkedAccounts('payer', state.vpaList);
+  const accounts = state.vpaList.map((account) => ({
+    ...account,
+    PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
+  }));
+  offerLinkedAccounts('payer', accounts, { changed: keepPayer });
   views.show('payment');
+}
+
+/** The next payment begins with the account that the customer has taken for this one. */
+function keepPayer({ PAYERADDR }: LinkedAccount): void {
+  const place = ({ PAYERADDR: address }: LinkedAccount) => Number(address !== PAYERADDR);
+  state.vpaList.sort((one, other) => place(one) - place(other));
 }
 
 function onClickPayToContactList(row: Element): void {
@@ -234,9 +245,6 @@ export async function onclickPayNow(): Promise<void> {
   showIf(fault !== undefined, 'payeeFault');
   const account = chosenLinkedAccount('payer');
   if (!account) return;
-  // The next payment begins with the account that he has taken for this one.
-  const isOther = ({ PAYERADDR }: typeof account) => PAYERADDR !== account.PAYERADDR;
-  state.vpaList = [...state.vpaList.filter((one) => !isOther(one)), ...state.vpaList.filter(isOther)];
   if (!hasPin(account)) {
     await offerUpi('Please configure UPI Pin for the selected UPI ID.', 'OK', 'CANCEL');
     return;
@@ -262,7 +270,7 @@ const undecided = 'Your UPI history will show whether it has arrived. Please don
 
 function showOutcome(paid: Paid, payment: UpiPayment): void {
   const { look, answer, reason = '' } = paid;
-  if (look !== 'pending') report(`pay_to_contact_transfer_${look}`);
+  report(`pay_to_contact_transfer_${look === 'success' ? look : 'failure'}`);
   const booked = readBooked(paid, payment);
   const time = answer.Response?.['ns2:RespPay']?.Head?.['@ts'];
   paintResult({

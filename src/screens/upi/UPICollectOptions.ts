@@ -42,7 +42,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   const hasLeft = watchScreen();
   const accounts = receiver.PAYERADDR ? [receiver as LinkedAccount] : ((await linkedAccounts()) ?? []);
   if (hasLeft()) return;
-  offerLinkedAccounts('receiver', accounts, draft.Payeeaddr);
+  offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
   if (draft.ReqFrom === 'CMADDPAYEELIST') {
     showTab('payeesTab');
     await turnTab();

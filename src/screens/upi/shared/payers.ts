@@ -3,8 +3,15 @@ import type { OfferedAccount } from '../../../shell/accounts/chosen';
 import { chosenRecord } from '../../../shell/chosen';
 import type { LinkedAccount } from './details';
 
+interface Offer {
+  /** The address that is in front at first; the first one unless given. */
+  chosen?: string;
+  /** Runs when the customer has turned to another account. */
+  changed?: (account: LinkedAccount) => void;
+}
+
 /** Shows linked accounts in an `AccountChooser`, each with its payment address: that is what the other side sees. */
-export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chosen?: string): void {
+export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer: Offer = {}): void {
   offerAccounts(
     id,
     accounts.map((account): LinkedAccount & OfferedAccount => ({
@@ -13,7 +20,7 @@ export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chose
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
     })),
-    { chosen },
+    offer,
   );
 }
 
