@@ -48,6 +48,8 @@ const road = orderRoad<Payment>({
       movesMoney: true,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       keep: (answer: Answer, { look }) => ({ answer: look === 'success' ? answer : undefined }),
+      // What is still to come, if the bank has something to say.
+      result: ({ look }, { answer }) => (look === 'success' ? { reason: answer?.error } : {}),
       refused: (_outcome, { status }: Answer) => (status === 'failure' ? 'result' : 'leave'),
     },
     'result',

@@ -41,6 +41,7 @@ export async function openPartnerPage({
     showAlert: 'YES',
     alertMsg: leave,
     isCloseWebAPICB: 'N',
+    backButton: 'N',
     ...(canClose && { cancelButton: 'Y' }),
     ...(post && { postData: post }),
     successCallback: reports,
