@@ -64,6 +64,7 @@ export default (
   <Screen title="Train tickets">
     <Field
       id="Select_FromPlace"
+      kind="lines"
       label="From"
       placeholder="Choose a station"
       readonly
@@ -72,6 +73,7 @@ export default (
     <div class="train-destination">
       <Field
         id="Select_ToPlace"
+        kind="lines"
         label="To"
         placeholder="Choose a station"
         readonly
