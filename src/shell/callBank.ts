@@ -79,6 +79,8 @@ export interface FailureRules {
   otherStatus?: Notice;
   /** Shown when the bank gave no answer, or a failure without a code. */
   network?: Notice;
+  /** Texts of the first error by which some services say that they have no records. */
+  noRecords?: string[];
 }
 
 const network: Notice = ['PLQ-NETWORKERROR'];
@@ -158,7 +160,9 @@ export function readReply(
   if (status === 'servererror') return { notice: failure.network ?? network };
   if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;
-  if (noRecords && noRecordCodes.includes(first?.errorCode)) return { noRecords: true };
+  const isEmpty =
+    noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
+  if (noRecords && isEmpty) return { noRecords: true };
   return { notice: (first && body && readReason(body, failure)) || readFailure(errors, failure) };
 }
 

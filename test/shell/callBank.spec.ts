@@ -106,11 +106,11 @@ test('failures that are not worth a message end the busy state without one', asy
   expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
   expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [false] });
   let empty = 0;
-  for (const code of ['VYL_FM_EX_038', 'VYL-FM-EX-038']) {
-    const seen = await send(failure(code), { noRecords: () => empty++ });
+  for (const none of [failure('VYL_FM_EX_038'), failure('VYL-FM-EX-038'), failure('0', 'Nothing here')]) {
+    const seen = await send(none, { noRecords: () => empty++, failure: { noRecords: ['Nothing here'] } });
     expect(seen).toMatchObject({ ...quiet, busy: [true, false], after: '' });
   }
-  expect(empty).toBe(2);
+  expect(empty).toBe(3);
 
   let unknown = 0;
   for (const reply of [['servererror'], ['failure'], ['maintenance']] as Reply[]) {
