@@ -1,16 +1,10 @@
 /** Screens that are to come. Others may lead to them already; until then customers read that they aren't there. */
 export const planned = [
-  'ASBAPaymentStatus',
-  'ASBARegistrationDetail',
-  'ASBARegistrationPage',
   'AlertEnquiry',
   'BQR_Payment',
   'BQR_Scanner',
   'BQR_TransactionHistory',
-  'BidOnline',
   'DTHRecharge',
-  'EASBAIpoList',
-  'EasbaMenu',
   'EmailDeRegistration',
   'ForexRates',
   'ForgetPassword',
@@ -39,6 +33,5 @@ export const planned = [
   'TransferIMPS',
   'UPIAuthFundRequestDetails',
   'UPI_QR',
-  'ViewASBARegistration',
   'viewIPOdetail',
 ];

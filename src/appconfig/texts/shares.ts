@@ -1,3 +1,10 @@
 import { messageTexts } from '../catalogue';
 
-export const messages = messageTexts({});
+export const messages = messageTexts({
+  'QZR-ERR-PANMISMATCH': {
+    type: 'E',
+    en: 'The bank does not have your PAN yet. Please update it, then register to bid for shares.',
+    hi: 'बैंक के पास अभी आपका पैन नहीं है। कृपया उसे अपडेट करें, फिर शेयरों की बोली के लिए पंजीकरण करें।',
+  },
+  'ZOLT-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
+});

@@ -1,0 +1,56 @@
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Field } from '../../kit/field/Field';
+import { List } from '../../kit/list/List';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { View } from '../../kit/views/View';
+import { ApplicationDetails, ApplicationRow } from './shared/ApplicationDetails';
+import { BidFields, VerifyView } from './shared/BidFields';
+import { IssueKinds } from './shared/IssueKinds';
+
+export default (
+  <Screen title="Application Status">
+    <View name="kinds" front>
+      <IssueKinds run="chooseKind" />
+    </View>
+    <View name="list">
+      <Field
+        id="bidSearch"
+        kind="search"
+        label="Search Bid ID"
+        placeholder="Enter Bid ID"
+        hint="Please enter minimum 3 characters."
+        on={{ input: 'bidsearch' }}
+      />
+      <List
+        id="bidrefdetail"
+        node="ipoDetail"
+        iface="eASBAIssueList"
+        empty={<EmptyState icon="stocks" title="No applications" />}
+      >
+        <ApplicationRow run="openApplication" />
+      </List>
+    </View>
+    <View
+      name="details"
+      footer={
+        <>
+          <Button look="secondary" run="withdrawissue">
+            Withdraw
+          </Button>
+          <Button icon="edit" run="editclick">
+            Edit
+          </Button>
+        </>
+      }
+    >
+      <ApplicationDetails />
+    </View>
+    <View name="form" footer={<Button run="proceed">Save</Button>}>
+      <BidFields />
+    </View>
+    <VerifyView />
+    <MpinSheet />
+  </Screen>
+);

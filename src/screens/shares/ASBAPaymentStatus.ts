@@ -1,0 +1,147 @@
+import { fillField } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { fetchApplications, keepApplication, keptApplication, showApplication } from './shared/applications';
+import { bidOrder } from './shared/bidOrder';
+import { paintBids, readBids, startBids } from './shared/bids';
+import { isOpenFor } from './shared/issueKinds';
+import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records';
+import { ownReasons, report } from './shared/service';
+
+let kind: IssueKind = 'IPO';
+let placed: PlacedApplication;
+
+const views = defineViews({
+  kinds: { back: { screen: 'EasbaMenu' } },
+  list: {
+    title: () => (kind === 'IPO' ? 'IPO Application Status' : 'Rights Application Status'),
+    back: 'kinds',
+  },
+  details: { back: 'list' },
+  form: { back: 'details' },
+  confirm: { title: 'Verify and Confirm', back: 'form' },
+});
+export const backPressed = views.back;
+
+/** The application has changed, or may have: the screen begins anew. */
+const launchasbastatus = () => fernlight.util.launchScreen('ASBAPaymentStatus', 10);
+
+const tellAndRestart = (text: string) => async (): Promise<'restart'> => {
+  await tell('PLQ-INFORMATION', text);
+  return 'restart';
+};
+
+/** What a change and a withdrawal have in common. */
+const orderOf = (step: 'edit' | 'delete') => ({
+  events: {
+    done: `bid_application_status_${step}_success`,
+    refused: `bid_application_status_${step}_failure`,
+  },
+  failure: ownReasons,
+  afterFailure: launchasbastatus,
+});
+
+/** Names the application as the list has it. */
+const identity = () => {
+  const { appRefNum = '', investorCategoryCode = '', issueSymbol = '' } = keptApplication() ?? {};
+  return { appRefNum, issueSymbol, issueType: codeOf(kind), investerCatagory: investorCategoryCode };
+};
+
+const exit = { screen: 'EasbaMenu' };
+
+const change = orderRoad<{ bids: Bid[] }>({
+  shared: views,
+  steps: [
+    'form',
+    () => {
+      const bids = readBids();
+      if (bids) paintBids('newBid', bids, placed);
+      return bids && { bids };
+    },
+    'confirm',
+    {
+      ...bidOrder<{ bids: Bid[] }>('eASBABidUpdateTwoFactorAuth', {
+        request: ({ bids }) => ({ ...identity(), appBidList: bids }),
+        ...orderOf('edit'),
+      }),
+      refused: 'restart',
+    },
+    tellAndRestart('Bid details updated succesfully'),
+  ],
+  rows: () => [
+    ['IPO Details', placed.issueName],
+    ['From Account No', placed.acctNum],
+    ['Client ID', placed.clientId],
+  ],
+  exit,
+});
+export const { proceed } = change;
+
+const withdrawal = orderRoad<object>({
+  shared: views,
+  steps: [
+    'details',
+    () => ask('Do you want to withdraw the bid?'),
+    {
+      ...bidOrder<object>('eASBABidDeleteTwoFactorAuth', { request: identity, ...orderOf('delete') }),
+      refused: 'restart',
+    },
+    tellAndRestart('Bid details Deleted succesfully'),
+  ],
+  rows: () => [],
+  exit,
+});
+export const withdrawissue = withdrawal.proceed;
+
+export function load_ASBAPaymentStatus(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function ASBAPaymentStatus_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+export async function chooseKind(picked: IssueKind): Promise<void> {
+  store('SELECTEDISSUETYPE', '');
+  const hasLeft = watchScreen();
+  if (!(await isOpenFor(picked)) || hasLeft()) return;
+  store('SELECTEDISSUETYPE', picked);
+  kind = picked;
+  const applications = await fetchApplications();
+  if (!applications || hasLeft()) return;
+  fillField('bidSearch');
+  fillList(
+    'bidrefdetail',
+    applications.filter(({ issueType }) => issueType === codeOf(kind)),
+  );
+  views.show('list');
+}
+
+/** One or two characters would find nearly everything. */
+export function bidsearch({ value }: HTMLInputElement): void {
+  const text = value.trim();
+  if (text.length > 2 || value === '') fernlight.util.searchRecords('bidrefdetail', text);
+}
+
+export async function openApplication(row: Element): Promise<void> {
+  keepApplication(recordOf(row) as object);
+  const hasLeft = watchScreen();
+  const found = await showApplication();
+  if (!found || hasLeft()) return;
+  placed = found;
+  views.show('details');
+}
+
+export function editclick(): void {
+  report('bid_application_status_edit_click');
+  startBids(placed, asList(placed.bidDetails.appBidList));
+  change.begin({});
+}

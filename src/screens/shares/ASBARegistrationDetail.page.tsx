@@ -1,0 +1,29 @@
+import { Button } from '../../kit/button/Button';
+import { Screen } from '../../kit/page/Screen';
+import { Section } from '../../kit/section/Section';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+
+export default (
+  <Screen title="Client Details">
+    <View
+      name="details"
+      front
+      footer={
+        <Button look="secondary" icon="delete" run="deleteDetailConf">
+          Delete
+        </Button>
+      }
+    >
+      <Summary id="registrationRows">{null}</Summary>
+      <Section title="Primary Applicant">
+        <Summary id="holderRows1">{null}</Summary>
+      </Section>
+      {[1, 2].map((place) => (
+        <Section key={place} id={`joint${place}`} hidden title={`Joint Applicant ${place}`}>
+          <Summary id={`holderRows${place + 1}`}>{null}</Summary>
+        </Section>
+      ))}
+    </View>
+  </Screen>
+);

@@ -1,0 +1,120 @@
+import { orderRoad } from '../../kit/order/order';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { ask, tell } from '../../shell/question';
+import type { Answer, Registration } from './shared/records';
+import { seenInRegistrations } from './shared/registrations';
+import { outcomeOf, report } from './shared/service';
+
+const failed = () => report('e_asba_client_details_delete_failure');
+const backToList = () => fernlight.util.launchScreen('ViewASBARegistration', 10);
+
+const {
+  begin,
+  proceed: deleteDetailConf,
+  leave,
+  backPressed,
+} = orderRoad<Registration>({
+  steps: [
+    'details',
+    () => ask('Do you want to delete the registered ASBA?'),
+    () => {
+      report('e_asba_client_details_delete');
+      return true;
+    },
+    {
+      service: 'eASBACustRegDelete',
+      request: (registration) => ({ asbaWebService: { request: deletionOf(registration) } }),
+      read: ({ asbaWebService }: { asbaWebService?: { response?: Answer } }) =>
+        asbaWebService && outcomeOf(asbaWebService.response),
+      refused() {
+        failed();
+        return 'leave';
+      },
+      failure: { otherCode: 'own text' },
+      afterFailure() {
+        failed();
+        leave();
+      },
+      seenIn: seenInRegistrations,
+    },
+    async (_registration, { reason }) => {
+      report('e_asba_client_details_delete_success');
+      await tell('ZOLT-INFO-001', reason);
+      backToList();
+      return false;
+    },
+  ],
+  rows: () => [],
+  exit: { screen: 'EasbaMenu' },
+  views: { details: { back: backToList } },
+  search: false,
+});
+
+export { backPressed, deleteDetailConf };
+
+export function load_ASBARegistrationDetail(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function ASBARegistrationDetail_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const kept = retrieve('EASBA_DETAIL');
+  if (kept) loadCustDetail(JSON.parse(kept));
+  endBusy();
+}
+
+function loadCustDetail(registration: Registration): void {
+  begin(registration);
+  const { depositoryName, dpId, clientId, dpModeOperationcode } = registration;
+  paintRows('registrationRows', [
+    ['Depository Name', depositoryName],
+    depositoryName === 'NSDL' && ['DP ID', dpId],
+    ['Client ID', clientId],
+    ['Mode of Operation', dpModeOperationcode],
+  ]);
+  for (const [index, [name, pan]] of holdersOf(registration).entries()) {
+    const place = index + 1;
+    const rows: Row[] = [
+      ['Pan Card', pan],
+      ['Investor Name', name],
+      place === 1 && ['E-mail ID', Qzr.custDetails.eMail],
+    ];
+    paintRows(`holderRows${place}`, rows);
+    if (place > 1) showIf(Boolean(name && pan), `joint${index}`);
+  }
+}
+
+const holdersOf = (one: Registration): [name?: string, pan?: string][] => [
+  [one.firstAcctHolderName, one.firstAcctHolderPanNumber],
+  [one.secondAcctHolderName, one.secondAcctHolderPanNumber],
+  [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],
+];
+
+/** Names the registration with everybody who holds the account. */
+function deletionOf(registration: Registration): object {
+  const { custId, mobNo, eMail } = Qzr.custDetails;
+  const { clientId, dpId, depositoryName, dpModeOperationcode } = registration;
+  const { firstAcctHolderName, firstAcctHolderPanNumber } = registration;
+  const { secondAcctHolderName, secondAcctHolderPanNumber } = registration;
+  const { thirdAcctHolderName, thirdAcctHolderPanNumber } = registration;
+  const isJoint = dpModeOperationcode === 'JOINT';
+  return {
+    clientId,
+    dpId: depositoryName === 'NSDL' ? dpId : '',
+    depositoryName,
+    dpModeOperationcode,
+    customerId: custId,
+    firstAcctHolderName,
+    firstAcctHolderPanNumber,
+    ...(isJoint && { secondAcctHolderName, secondAcctHolderPanNumber }),
+    ...(isJoint &&
+      thirdAcctHolderName &&
+      thirdAcctHolderPanNumber && { thirdAcctHolderName, thirdAcctHolderPanNumber }),
+    mobileNumber: mobNo,
+    emailId: eMail,
+  };
+}

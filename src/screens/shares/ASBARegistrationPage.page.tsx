@@ -1,0 +1,40 @@
+import { Choice } from '../../kit/field/Choice';
+import { Field } from '../../kit/field/Field';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+
+const digits = { input: 'common.onlyNumber' };
+
+export default (
+  <OrderScreen title="ASBA Registration" proof="none">
+    <Choice
+      id="depository"
+      label="Depository Name"
+      look="row"
+      value="NSDL"
+      options={['NSDL', 'CDSL'].map((name) => ({ val: name, desc: name }))}
+      on={{ change: 'changedepository' }}
+    />
+    <Field
+      id="nsdlDpId"
+      row="nsdlDpIdRow"
+      kind="tel"
+      label="DP Id"
+      hint="Your depository participant, as on your statement"
+      maxlength={6}
+      start="IN"
+      on={digits}
+    />
+    <Field id="nsdlClientId" row="nsdlClientIdRow" kind="tel" label="Client Id" maxlength={8} on={digits} />
+    <Field
+      id="cdslClientId"
+      row="cdslClientIdRow"
+      hidden
+      kind="tel"
+      label="Client Id"
+      hint="16 digits, as on your statement"
+      maxlength={16}
+      on={digits}
+    />
+    <Field id="pan" kind="code" label="Pan Card" readonly maxlength={10} />
+  </OrderScreen>
+);

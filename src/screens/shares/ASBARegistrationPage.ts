@@ -1,0 +1,137 @@
+import { chosenOption, fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { callBank, type FailureRules } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+import type { Answer, Registration } from './shared/records';
+import { seenInRegistrations } from './shared/registrations';
+import { outcomeOf, ownReasons, report } from './shared/service';
+
+type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
+
+/** The holder as the bank knows him: only he himself can be registered. */
+interface Holder {
+  pan: string;
+  name: string;
+}
+let holder: Holder = { pan: '', name: '' };
+
+export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
+  steps: [
+    'form',
+    readIds,
+    'confirm',
+    () => {
+      report('e_asba_registration_confirm');
+      return true;
+    },
+    {
+      service: 'eASBACustRegCreate',
+      request: (ids) => ({ asbaWebService: { request: registrationOf(ids) } }),
+      read: ({ asbaWebService }: { asbaWebService?: { response?: Answer } }) =>
+        asbaWebService && outcomeOf(asbaWebService.response),
+      refused() {
+        report('e_asba_registration_failure');
+        return 'back';
+      },
+      failure: ownReasons,
+      afterFailure: () => report('e_asba_registration_failure'),
+      seenIn: seenInRegistrations,
+    },
+    async (_ids, { reason }) => {
+      report('e_asba_registration_success');
+      await tell('PLQ-INFORMATION', reason, { title: 'Customer Registration Successful' });
+      return true;
+    },
+    () => 'leave',
+  ],
+  rows: ({ depositoryName, clientId, dpId }) => [
+    ['Depository Name', depositoryName],
+    ['Client ID', clientId],
+    depositoryName === 'NSDL' && ['DP ID', dpId],
+    ['PAN Card', holder.pan],
+  ],
+  exit: { screen: 'EasbaMenu' },
+  views: { confirm: { title: 'Confirmation' } },
+});
+
+export function load_ASBARegistrationPage(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function ASBARegistrationPage_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  await fetchHolder();
+}
+
+interface HolderReply {
+  Envelope?: { Body?: { OutputValues?: { CUST_IT_NUM: string; CUST_SHRT: string } } };
+  FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
+}
+
+const noRecord: FailureRules = {
+  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+  otherStatus: ['QZR-LOGIN-TECH'],
+};
+
+async function fetchHolder(): Promise<void> {
+  const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
+  const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
+  if (!reply) return;
+  const found = reply.Envelope?.Body?.OutputValues;
+  const [refusal] = reply.FastTagRes?.Response ?? [];
+  if (found?.CUST_IT_NUM) {
+    holder = { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };
+    fillField('pan', holder.pan);
+  } else if (found) {
+    await tell('QZR-ERR-PANMISMATCH');
+    leave();
+  } else if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
+  else await tell('QZR-LOGIN-TECH');
+}
+
+export function changedepository(): void {
+  const isNsdl = chosenOption('depository') === 'NSDL';
+  for (const id of ['nsdlDpId', 'nsdlClientId', 'cdslClientId']) fillField(id);
+  for (const row of ['nsdlDpIdRow', 'nsdlClientIdRow']) showIf(isNsdl, row);
+  showIf(!isNsdl, 'cdslClientIdRow');
+}
+
+const hasDigits = (count: number, text: string): Rule[] => [
+  [(typed) => QzrPattern.number.test(typed) && typed.length === count, text],
+];
+
+/** The ids as typed; nothing once the customer knows what is wrong. */
+function readIds(): Ids | undefined {
+  report('e_asba_registration_proceed');
+  const [dpId, nsdlId, cdslId] = ['nsdlDpId', 'nsdlClientId', 'cdslClientId'].map(typedIn);
+  if (chosenOption('depository') === 'CDSL') {
+    const isRight = checkField('cdslClientId', cdslId, hasDigits(16, 'Client ID will be 16 digit number.'));
+    return isRight ? { depositoryName: 'CDSL', dpId: '', clientId: cdslId } : undefined;
+  }
+  const areRight = [
+    checkField('nsdlDpId', dpId, hasDigits(6, 'Your DP ID will be IN followed 6 numbers.')),
+    checkField('nsdlClientId', nsdlId, hasDigits(8, 'Client will be 8 digit number')),
+  ];
+  return areRight.every(Boolean)
+    ? { depositoryName: 'NSDL', dpId: `IN${dpId}`, clientId: nsdlId }
+    : undefined;
+}
+
+function registrationOf({ clientId, dpId, depositoryName }: Ids) {
+  const { custId, mobNo } = Qzr.custDetails;
+  return {
+    clientId,
+    dpId,
+    depositoryName,
+    dpModeOperationcode: 'Single',
+    customerId: custId,
+    mobileNumber: mobNo,
+    firstAcctHolderName: holder.name,
+    firstAcctHolderPanNumber: holder.pan,
+    emailId: '',
+  };
+}

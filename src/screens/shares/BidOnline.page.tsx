@@ -1,0 +1,37 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Field } from '../../kit/field/Field';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
+import { Screen } from '../../kit/page/Screen';
+import { ResultView } from '../../kit/result/ResultView';
+import { Summary } from '../../kit/summary/Summary';
+import { View } from '../../kit/views/View';
+import { BidFields, VerifyView } from './shared/BidFields';
+
+export default (
+  <Screen title="Bid Online">
+    <View name="investor" front footer={<Button run="proceed">Continue</Button>}>
+      <Field id="clientId" label="Client ID" placeholder="Select Client ID" readonly run="chooseClient" />
+      <Summary id="clientRows">{null}</Summary>
+      <Field
+        id="applicationNumber"
+        row="applicationNumberRow"
+        hidden
+        kind="code"
+        label="Application number"
+        hint="On the form that the company has sent you"
+        maxlength={16}
+      />
+      <AccountChooser id="account" title="Block the amount in" />
+    </View>
+    <View name="bids" footer={<Button run="proceed">Proceed</Button>}>
+      <BidFields />
+      <Button id="addBid" look="secondary" icon="add" run="bidOptions">
+        Add a bid
+      </Button>
+    </View>
+    <VerifyView />
+    <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
+    <MpinSheet />
+  </Screen>
+);

@@ -1,0 +1,217 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { fillField } from '../../kit/field/values';
+import { orderRoad } from '../../kit/order/order';
+import { pick } from '../../kit/picker/picker';
+import { paintRows } from '../../kit/rows/rows';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
+import { retrieve, store } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { rupees } from '../../shell/amounts';
+import { endBusy } from '../../shell/busy';
+import { hundredths } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { bidOrder } from './shared/bidOrder';
+import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids';
+import {
+  type Bid,
+  type BidReply,
+  codeOf,
+  type IssueKind,
+  type Registration,
+  type Terms,
+} from './shared/records';
+import { fetchRegistrations } from './shared/registrations';
+import { report } from './shared/service';
+
+interface NewBid {
+  registration: Registration;
+  account: string;
+  balance: string;
+  applicationNumber: string;
+  bids: Bid[];
+  reply: BidReply;
+}
+
+const kind = (): IssueKind => retrieve('TYPEOFISSUE') ?? 'IPO';
+const isRights = () => retrieve('ISSUETYPE') === 'RIGHTS';
+const ofKind = (event: string) => `${kind() === 'IPO' ? 'ipo' : 'rights'}_${event}`;
+const issueName = () => retrieve('ISSUE_NAME');
+
+/** What the investor may bid in the issue that he has chosen. */
+const terms = (): Terms & { issueSymbol: string; investerCatagory: string } =>
+  JSON.parse(retrieve('GettheInvestor') || '{}');
+
+let registrations: Registration[] = [];
+let registration: Registration | undefined;
+
+export const { proceed, leave, backPressed } = orderRoad<NewBid>({
+  steps: [
+    'investor',
+    readInvestor,
+    () => {
+      const { cutOffAplFlg } = terms();
+      startBids(terms(), [], kind() === 'IPO' && cutOffAplFlg === '1');
+      return true;
+    },
+    'bids',
+    () => {
+      const bids = readBids();
+      if (bids) paintBids('newBid', bids, terms());
+      return bids && { bids };
+    },
+    'confirm',
+    isCovered,
+    {
+      ...bidOrder<NewBid>('eASBABidTwoFactorAuth', {
+        request: ({ registration, account, applicationNumber, bids }) => ({
+          issueSymbol: terms().issueSymbol,
+          issueType: codeOf(kind()),
+          investerCatagory: terms().investerCatagory,
+          applicationNumber,
+          registration,
+          acctNum: account,
+          amountBlocked: largestAmount(bids),
+          appBidList: bids,
+        }),
+        events: {
+          get done() {
+            return ofKind('bid_successfull');
+          },
+          get refused() {
+            return ofKind('bid_failure');
+          },
+        },
+        failure: { any: 'own text' },
+      }),
+      refused: 'back',
+      keep: (reply: BidReply) => ({ reply }),
+      result: (_outcome, { reply, bids, account }) => {
+        const { amountBlocked, appRefNum } = reply.twoFactorAuthRes?.asbaWebService?.response ?? {};
+        const blocked = bids.find(
+          ({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amountBlocked),
+        );
+        return {
+          title: 'Bid Successful',
+          reference: appRefNum,
+          rows: [
+            ['Issue', issueName()],
+            ['No. of Shares', blocked?.bidQuantity],
+            ['Blocked in account', account],
+            ['Blocked amount', rupees(amountBlocked), { total: true }],
+          ],
+        };
+      },
+    },
+    'result',
+  ],
+  rows: ({ registration, account, applicationNumber, bids }) => [
+    ['Issue', issueName()],
+    ['Client ID', registration.clientId],
+    applicationNumber !== '' && ['Application number', applicationNumber],
+    ['Block the amount in', account],
+    ['Amount to block', rupees(largestAmount(bids)), { total: true }],
+  ],
+  exit: { screen: 'EasbaMenu' },
+  views: { bids: { title: 'Bid Details' }, confirm: { title: 'Verify and Confirm' } },
+  search: false,
+});
+
+export function load_BidOnline(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function BidOnline_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  showIf(isRights(), 'applicationNumberRow');
+  showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
+  const hasLeft = watchScreen();
+  const found = await fetchRegistrations({ refused: leave });
+  if (!found || hasLeft()) return;
+  registrations = found;
+  // Nobody has to choose from one.
+  if (found.length === 1) await takeClient(found[0]);
+  endBusy();
+}
+
+export async function chooseClient(): Promise<void> {
+  const client = await pick({
+    title: 'Select Client ID',
+    from: registrations,
+    show: ({ clientId, depositoryName, dpId }) => ({
+      title: clientId,
+      detail: [depositoryName, dpId].filter(Boolean).join(' '),
+    }),
+  });
+  if (client) await takeClient(client);
+}
+
+async function takeClient(client: Registration): Promise<void> {
+  registration = client;
+  store('EASBA_DETAIL', JSON.stringify(client));
+  const { depositoryName, dpId, clientId, firstAcctHolderPanNumber, firstAcctHolderName, emailId } = client;
+  fillField('clientId', clientId);
+  paintRows('clientRows', [
+    ['Depository Name', depositoryName],
+    depositoryName === 'NSDL' && ['DP ID', dpId],
+    ['Pan Card', firstAcctHolderPanNumber],
+    ['Investor Name', firstAcctHolderName],
+    ['E-mail ID', emailId],
+  ]);
+  await offerToBlock();
+}
+
+/** Offers the accounts in which the customer may have money blocked. */
+async function offerToBlock(): Promise<void> {
+  const hasLeft = watchScreen();
+  const relations = await fetchRelationTypes();
+  if (!relations || hasLeft()) return;
+  await offerDebitAccounts('account', relations, {
+    refusal: 'You are not allowed for this Bid transaction.',
+    refused: leave,
+  });
+}
+
+/** Who bids, and where the money is; nothing once the customer knows what is missing. */
+async function readInvestor(): Promise<Partial<NewBid> | undefined> {
+  report(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
+  const account = chosenAccount('account');
+  const applicationNumber = isRights() ? typedIn('applicationNumber') : '';
+  const areRight = [
+    checkField('clientId', typedIn('clientId'), [[Boolean, 'Please select a client ID.']]),
+    checkField('applicationNumber', applicationNumber, [
+      [({ length }) => !isRights() || length >= 8, 'Please enter a valid CAFF number.'],
+    ]),
+  ];
+  if (!areRight.every(Boolean) || !registration) return undefined;
+  if (!account) {
+    // The bank couldn't be reached when they were to be offered.
+    await offerToBlock();
+    return undefined;
+  }
+  return { registration, account: account.AccountNo, balance: account.BalanceAvail, applicationNumber };
+}
+
+/** An application can hold more than one price, as many as the issue allows. */
+export async function bidOptions(): Promise<void> {
+  const most = Number(retrieve('noofBIDPERAPP')) || 1;
+  if (most <= 1) await tell('PLQ-INFORMATION', 'Only One Bid is allowed for this IPO.');
+  else if (shownBids() < most) {
+    await tell('PLQ-INFORMATION', 'Applying a IPO at cutoff price will increase the success ratio.');
+    showNextBid();
+  } else if (most === 2) await tell('PLQ-ERROR-001', 'Only Two Bid is allowed for this IPO.');
+  else await tell('PLQ-INFORMATION', 'Only Maximum 3 Bids allowed for an IPO');
+}
+
+async function isCovered({ bids, balance }: NewBid): Promise<boolean> {
+  if (hundredths(largestAmount(bids)) < hundredths(balance)) return true;
+  await tell(
+    'PLQ-INFORMATION',
+    'The selected account available balance is less than the applied bid amount.',
+  );
+  return false;
+}

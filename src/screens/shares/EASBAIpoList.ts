@@ -1,0 +1,145 @@
+import { fillSelect } from '../../kit/field/values';
+import { fillList, recordOf } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { defineViews } from '../../kit/views/views';
+import { literal } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
+import { setText, typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
+import { endBusy } from '../../shell/busy';
+import { asList, callBank, type Notice } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { whyClosed } from './biddingWindow';
+import { isOpenFor } from './shared/issueKinds';
+import { type Category, codeOf, type Issue, type IssueKind, type Terms } from './shared/records';
+import { askAsba, report } from './shared/service';
+
+let kind: IssueKind = 'IPO';
+let issues: Issue[] = [];
+let chosen: Issue;
+
+const views = defineViews({
+  kinds: { back: { screen: 'EasbaMenu' } },
+  issues: { title: () => (kind === 'IPO' ? 'IPO Details' : 'Rights'), back: 'kinds' },
+  issue: { title: () => (kind === 'IPO' ? 'IPO Details' : 'Rights'), back: 'issues' },
+});
+export const backPressed = views.back;
+
+export function load_EASBAIpoList(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function EASBAIpoList_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+/** The analytics tell the two kinds apart. */
+const reportOfKind = (event: string) => report(`${kind.toLowerCase()}_${event}`);
+
+export async function chooseKind(picked: IssueKind): Promise<void> {
+  if (!(await isOpenFor(picked))) return;
+  const forOwners = 'RIGHTS can be applicable only to the existing shareholders of the company';
+  const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
+  if (picked === 'RIGHTS' && !(await ask(forOwners, labels))) return;
+  kind = picked;
+  await callEASBAIpoList();
+}
+
+interface IssuesReply {
+  asbaWebService: { response: { issueList?: { issueDtls: Issue | Issue[] } } };
+}
+
+async function callEASBAIpoList(): Promise<void> {
+  reportOfKind('view_bid_details_click');
+  store('TYPEOFISSUE', kind);
+  store('ISSUETYPE', kind);
+  const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
+  const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
+  const reply = await callBank<IssuesReply>(
+    'eASBAGetIssueList',
+    { asbaWebService: { issueType: codeOf(kind) } },
+    {
+      // With a text, whatever it is, the bank says that there is nothing to bid for.
+      failure: {
+        codes: { REX_0: none, 'VYL-FM-EX-017': none },
+        texts: { '': ['PLQ-ERROR-001'] },
+        otherCode: none,
+      },
+      afterFailure: (code) => code === none[0] && toMenu(),
+    },
+  );
+  if (!reply) return;
+  issues = asList(reply.asbaWebService.response.issueList?.issueDtls);
+  if (issues.length === 0) {
+    await tell(...none);
+    toMenu();
+    return;
+  }
+  showIssues();
+}
+
+const categoriesOf = ({ invrCatList }: Issue): Category[] => asList(invrCatList);
+
+function showIssues(): void {
+  const texts = new Set(issues.flatMap(categoriesOf).map((category) => category.investerCategoryDescStr));
+  fillSelect(
+    'invrCatList',
+    [...texts].map((desc) => ({ val: desc, desc })),
+  );
+  // Nobody has to choose from one.
+  if (texts.size === 1) (document.getElementById('invrCatList') as HTMLSelectElement).selectedIndex = 1;
+  categoryChosen();
+  views.show('issues');
+}
+
+/** What the issue calls an investor of the chosen category. */
+const categoryIn = (issue: Issue): Category | undefined =>
+  categoriesOf(issue).find(
+    ({ investerCategoryDescStr }) => investerCategoryDescStr === typedIn('invrCatList'),
+  );
+
+/** Shows the issues in which he can bid. */
+export function categoryChosen(): void {
+  fillList('issues', issues.filter(categoryIn));
+}
+
+export function openIssue(row: Element): void {
+  report('ipo_view_bid_details_click');
+  chosen = recordOf(row) as unknown as Issue;
+  setText('issueName', chosen.issueName);
+  paintRows('issueRows', [
+    ['Symbol', chosen.issueSymbol],
+    ['You bid as', typedIn('invrCatList')],
+    ['Bids from', chosen.issueStartDate],
+    ['Bids until', chosen.issueEndDate],
+    ['Bids in an application', chosen.noOfBidsPerApp],
+  ]);
+  views.show('issue');
+}
+
+export async function lauchbid(): Promise<void> {
+  reportOfKind('bid_online_click');
+  const reason = whyClosed(chosen, new Date());
+  if (reason) await tell('PLQ-INFORMATION', reason);
+  else await getInvestor();
+}
+
+/** Fetches what this investor may bid, for the screen on which he does. */
+async function getInvestor(): Promise<void> {
+  reportOfKind('view_bid_details_click');
+  const { issueSymbol, issueName, noOfBidsPerApp } = chosen;
+  const issue = { issueSymbol, investerCatagory: categoryIn(chosen)?.investerCategoryCodeStr };
+  const hasLeft = watchScreen();
+  const terms = await askAsba<Terms>('eASBAGetInvestor', {
+    issueType: codeOf(kind),
+    ...issue,
+    customerId: Qzr.custDetails.userId,
+  });
+  if (!terms || hasLeft()) return;
+  store('noofBIDPERAPP', noOfBidsPerApp);
+  store('ISSUE_NAME', issueName);
+  store('GettheInvestor', JSON.stringify({ ...terms, ...issue }));
+  fernlight.util.launchScreen('BidOnline', 9);
+}

@@ -1,0 +1,26 @@
+import { ListRow } from '../../kit/listRow/ListRow';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen title="Bid for new shares">
+    <ListRow
+      icon="stocks"
+      title="Bid online"
+      detail="The money stays in your account until you get shares"
+      run="EasbaMenuThree"
+    />
+    <ListRow
+      icon="history"
+      title="Application status"
+      detail="See, change or withdraw your bids"
+      run="EasbaMenuFour"
+    />
+    <ListRow icon="add" title="Register a demat account" detail="To bid with it" run="EasbaMenuOne" />
+    <ListRow
+      icon="customers"
+      title="Manage registrations"
+      detail="The demat accounts that you bid with"
+      run="EasbaMenuTwo"
+    />
+  </Screen>
+);

@@ -1,0 +1,29 @@
+import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
+import { fernlight } from '../../runtime/namespace';
+import { endBusy } from '../../shell/busy';
+import { report } from './shared/service';
+
+/** Back to the menu of investments for whoever came from there. */
+export const backPressed = wayBack(() =>
+  leaveTo(Qzr.investMenu ? { screen: 'InvestMenu', animation: 9 } : {}),
+);
+
+export function load_EasbaMenu(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export function EasbaMenu_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  endBusy();
+}
+
+const opening = (event: string, screen: string) => () => {
+  report(event);
+  fernlight.util.launchScreen(screen, 9);
+};
+
+export const EasbaMenuOne = opening('e_asba_registration_click', 'ASBARegistrationPage');
+export const EasbaMenuTwo = opening('e_asba_manage_asba_click', 'ViewASBARegistration');
+export const EasbaMenuThree = opening('e_asba_bid_online_click', 'EASBAIpoList');
+export const EasbaMenuFour = opening('e_asba_application_status_click', 'ASBAPaymentStatus');

@@ -1,0 +1,58 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { tell } from '../../shell/question';
+import { fetchRegistrations } from './shared/registrations';
+import { ownReasons, report } from './shared/service';
+
+export const backPressed = wayBack({ screen: 'EasbaMenu' });
+
+store('EASBA_DETAIL', '');
+
+export function load_ViewASBARegistration(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function ViewASBARegistration_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  await calleASBAcustDetail();
+}
+
+/** How the bank says that the customer has registered nothing. */
+const unregistered = [
+  'Customer ID does not exist in DB',
+  'Customer details does not exist in DB',
+  'Please create a client ID in ASBA Registration menu before placing a bid.',
+];
+
+export async function calleASBAcustDetail(): Promise<void> {
+  let isEmpty = false;
+  const found = await fetchRegistrations({
+    failure: { ...ownReasons, noRecords: unregistered },
+    noRecords() {
+      isEmpty = true;
+    },
+  });
+  if (!found && !isEmpty) {
+    listFailed('registrations');
+    return;
+  }
+  fillList('registrations', found ?? []);
+  if (isEmpty) await offerToRegister();
+}
+
+async function offerToRegister(): Promise<void> {
+  await tell('PLQ-INFORMATION', 'No registration available', { ok: 'Proceed to Register' });
+  goToRegister();
+}
+
+export function goToRegister(): void {
+  fernlight.util.launchScreen('ASBARegistrationPage', 9);
+}
+
+export function viewCustDetail(row: Element): void {
+  report('e_asba_client_details_click');
+  store('EASBA_DETAIL', JSON.stringify(recordOf(row)));
+  fernlight.util.launchScreen('ASBARegistrationDetail', 9);
+}

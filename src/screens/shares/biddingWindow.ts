@@ -1,0 +1,16 @@
+import { parseDate } from '../../runtime/formats/dates';
+import type { Issue } from './shared/records';
+
+const momentOf = (text: string): number => parseDate(text, 'dd/MM/yyyy HH:mm:ss')?.getTime() ?? Number.NaN;
+
+/** What an investor reads who comes too early or too late; nothing while bids are taken. */
+export function whyClosed(
+  { issueStartDate: start, issueEndDate: end }: Pick<Issue, 'issueStartDate' | 'issueEndDate'>,
+  now: Date,
+): string | undefined {
+  const moment = Math.floor(now.getTime() / 1000) * 1000;
+  if (!(momentOf(end) >= moment)) {
+    return `Please choose another bid as this has reached the closed date ${end}`;
+  }
+  return momentOf(start) <= moment ? undefined : `IPO is not yet opened for BID. Kindly BID after ${start}`;
+}

@@ -1,0 +1,67 @@
+import type { JSX } from 'preact';
+import { Button } from '../../../kit/button/Button';
+import { Field } from '../../../kit/field/Field';
+import { Section } from '../../../kit/section/Section';
+import { Summary, SummaryRow } from '../../../kit/summary/Summary';
+import { View } from '../../../kit/views/View';
+import { places } from './records';
+
+/** What the customer bids, in up to three options. `startBids` fills them and `readBids` reads them. */
+export function BidFields(): JSX.Element {
+  return (
+    <>
+      {places.map((place) => (
+        <Section key={place} id={`bid${place}`} hidden={place > 1} title={`Bid option ${place}`}>
+          <Field
+            id={`bidPrice${place}`}
+            kind="amount"
+            label="Bidding Price (Per share in Rs)"
+            hint={<span id={`txtbidPrice${place}`} />}
+            on={{ change: 'EasbaBids.setBidPrice' }}
+          />
+          {place === 1 && (
+            <Button id="cutOff" look="quiet" hidden run="EasbaBids.toggleCutOff">
+              Apply Cut Off price
+            </Button>
+          )}
+          <Field
+            id={`noOfShare${place}`}
+            kind="number"
+            label="No. of Shares ( in Lots)"
+            hint={<span id={`txtnoOfShare${place}`} />}
+            maxlength={9}
+            on={{ input: 'EasbaBids.sharesTyped' }}
+          />
+          <Summary id={`shareAmountRow${place}`} hidden>
+            <SummaryRow label="Total Amount" id={`shareAmount${place}`} total />
+          </Summary>
+          <p id={`txtbidmant${place}`} class="field-hint" />
+        </Section>
+      ))}
+    </>
+  );
+}
+
+/** Bids as they stand in an application. `paintBids` fills them. */
+export function BidOptions({ id }: { id: string }): JSX.Element {
+  return (
+    <>
+      {places.map((place) => (
+        <Section key={place} id={`${id}${place}`} hidden title={`Bid Option ${place}`}>
+          <Summary id={`${id}Rows${place}`}>{null}</Summary>
+        </Section>
+      ))}
+      <p>Amount will be blocked for the bids applied at Maximum cut off price.</p>
+    </>
+  );
+}
+
+/** The customer looks at his bids once more before he confirms them. */
+export function VerifyView(): JSX.Element {
+  return (
+    <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
+      <Summary id="orderRows">{null}</Summary>
+      <BidOptions id="newBid" />
+    </View>
+  );
+}

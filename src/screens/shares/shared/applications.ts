@@ -1,0 +1,47 @@
+import { paintRows } from '../../../kit/rows/rows';
+import { retrieve, store } from '../../../runtime/store';
+import { asList } from '../../../shell/callBank';
+import { paintBids } from './bids';
+import type { Application, PlacedApplication } from './records';
+import { type AsbaOptions, askAsba } from './service';
+
+/** The bids that the customer has placed; nothing once he knows why they can't be shown. */
+export async function fetchApplications(options?: AsbaOptions): Promise<Application[] | undefined> {
+  const { custId: customerId } = Qzr.custDetails;
+  const reply = await askAsba<{ ipoDetail?: Application | Application[] }>(
+    'eASBAIssueList',
+    { customerId },
+    options,
+  );
+  return reply && asList(reply.ipoDetail);
+}
+
+/** Keeps the application that the customer has tapped, for whoever shows it in full. */
+export const keepApplication = (application: object): void =>
+  store('EASBA_IPO_DETAIL', JSON.stringify(application));
+
+export const keptApplication = (): Application | undefined => {
+  const kept = retrieve('EASBA_IPO_DETAIL');
+  return kept ? JSON.parse(kept) : undefined;
+};
+
+/** Fetches the kept application and shows it in an `ApplicationDetails`. */
+export async function showApplication(options?: AsbaOptions): Promise<PlacedApplication | undefined> {
+  const { appRefNum, investorCategoryCode, issueSymbol } = keptApplication() ?? {};
+  const found = await askAsba<PlacedApplication>(
+    'eASBAIssueView',
+    { appRefNum, issueType: investorCategoryCode, schemeCode: issueSymbol },
+    options,
+  );
+  if (!found) return undefined;
+  paintRows('applicationRows', [
+    ['IPO Details', found.issueName],
+    ['From Account No', found.acctNum],
+    ['Depository Name', found.depositoryName],
+    ['Client ID', found.clientId],
+    found.depositoryName === 'NSDL' && ['DP ID', found.dpId],
+    ['Mode of Operation', found.dpModeOperationcode],
+  ]);
+  paintBids('placedBid', asList(found.bidDetails.appBidList), found);
+  return found;
+}

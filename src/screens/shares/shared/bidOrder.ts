@@ -1,0 +1,59 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import type { SeenIn } from '../../../kit/authorise/unseen';
+import type { Sending } from '../../../kit/order/order';
+import { fernlight } from '../../../runtime/namespace';
+import type { FailureRules } from '../../../shell/callBank';
+import type { BidReply, BidRequest } from './records';
+import { outcomeOf, report } from './service';
+
+/** What can be ordered with a bid, by the bank's services for it. */
+type BidService = 'eASBABidTwoFactorAuth' | 'eASBABidUpdateTwoFactorAuth' | 'eASBABidDeleteTwoFactorAuth';
+
+interface Rules<Order> {
+  request(order: Order): Omit<BidRequest, 'customerId'>;
+  /** Reported when it was done, and when it was not. */
+  events: { done: string; refused: string };
+  failure: FailureRules;
+  /** Runs when the bank hasn't taken the order, and the customer has read why. */
+  afterFailure?: () => void;
+}
+
+const seenInApplications: SeenIn = ['your applications', 'ASBAPaymentStatus'];
+
+/** An order about a bid: confirmed with the MPIN, it blocks money in an account or sets it free. */
+export function bidOrder<Order>(
+  service: BidService,
+  { request, events, failure, afterFailure }: Rules<Order>,
+): Sending<Order> {
+  return {
+    mpin: true,
+    service,
+    request: (order) => (mpin: string) => {
+      const { custId: customerId } = Qzr.custDetails;
+      const PinNo = fernlight.app.common.getEncryptedPinValue(mpin, customerId);
+      return {
+        twoFactorAuthReq: { PinNo, asbaWebService: { request: { customerId, ...request(order) } } },
+      };
+    },
+    read(reply: BidReply) {
+      const outcome = readBidReply(reply);
+      if (outcome) report(outcome.look === 'success' ? events.done : events.refused);
+      return outcome;
+    },
+    failure,
+    afterFailure() {
+      report(events.refused);
+      afterFailure?.();
+    },
+    seenIn: seenInApplications,
+    movesMoney: true,
+  };
+}
+
+/** The exchange may refuse what the bank has taken, so a good MPIN alone is no bid. */
+export function readBidReply({ twoFactorAuthRes }: BidReply): Outcome | undefined {
+  if (!twoFactorAuthRes) return undefined;
+  const { error, asbaWebService } = twoFactorAuthRes;
+  if (error) return { look: 'failure', reason: error };
+  return asbaWebService && outcomeOf(asbaWebService.response);
+}

@@ -1,0 +1,154 @@
+import { fillField } from '../../../kit/field/values';
+import { paintRows } from '../../../kit/rows/rows';
+import { isAtLeast, isAtMost, typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { show, showIf } from '../../../runtime/page/visibility';
+import { formatNumber, rupees } from '../../../shell/amounts';
+import { hundredths, plainAmount } from '../../../shell/money';
+import { belongsTo } from '../../../shell/owners';
+import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts';
+import { type Bid, places, type Terms } from './records';
+
+const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
+
+/** What the investor may bid whose bids are on the page. */
+let terms: Partial<Terms> = {};
+belongsTo('customer', {
+  forget: () => {
+    terms = {};
+  },
+});
+
+const priceField = (place: number) => document.getElementById(`bidPrice${place}`) as HTMLInputElement;
+
+/** Begins with these bids, or with an empty first one. */
+export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void {
+  terms = next;
+  writeHints(next);
+  showIf(hasCutOff, 'cutOff');
+  setText('cutOff', cutOff.apply);
+  priceField(1).disabled = false;
+  for (const place of places) {
+    const bid = bids[place - 1];
+    fillField(`bidPrice${place}`, bid && formatNumber(bid.bidPrice));
+    fillField(`noOfShare${place}`, bid?.bidQuantity);
+    showIf(place === 1 || bid !== undefined, `bid${place}`);
+    paintAmount(place);
+  }
+}
+
+function writeHints(limits: Terms): void {
+  const { minNumOfShares, maxNumOfShares, sharesInMultiple } = limits;
+  for (const place of places) {
+    setText(`txtbidPrice${place}`, `Price range b/w ₹ ${limits.minBidRate} & ₹ ${limits.maxBidRate} .`);
+    setText(
+      `txtnoOfShare${place}`,
+      `No. of shares b/w ${minNumOfShares} &  ${maxNumOfShares} in multiples of ${sharesInMultiple}.`,
+    );
+    setText(`txtbidmant${place}`, `Total Amount b/w ₹ ${limits.minBidAmnt} & ₹ ${limits.maxBidAmnt} .`);
+  }
+}
+
+const typedBid = (place: number) => ({
+  bidPrice: typedAmount(`bidPrice${place}`),
+  bidQuantity: typedIn(`noOfShare${place}`),
+});
+
+/** Shows what a bid comes to. Less than one rupee or one share is no bid. */
+function paintAmount(place: number): void {
+  const bid = typedBid(place);
+  const isComplete = bid.bidPrice !== '' && bid.bidQuantity !== '';
+  const isBid = isComplete && hundredths(bid.bidPrice) >= 100 && Number(bid.bidQuantity) >= 1;
+  if (isComplete && !isBid) for (const id of ['bidPrice', 'noOfShare']) fillField(`${id}${place}`);
+  setText(`shareAmount${place}`, isBid ? rupees(amountOf(bid)) : '');
+  showIf(isBid, `shareAmountRow${place}`);
+}
+
+/** The fields of an option end in its number. */
+const setBidPrice = ({ id }: HTMLInputElement): void => paintAmount(Number(id.at(-1)));
+
+function sharesTyped(field: HTMLInputElement): void {
+  fernlight.app.common.onlyNumber(field);
+  setBidPrice(field);
+}
+
+/** The investor takes whatever price comes out: he bids the highest. */
+function toggleCutOff(link: Element): void {
+  const isApplied = link.textContent === cutOff.apply;
+  link.textContent = isApplied ? cutOff.remove : cutOff.apply;
+  fillField('bidPrice1', isApplied ? formatNumber(terms.maxBidRate) : '');
+  priceField(1).disabled = isApplied;
+  paintAmount(1);
+}
+
+/** How many options are in sight. */
+export const shownBids = (): number =>
+  places.filter((place) => !document.getElementById(`bid${place}`)!.classList.contains('dispnone')).length;
+
+export function showNextBid(): void {
+  const id = `bid${shownBids() + 1}`;
+  show(id);
+  document.getElementById(id)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
+}
+
+/** The bids as typed; nothing when one of them is outside the limits, which its field says. */
+export function readBids(): Bid[] | undefined {
+  const shown = places.slice(0, shownBids());
+  // An option that was added and left empty is none.
+  const filled = shown.filter((place) => place === 1 || Object.values(typedBid(place)).some(Boolean));
+  if (!filled.map(isWithinLimits).every(Boolean)) return undefined;
+  return filled.map((place) => {
+    const bid = typedBid(place);
+    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, terms as Terms) };
+  });
+}
+
+function isWithinLimits(place: number): boolean {
+  const { minBidRate, maxBidRate, minNumOfShares, maxNumOfShares, sharesInMultiple, minBidAmnt, maxBidAmnt } =
+    terms as Terms;
+  const { bidPrice, bidQuantity } = typedBid(place);
+  const isBetween = (least: string, most: string) => (amount: string) =>
+    isAtLeast(least)(amount) && isAtMost(most)(amount);
+  const isPriceRight = checkField(`bidPrice${place}`, bidPrice, [
+    [Boolean, 'Please enter the price.'],
+    [isBetween(minBidRate, maxBidRate), 'Please enter a price within the range.'],
+  ]);
+  const amount = isPriceRight ? amountOf({ bidPrice, bidQuantity }) : minBidAmnt;
+  const areSharesRight = checkField(`noOfShare${place}`, bidQuantity, [
+    [Boolean, 'Please enter the number of shares.'],
+    [isBetween(minNumOfShares, maxNumOfShares), 'Please enter a number of shares within the range.'],
+    [
+      (shares) => Number(shares) % Number(sharesInMultiple) === 0,
+      `Please enter a multiple of ${sharesInMultiple}.`,
+    ],
+    [() => isBetween(minBidAmnt, maxBidAmnt)(amount), 'The total amount is not within the range.'],
+  ]);
+  return isPriceRight && areSharesRight;
+}
+
+/** Shows bids in the `BidOptions` of that id. */
+export function paintBids(id: string, bids: Bid[], limits: Terms): void {
+  for (const place of places) {
+    const bid = bids[place - 1];
+    showIf(bid !== undefined, `${id}${place}`);
+    paintRows(
+      `${id}Rows${place}`,
+      bid
+        ? [
+            ['Bidding Price (Per Share)', rupees(bid.bidPrice)],
+            ['Discount (Per share)', rupees(discountPerShare(bid, limits))],
+            ['No. of Shares (in Lots)', bid.bidQuantity],
+            ['Total Amount (after discount)', rupees(blockedAmount(bid, limits)), { total: true }],
+          ]
+        : [],
+    );
+  }
+}
+
+/** One bid at most gets shares, so the largest is what is blocked. */
+export const largestAmount = (bids: Bid[]): string =>
+  plainAmount(Math.max(...bids.map(({ discountBidAmt }) => hundredths(discountBidAmt))));
+
+publish(fernlight.app, { EasbaBids: { setBidPrice, sharesTyped, toggleCutOff } });

@@ -1,0 +1,35 @@
+import { hundredths, plainAmount } from '../../../shell/money';
+import type { Bid, Terms } from './records';
+
+/** What some shares cost. */
+export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>
+  plainAmount(hundredths(bidPrice) * Number(bidQuantity));
+
+const isPercentage = ({ disType }: Terms): boolean => String(disType) === '1';
+const hasDiscount = ({ discountFlag }: Terms): boolean => String(discountFlag) === '1';
+
+/** The same after the discount that the company gives this investor. */
+export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, terms: Terms): string {
+  const amount = hundredths(amountOf(bid));
+  if (!hasDiscount(terms)) return plainAmount(amount);
+  const discount = hundredths(terms.disTypeAmt) || 0;
+  return plainAmount(
+    isPercentage(terms)
+      ? amount - Math.round((amount * discount) / 100_00)
+      : amount - discount * Number(bid.bidQuantity),
+  );
+}
+
+/** What he gets off each share. */
+export function discountPerShare(bid: Bid, terms: Terms): string {
+  const shares = Number(bid.bidQuantity);
+  if (!hasDiscount(terms) || !shares) return '0';
+  const discount = hundredths(bid.bidAmount) - hundredths(discountedAmount(bid, terms));
+  return plainAmount(Math.round(discount / shares));
+}
+
+/** What a bid takes from the account. The bank works out percentages itself. */
+export function blockedAmount(bid: Bid, terms: Terms): string {
+  if (!hasDiscount(terms)) return bid.bidAmount;
+  return isPercentage(terms) ? bid.discountBidAmt : discountedAmount(bid, terms);
+}

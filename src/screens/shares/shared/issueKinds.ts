@@ -1,0 +1,17 @@
+import { callBank } from '../../../shell/callBank';
+import type { IssueKind } from './records';
+
+/** Whether the bank takes bids of this kind now. A customer for whom it doesn't knows why. */
+export async function isOpenFor(issueType: IssueKind): Promise<boolean> {
+  const reply = await callBank(
+    'EASBABlockoutParam',
+    { EASBABlockOutReq: { issueType } },
+    {
+      callId: issueType,
+      paint: true,
+      result: { node: 'EASBABlockOutResp', otherCode: 'information' },
+      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+    },
+  );
+  return reply !== undefined;
+}

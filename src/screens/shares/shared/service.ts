@@ -1,0 +1,48 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { fernlight } from '../../../runtime/namespace';
+import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import type { Answer } from './records';
+
+/** The service writes reasons of its own under this code. */
+export const ownReasons: FailureRules = { codes: { '0': 'own text' } };
+
+export interface AsbaOptions {
+  failure?: FailureRules;
+  /** Runs instead of a message when the bank has no records. */
+  noRecords?: () => void;
+  /** Runs once the customer has read why the bank refuses. Who couldn't reach it may try again. */
+  refused?: () => void;
+}
+
+/** Asks the bank's service for bids. Answers its response, or nothing once the customer knows why there is none. */
+export async function askAsba<Response extends object>(
+  service: string,
+  request: object,
+  { failure = ownReasons, noRecords, refused }: AsbaOptions = {},
+): Promise<Response | undefined> {
+  const reply = await callBank<{ asbaWebService?: { response?: Response & Answer } }>(
+    service,
+    { asbaWebService: { request } },
+    { failure, noRecords, afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && refused?.() },
+  );
+  if (!reply) return undefined;
+  const { response } = reply.asbaWebService ?? {};
+  const outcome = outcomeOf(response);
+  if (outcome.look === 'success') return response;
+  await tell(...noticeOf(outcome));
+  refused?.();
+  return undefined;
+}
+
+const noticeOf = ({ reason }: Outcome): Notice => (reason ? ['PLQ-ERROR', reason] : ['QZR-LOGIN-TECH']);
+
+/** What an answer says of an order. Where a system behind the bank has failed, its text says nothing to a customer. */
+export function outcomeOf({ txnStatusFlg, successMsg, errMsg }: Answer = {}): Outcome {
+  const flag = String(txnStatusFlg ?? '');
+  if (flag === '1') return { look: 'success', reason: successMsg };
+  return { look: 'failure', reason: ['MW9999', 'MW9998'].includes(flag) ? undefined : errMsg };
+}
+
+/** Events of this service have one name for screen and event. */
+export const report = (event: string): void => fernlight.app.common.setGACustEvntScr(event, event);

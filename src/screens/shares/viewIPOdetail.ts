@@ -1,0 +1,26 @@
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { fetchApplications, keepApplication } from './shared/applications';
+
+export const backPressed = wayBack({ screen: 'EasbaMenu' });
+
+export function load_viewIPOdetail(): void {
+  fernlight.app.initSwipeMenu();
+}
+
+export async function viewIPOdetail_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  await loadIPOBids();
+}
+
+export async function loadIPOBids(): Promise<void> {
+  const applications = await fetchApplications();
+  if (applications) fillList('ipoBids', applications);
+  else listFailed('ipoBids');
+}
+
+export function viewIPOBid(row: Element): void {
+  keepApplication(recordOf(row) as object);
+  fernlight.util.launchScreen('IPOdetailmodify', 9);
+}

@@ -1,0 +1,198 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import {
+  type Application,
+  type Bid,
+  type BidReply,
+  type BidRequest,
+  codeOf,
+  type Issue,
+  type PlacedApplication,
+  type Registration,
+  type Terms,
+} from '../../../src/screens/shares/shared/records';
+import { readPin } from '../../../src/shell/credentials/cipher';
+import { hundredths } from '../../../src/shell/money';
+import { checkPin } from '../checkPin';
+import { credit, debit } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import { refuse, type Services } from '../service';
+
+const inDays = (days: number, time: string): string => {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return `${writeDate(date, 'dd/MM/yyyy')} ${time}`;
+};
+
+const retail = { investerCategoryCodeStr: 'IND', investerCategoryDescStr: 'Retail investor' };
+const employee = { investerCategoryCodeStr: 'EMP', investerCategoryDescStr: 'Employee of the company' };
+
+const offer = (
+  issueSymbol: string,
+  issueName: string,
+  noOfBidsPerApp: string,
+  [from, to]: [number, number],
+  invrCatList: Issue['invrCatList'],
+): Issue => ({
+  issueSymbol,
+  issueName,
+  noOfBidsPerApp,
+  invrCatList,
+  issueStartDate: inDays(from, '10:00:00'),
+  issueEndDate: inDays(to, '17:00:00'),
+});
+
+/** By the code of their kind. */
+const issues: Record<string, () => Issue[]> = {
+  [codeOf('IPO')]: () => [
+    offer('NILGIRI', 'Nilgiri Tea Estates', '3', [-1, 2], [retail, employee]),
+    offer('KAVERI', 'Kaveri Solar', '2', [3, 6], retail),
+    offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], retail),
+  ],
+  [codeOf('RIGHTS')]: () => [offer('SAGARTEX', 'Sagar Textiles', '1', [-2, 5], retail)],
+};
+
+const nameOf = (symbol: string): string =>
+  Object.values(issues)
+    .flatMap((list) => list())
+    .find(({ issueSymbol }) => issueSymbol === symbol)?.issueName ?? symbol;
+
+/** Employees get a tenth off. */
+function termsOf(category: string): Terms {
+  return {
+    minBidRate: '95',
+    maxBidRate: '100',
+    minNumOfShares: '1',
+    maxNumOfShares: '50',
+    sharesInMultiple: '1',
+    minBidAmnt: '95',
+    maxBidAmnt: '5000',
+    cutOffAplFlg: '1',
+    ...(category === 'EMP' && { discountFlag: '1', disType: '1', disTypeAmt: '10' }),
+  };
+}
+
+interface Placed {
+  row: Application;
+  details: PlacedApplication;
+  blocked: string;
+}
+
+const asbaOf = perPhone(({ customer }) => ({
+  registrations: [
+    {
+      depositoryName: 'NSDL',
+      dpId: 'IN302814',
+      clientId: '10293847',
+      dpModeOperationcode: 'Single',
+      firstAcctHolderName: customer.name,
+      firstAcctHolderPanNumber: 'ABCPR1234K',
+      emailId: '',
+    },
+  ] as Registration[],
+  applications: [] as Placed[],
+}));
+
+const answer = (response: object) => ({ asbaWebService: { response } });
+const done = (more: object = {}) => answer({ txnStatusFlg: 1, ...more });
+const refused = (errMsg: string) => answer({ txnStatusFlg: 0, errMsg });
+
+/** What a customer orders with his MPIN. */
+function withMpin(order: (request: BidRequest, phone: Phone) => ReturnType<typeof answer>): Services[string] {
+  return ({ twoFactorAuthReq: { PinNo, asbaWebService } }, phone): BidReply => {
+    const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
+    if (loginResponse.status !== 'true') return { twoFactorAuthRes: { error: 'pin failed', loginResponse } };
+    return { twoFactorAuthRes: { loginResponse, ...order(asbaWebService.request, phone) } };
+  };
+}
+
+const largest = (bids: Bid[]): string =>
+  bids
+    .map(({ discountBidAmt }) => discountBidAmt)
+    .sort((one, other) => hundredths(other) - hundredths(one))[0];
+
+function bid(request: BidRequest, phone: Phone) {
+  const { registration, issueSymbol, issueType, investerCatagory, acctNum = '', appBidList = [] } = request;
+  const { applications } = asbaOf(phone);
+  if (applications.some(({ row }) => row.issueSymbol === issueSymbol)) {
+    return refused('The exchange has an application of yours for this issue already.');
+  }
+  const [appRefNum, blocked] = [`ASBA${70_431 + applications.length}`, largest(appBidList)];
+  debit(phone.ledger, acctNum, hundredths(blocked), `Blocked for ${appRefNum}`);
+  const issueName = nameOf(issueSymbol);
+  applications.unshift({
+    row: {
+      appRefNum,
+      issueName,
+      appStatus: 'Applied',
+      investorCategoryCode: investerCatagory,
+      issueSymbol,
+      issueType,
+    },
+    details: {
+      ...termsOf(investerCatagory),
+      ...registration!,
+      issueName,
+      acctNum,
+      bidDetails: { appBidList },
+    },
+    blocked,
+  });
+  return done({ appRefNum, amountBlocked: blocked });
+}
+
+/** Sets free what an application has blocked, and blocks what it needs now. */
+function reblock(phone: Phone, placed: Placed, amount?: string): void {
+  const { row, details, blocked } = placed;
+  credit(phone.ledger, details.acctNum, hundredths(blocked), `Released from ${row.appRefNum}`);
+  if (amount) debit(phone.ledger, details.acctNum, hundredths(amount), `Blocked for ${row.appRefNum}`);
+  placed.blocked = amount ?? '0';
+}
+
+const findPlaced = (phone: Phone, appRefNum?: string): Placed =>
+  asbaOf(phone).applications.find(({ row }) => row.appRefNum === appRefNum) ??
+  refuse('0', 'There is no such application.');
+
+export const services: Services = {
+  EASBABlockoutParam: () => ({ EASBABlockOutResp: { statusCode: '0' } }),
+  eASBACustRegView(_request, phone) {
+    const { registrations } = asbaOf(phone);
+    if (registrations.length === 0) refuse('0', 'Customer details does not exist in DB');
+    return done({ registrationDetails: registrations });
+  },
+  eASBACustRegCreate({ asbaWebService: { request } }, phone) {
+    const { registrations } = asbaOf(phone);
+    const { customerId: _id, mobileNumber: _mobile, ...registration } = request;
+    if (registrations.some(({ clientId }) => clientId === registration.clientId)) {
+      return refused('This client id is registered already.');
+    }
+    registrations.push(registration);
+    return done({ successMsg: 'You can bid for new shares with this demat account now.' });
+  },
+  eASBACustRegDelete({ asbaWebService: { request } }, phone) {
+    const { registrations } = asbaOf(phone);
+    const place = registrations.findIndex(({ clientId }) => clientId === request.clientId);
+    if (place < 0) return refused('There is no such registration.');
+    registrations.splice(place, 1);
+    return done({ successMsg: 'The registration has been deleted.' });
+  },
+  eASBAGetIssueList: ({ asbaWebService: { issueType } }) =>
+    answer({ issueList: { issueDtls: issues[issueType]() } }),
+  eASBAGetInvestor: ({ asbaWebService: { request } }) => done(termsOf(request.investerCatagory)),
+  eASBABidTwoFactorAuth: withMpin(bid),
+  eASBAIssueList: (_request, phone) => done({ ipoDetail: asbaOf(phone).applications.map(({ row }) => row) }),
+  eASBAIssueView: ({ asbaWebService: { request } }, phone) =>
+    done(findPlaced(phone, request.appRefNum).details),
+  eASBABidUpdateTwoFactorAuth: withMpin(({ appRefNum, appBidList = [] }, phone) => {
+    const placed = findPlaced(phone, appRefNum);
+    reblock(phone, placed, largest(appBidList));
+    placed.details.bidDetails = { appBidList };
+    return done({ appRefNum, amountBlocked: placed.blocked });
+  }),
+  eASBABidDeleteTwoFactorAuth: withMpin(({ appRefNum }, phone) => {
+    const placed = findPlaced(phone, appRefNum);
+    reblock(phone, placed);
+    const { applications } = asbaOf(phone);
+    applications.splice(applications.indexOf(placed), 1);
+    return done();
+  }),
+};

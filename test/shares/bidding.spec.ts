@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test';
+import { mpin, onScreen } from '../cards/cards';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+
+type OpenApp = (options: { users: string }) => Promise<Page>;
+
+async function openMenu(openApp: OpenApp): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.common.BlockoutCheck('EasbaMenu'));
+  await onScreen(page, 'EasbaMenu');
+  return page;
+}
+
+/** From the menu to the bids for an issue, as an employee of its company. */
+async function openBids(page: Page): Promise<void> {
+  await tap(page, /^Bid online/);
+  await onScreen(page, 'EASBAIpoList');
+  await tap(page, /^IPO/);
+  await page.getByLabel('You bid as').selectOption('Employee of the company');
+  await tap(page, /^Nilgiri/);
+  await tap(page, 'Bid online');
+  await onScreen(page, 'BidOnline');
+  await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
+  await tap(page, 'Continue');
+}
+
+const bid = async (page: Page, place: number, price: string, shares: string) => {
+  await page.locator(`#bidPrice${place}`).fill(price);
+  await page.locator(`#noOfShare${place}`).fill(shares);
+};
+
+async function placeBid(page: Page): Promise<void> {
+  await openBids(page);
+  await bid(page, 1, '96', '5');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await mpin(page);
+}
+
+test('a customer bids within the limits, changes his bid and withdraws it', async ({ openApp }) => {
+  const page = await openMenu(openApp);
+  const sent = listen(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
+  await openBids(page);
+  await bid(page, 1, '101', '60');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter a price within the range.')).toBeVisible();
+  await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
+  await tap(page, 'Apply Cut Off price');
+  await page.locator('#noOfShare1').fill('10');
+  await expect(page.locator('#shareAmount1')).toHaveText('₹ 1,000.00');
+
+  await tap(page, 'Add a bid');
+  await read(page, /cutoff price will increase/);
+  await bid(page, 2, '95', '5');
+  await tap(page, 'Proceed');
+  // A tenth off the larger of the two.
+  await expect(page.locator('#orderRows')).toContainText('₹ 900.00');
+  await tap(page, 'Confirm');
+  await mpin(page, '1111');
+  await page.locator('#popup_ok').click();
+  await mpin(page);
+  await expect(page.locator('#result_title')).toHaveText('Bid Successful');
+  await expect(page.locator('#result_rows')).toHaveText(/ASBA\d+.*Shares10.*900\.00/);
+  await tap(page, 'Done');
+  await onScreen(page, 'EasbaMenu');
+
+  await tap(page, /^Application status/);
+  await onScreen(page, 'ASBAPaymentStatus');
+  await tap(page, /^IPO/);
+  await tap(page, /^Nilgiri/);
+  await expect(page.locator('#placedBidRows1')).toContainText('₹ 10.00');
+  await tap(page, 'Edit');
+  await expect(page.locator('#bidPrice2')).toHaveValue('95.00');
+  await page.locator('#noOfShare1').fill('4');
+  await tap(page, 'Save');
+  await tap(page, 'Confirm');
+  await mpin(page);
+  await read(page, 'Bid details updated succesfully');
+  expect(sent.at(-1).twoFactorAuthReq.asbaWebService.request).toMatchObject({
+    appRefNum: expect.stringMatching(/^ASBA/),
+    appBidList: [
+      { bidPrice: '100.00', bidQuantity: '4', bidAmount: '400.00', discountBidAmt: '360.00' },
+      { bidPrice: '95.00', bidQuantity: '5' },
+    ],
+  });
+  expect(JSON.stringify(sent)).not.toContain('2468');
+
+  await onScreen(page, 'ASBAPaymentStatus');
+  await tap(page, /^IPO/);
+  await tap(page, /^Nilgiri/);
+  await tap(page, 'Withdraw');
+  await read(page, /withdraw the bid/);
+  await mpin(page);
+  await read(page, 'Bid details Deleted succesfully');
+  await onScreen(page, 'ASBAPaymentStatus');
+  await tap(page, /^IPO/);
+  await expect(page.getByText('No applications')).toBeVisible();
+});
+
+test('a bid that the exchange refuses is none; one whose answer is lost leads to the applications', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openMenu(openApp);
+  const response = { txnStatusFlg: 0, errMsg: 'The exchange is closed.' };
+  const body = { twoFactorAuthRes: { loginResponse: {}, asbaWebService: { response } } };
+  desk.bank.orderFault(testId, 'eASBABidTwoFactorAuth', { body });
+  await placeBid(page);
+  await read(page, 'The exchange is closed.');
+  await expect(page.locator('#orderRows')).toBeVisible();
+  desk.bank.orderFault(testId, 'eASBABidTwoFactorAuth', 'silence');
+  await tap(page, 'Confirm');
+  await mpin(page);
+  await read(page, /your applications/);
+  await onScreen(page, 'ASBAPaymentStatus');
+});
+
+test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {
+  const page = await openMenu(openApp);
+  await tap(page, /^Bid online/);
+  await onScreen(page, 'EASBAIpoList');
+  desk.bank.orderFault(testId, 'eASBAGetIssueList', 'silence');
+  await tap(page, /^IPO/);
+  await expect(page.locator('#popup_content')).not.toHaveText(/available/);
+  await page.locator('#popup_ok').click();
+  desk.bank.orderFault(testId, 'eASBAGetIssueList', { code: '0', message: 'None' });
+  await tap(page, /^IPO/);
+  await read(page, 'No IPO available.');
+  await onScreen(page, 'EasbaMenu');
+});
+
+test('an investor registers a demat account, and deletes those that he has', async ({ openApp }) => {
+  const page = await openMenu(openApp);
+  const sent = listen(page, 'eASBACustRegCreate');
+  await tap(page, /^Register a demat account/);
+  await onScreen(page, 'ASBARegistrationPage');
+  await page.getByLabel('DP Id').fill('12345');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Your DP ID will be IN followed 6 numbers.')).toBeVisible();
+  await expect(page.getByText('Client will be 8 digit number')).toBeVisible();
+  await page.getByLabel('CDSL').check();
+  await expect(page.locator('.input-error')).toHaveCount(0);
+  await page.getByRole('textbox', { name: 'Client Id' }).fill('1203320012345678');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.locator('#popup_title')).toHaveText('Customer Registration Successful');
+  await page.locator('#popup_ok').click();
+  await onScreen(page, 'EasbaMenu');
+  expect(sent).toMatchObject([{ asbaWebService: { request: { dpId: '', clientId: '1203320012345678' } } }]);
+
+  await tap(page, /^Manage registrations/);
+  for (const client of ['10293847', '1203320012345678']) {
+    await onScreen(page, 'ViewASBARegistration');
+    await tap(page, new RegExp(`^${client}`));
+    await onScreen(page, 'ASBARegistrationDetail');
+    await tap(page, 'Delete');
+    await read(page, /delete the registered ASBA/);
+    await read(page, 'The registration has been deleted.');
+  }
+  await expect(page.locator('#popup_content')).toHaveText('No registration available');
+  await page.getByRole('button', { name: 'Proceed to Register' }).last().click();
+  await onScreen(page, 'ASBARegistrationPage');
+});

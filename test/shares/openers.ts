@@ -1,0 +1,8 @@
+import type { Openers } from '../screens.spec';
+
+export const openers: Openers = {
+  ASBARegistrationDetail() {
+    const registration = { depositoryName: 'NSDL', dpId: 'IN302814', clientId: '10293847' };
+    fernlight.util.store('EASBA_DETAIL', JSON.stringify(registration));
+  },
+};

@@ -1,0 +1,29 @@
+import { expect, test } from '@playwright/test';
+import { whyClosed } from '../../src/screens/shares/biddingWindow';
+import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts';
+import type { Terms } from '../../src/screens/shares/shared/records';
+
+test('an investor with a discount has less blocked', () => {
+  const bid = { bidPrice: '100', bidQuantity: '10', bidAmount: '1000', discountBidAmt: '899.99' };
+  const cases: [terms: object, blocked: string, perShare: string][] = [
+    [{}, '1000', '0'],
+    // The bank works out the percentage of a placed bid itself.
+    [{ discountFlag: 1, disType: '1', disTypeAmt: '10' }, '899.99', '10.00'],
+    [{ discountFlag: '1', disType: 2, disTypeAmt: '5' }, '950.00', '5.00'],
+  ];
+  for (const [terms, blocked, perShare] of cases) {
+    expect([blockedAmount(bid, terms as Terms), discountPerShare(bid, terms as Terms)]).toEqual([
+      blocked,
+      perShare,
+    ]);
+  }
+});
+
+test('bids are taken from the first to the last second', () => {
+  const at = (time: string, issueEndDate = '07/01/2027 17:00:00') =>
+    whyClosed({ issueStartDate: '05/01/2027 10:00:00', issueEndDate }, new Date(`2027-01-${time}`));
+  expect([at('05T10:00:00'), at('07T17:00:00.900')]).toEqual([undefined, undefined]);
+  expect(at('05T09:59:59')).toBe('IPO is not yet opened for BID. Kindly BID after 05/01/2027 10:00:00');
+  expect(at('07T17:00:01')).toMatch(/reached the closed date 07\/01\/2027 17:00:00$/);
+  expect(at('06T12:00:00', 'soon')).toMatch(/closed date soon$/);
+});
