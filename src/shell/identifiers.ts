@@ -28,6 +28,12 @@ function getUniqueUPITxnID(): string {
   return id;
 }
 
+/** The customer's mobile number without the country's, as the older services want it. */
+export function ownMobile(): string {
+  const mobile = String(Qzr.custDetails.mobNo);
+  return mobile.length === 12 ? mobile.slice(2) : mobile;
+}
+
 const common = { getUniqueMsgId, getUniqueUPITxnID };
 publish(fernlight.app.common, common);
 type Published = typeof common;

@@ -24,6 +24,7 @@ export default (
     <PromotionRow node="PromoLanding" field="imageUrl" />
     <Categories />
     <Section title="Your app">
+      <ListRow icon="send" title="IMPS and MMID" run="launchIMPS" />
       <ListRow icon="serviceRequest" title="Requests" run="launchRequests" />
       <ListRow icon="reward" title="Rewards" run="launchRewards" />
       <ListRow icon="edit" title="Personalise" run="launchPersonalize" />

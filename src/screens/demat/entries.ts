@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { asList, callBank } from '../../shell/callBank';
 import { isIOS } from '../../shell/device';
+import { ownMobile } from '../../shell/identifiers';
 import { belongsTo } from '../../shell/owners';
 import { watchScreen } from '../../shell/page';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage';
@@ -226,11 +227,10 @@ async function callLoyltyWrapper(): Promise<void> {
 }
 
 async function callLoyltyUserAPI(ACCESS_TOKEN: string): Promise<void> {
-  const { eMail, mobNo, custId } = Qzr.custDetails;
+  const { eMail, custId } = Qzr.custDetails;
   const customer = await askRewards('ValidateCustomer', {
     EMAIL_ID: eMail,
-    // Without the country's code.
-    MOB_NO: mobNo.length === 12 ? mobNo.slice(2) : mobNo,
+    MOB_NO: ownMobile(),
     USER_ID: custId,
     ACCESS_TOKEN,
   });

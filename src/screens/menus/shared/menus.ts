@@ -566,6 +566,53 @@ const cheques: Menu = {
   back: { key: 'CHEQUEBACK', screen: 'Services', search: true },
 };
 
+const mmids: Menu = {
+  title: 'MMID',
+  items: {
+    '': [
+      {
+        label: 'Generate/cancel/view my MMID',
+        icon: 'identity',
+        detail: 'People pay you by mobile number and MMID',
+        event: ['managemmid_screen', 'view_mmid_click'],
+        keys: { TRANSFERIMPSBACK: '' },
+        screen: 'MMIDGenerate',
+      },
+      {
+        label: 'Set default MMID account',
+        icon: 'account',
+        detail: 'For payments to your mobile number alone',
+        event: ['managemmid_screen', 'set_mmid_click'],
+        screen: 'SetMMIDAccount',
+      },
+    ],
+  },
+  open: 'onClickManageMMIDMenu',
+  back: { screen: 'TransferMenu' },
+};
+
+/** Their screens come back here. */
+const fromImps: Launcher['keys'] = { TRANSFERIMPSBACK: here };
+
+const imps: Menu = {
+  title: 'IMPS and MMID',
+  items: {
+    '': [
+      {
+        label: 'Send money by IMPS',
+        icon: 'send',
+        detail: 'At once, also at night and on holidays',
+        keys: fromImps,
+        screen: 'TransferIMPS',
+      },
+      { label: 'Generate MMID', icon: 'add', keys: fromImps, screen: 'MMIDGenerate' },
+      { label: 'View MMID', icon: 'identity', keys: fromImps, screen: 'MMIDView' },
+      { label: 'Cancel MMID', icon: 'blocked', keys: fromImps, screen: 'MMIDCancel' },
+    ],
+  },
+  open: 'TMrowClicked',
+};
+
 export const menus = {
   ApplyNowMenu: loans,
   CardMenu: cards,
@@ -575,6 +622,8 @@ export const menus = {
   DownloadMenu: downloads,
   Info_Corner: information,
   InvestMenu: investments,
+  MMIDMenu: imps,
+  ManageMMID: mmids,
   OffersMenu: offers,
   RatesMenu: rates,
   Requests: requests,

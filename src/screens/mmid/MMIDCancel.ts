@@ -1,0 +1,7 @@
+export {
+  backPressed,
+  MMIDGenerate_Shown as MMIDCancel_Shown,
+  mmidCancel,
+  mmidGenerate,
+  mmidView,
+} from './MMIDGenerate';

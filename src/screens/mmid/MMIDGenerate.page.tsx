@@ -1,0 +1,3 @@
+import { MmidPage } from './MmidPage';
+
+export default <MmidPage title="Your MMIDs" />;

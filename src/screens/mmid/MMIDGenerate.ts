@@ -1,0 +1,96 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { hide, show, showIf } from '../../runtime/page/visibility';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { callBank } from '../../shell/callBank';
+import { callEnvelope } from '../../shell/envelope';
+import { ownMobile } from '../../shell/identifiers';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { wayOut } from './wayOut';
+
+/** Of which one at a time is true for the account in front. */
+const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
+
+export async function MMIDGenerate_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const isOffered = await offerDebitAccounts('FromAccRow', '', { changed: mmidView, refused: backPressed });
+  if (isOffered) await mmidView();
+}
+
+export const backPressed = wayBack(wayOut);
+
+interface MmidResult {
+  ResponseCode: string;
+  /** The MMID, or what there is to say. */
+  ResponseDesc: string;
+}
+
+/** Nothing once the customer knows why, or has turned to something else. */
+async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResult | undefined> {
+  const account = chosenAccount('FromAccRow');
+  if (!account?.AccountNo) {
+    await tell('PLQ-NETWORKERROR', 'Account number is not available.');
+    return undefined;
+  }
+  const hasLeft = watchScreen();
+  showPanel();
+  const request = callEnvelope('0064', {
+    Option,
+    selAcct: account.AccountNo,
+    mobno: ownMobile(),
+    Module: '1',
+  });
+  const reply = await callBank('GenerateMMID_Req', request, { callId: 'GenerateMMID', paint: true });
+  if (hasLeft() || account !== chosenAccount('FromAccRow')) return undefined;
+  if (!reply?.result) {
+    showPanel('mmidFailed');
+    return undefined;
+  }
+  return reply.result;
+}
+
+/** Shows the MMID of the account in front, if it has one. */
+export async function mmidView(): Promise<void> {
+  const result = await ask('MMIDRev');
+  if (result) showMmid(isDone(result) ? result.ResponseDesc : '');
+}
+
+export async function mmidGenerate(): Promise<void> {
+  const result = await ask('MMIDGen');
+  if (!result) return;
+  if (!isDone(result)) return refused(result);
+  showMmid(result.ResponseDesc);
+  await tell('PLQ-INFORMATION', `Your MMID :${result.ResponseDesc}`);
+}
+
+export async function mmidCancel(): Promise<void> {
+  const result = await ask('MMIDCan');
+  if (!result) return;
+  if (!isDone(result)) return refused(result);
+  showMmid('');
+  await tell('PLQ-INFORMATION', result.ResponseDesc);
+}
+
+const isDone = ({ ResponseCode }: MmidResult) => ResponseCode === '00';
+
+/** The account is as it was before, and the bank knows how. */
+async function refused({ ResponseDesc }: MmidResult): Promise<void> {
+  await tell('PLQ-ERROR', ResponseDesc);
+  await mmidView();
+}
+
+function showMmid(mmid: string): void {
+  setText('mmid', mmid);
+  showPanel(mmid ? 'mmidPanel' : 'noMmidPanel');
+}
+
+/** Without a panel, the bank is being asked. */
+function showPanel(panel?: string): void {
+  panels.forEach(hide);
+  if (panel) show(panel);
+  showIf(panel === 'noMmidPanel', 'generateMmid');
+  showIf(panel === 'mmidPanel', 'cancelMmid');
+}

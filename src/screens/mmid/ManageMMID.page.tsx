@@ -1,0 +1,3 @@
+import { MenuPage } from '../menus/MenuPage';
+
+export default <MenuPage id="ManageMMID" />;

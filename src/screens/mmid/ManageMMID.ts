@@ -1,0 +1,5 @@
+import { menuScreen } from '../menus/shared/menuScreen';
+
+const { load, shown, open, backPressed } = menuScreen('ManageMMID');
+
+export { backPressed, load as load_ManageMMID, open as onClickManageMMIDMenu, shown as ManageMMID_Shown };

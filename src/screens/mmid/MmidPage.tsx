@@ -1,0 +1,39 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
+import { Screen } from '../../kit/page/Screen';
+
+/** The MMID of the account in front, or the way to one. */
+export function MmidPage({ title }: { title: string }): JSX.Element {
+  return (
+    <Screen
+      title={title}
+      footer={
+        <>
+          <Button id="generateMmid" hidden run="mmidGenerate">
+            Generate MMID
+          </Button>
+          <Button id="cancelMmid" hidden look="secondary" run="mmidCancel">
+            Cancel MMID
+          </Button>
+        </>
+      }
+    >
+      <AccountChooser id="FromAccRow" title="Account" balance="none" />
+      <Card id="mmidPanel" hidden>
+        <p class="mmid">
+          <small>MMID</small>
+          <output id="mmid" />
+        </p>
+        <p>Whoever has this number and your mobile number can send money to the account at once.</p>
+      </Card>
+      <EmptyState id="noMmidPanel" hidden icon="identity" title="No MMID for this account">
+        <p>With an MMID people can send you money without knowing your account number.</p>
+      </EmptyState>
+      <LoadFailure id="mmidFailed" hidden title="The MMID didn't arrive" run="mmidView" />
+    </Screen>
+  );
+}

@@ -1,0 +1,32 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Default MMID account"
+    footer={
+      <>
+        <Button id="setDefault" hidden run="performMMIDMaintenance" with={['ADD']}>
+          Set as default
+        </Button>
+        <Button id="removeDefault" hidden look="secondary" run="performMMIDMaintenance" with={['REMOVE']}>
+          Remove
+        </Button>
+      </>
+    }
+  >
+    <div id="chooseDefault" class="dispnone">
+      <p>Choose the account that gets what people send to your mobile number.</p>
+      <AccountChooser id="FromAccRow" title="Account" balance="none" />
+    </div>
+    <Card id="defaultPanel" hidden>
+      <p class="mmid">
+        <small>Your default account</small>
+        <output id="defaultAccount" />
+      </p>
+      <p>It gets what people send to your mobile number.</p>
+    </Card>
+  </Screen>
+);
