@@ -109,6 +109,9 @@ test('a demat account is opened on the page of the depository, once its terms ar
   await answer(page, 'Yes');
   await expect.poll(() => opened(page)).toEqual([url]);
   expect(sent[0]).toEqual({ accountNo: '50100012345678', accountType: 'SB' });
+  // A page of the depository above the app would report its end so.
+  await onPhone(page, (phone) => phone.callApp('DematURLSuccess', { ISDEMATURL: '1' }));
+  await onScreen(page, 'DematMenu');
 });
 
 test('a broker opens a trading account for a customer who has proved who he is', async ({ openApp }) => {

@@ -51,6 +51,8 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await read(page, 'You have not joined this scheme yet.');
   await tap(page, /PMSBY.*accident$/);
   await expect(row(page, 'Premium')).toHaveText('₹ 20');
+  await tap(page, 'What the scheme offers');
+  await expect.poll(() => opened(page)).toEqual(['https://schemes.example/PMSBY']);
   await tap(page, 'Proceed');
   await expect(page.locator('#nomineeName_error')).toHaveText('Please enter valid Nominee Name.');
 

@@ -1,9 +1,11 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
+import { leavablePanel } from '../../kit/authorise/authorise';
 import { fillList, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { leaveForBrowser } from '../../shell/partners/openPage';
 import { tell } from '../../shell/question';
 import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository';
@@ -23,8 +25,12 @@ const road = orderRoad({
     openBroker,
   ],
   rows: () => [],
-  views: { accounts: { back: menu }, ids: { title: 'Select DP ID' } },
-  exit: menu,
+  views: {
+    accounts: { back: menu },
+    ids: { title: 'Select DP ID' },
+    authorise: { ...leavablePanel, search: true },
+  },
+  exit: { screen: 'OpenTradingAccount' },
 });
 export const { proceed, backPressed } = road;
 
@@ -67,10 +73,12 @@ export function launchWebview(row: Element): void {
 /** The broker's page for this depository id, in the phone's browser. */
 async function openBroker(): Promise<boolean> {
   fernlight.app.common.setGACustEvntScr('open_trading_account_next', 'open_trad_acct_next_click');
+  const hasLeft = watchScreen();
   const answer = await callBank<{ response?: { URL?: string } }>(
     'OnlineTradingAccountInquiry',
     { OnlineTradingAccntInqReq: { DpId } },
     { callId: '', result: { otherCode: 'error' } },
   );
-  return answer !== undefined && leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
+  if (!answer || hasLeft()) return false;
+  return leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
 }

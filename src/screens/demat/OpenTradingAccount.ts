@@ -1,3 +1,4 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
 import { orderRoad } from '../../kit/order/order';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { fernlight } from '../../runtime/namespace';
@@ -5,6 +6,7 @@ import type { AccountRecord } from '../../shell/accounts/record';
 import { isSafeAddress } from '../../shell/addresses';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { leaveForBrowser } from '../../shell/partners/openPage';
 import { tell } from '../../shell/question';
 import { type Broker, brokers, brokerTerms } from './brokers';
@@ -36,6 +38,7 @@ const road = orderRoad({
     () => leaveForBrowser(Qzr.Tradeurl),
   ],
   rows: () => [],
+  views: { authorise: leavablePanel },
   search: false,
   exit: { screen: 'DematMenu', animation: 9 },
 });
@@ -58,12 +61,13 @@ export function TradingAccountlistClick(broker: Broker): void {
 const chosen = () => brokers[Qzr.TradeName as Broker];
 
 async function startOpening(): Promise<boolean> {
+  const hasLeft = watchScreen();
   const answer = await callBank<{ response?: BrokerOpening }>(
     'OnlineTradingAccountInitValidator',
     { Type: chosen().Type, OnlineTradingAccntReq: {} },
     { callId: '', paint: true, result: { otherCode: 'error' } },
   );
-  if (!answer) return false;
+  if (!answer || hasLeft()) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList) {
     Qzr.OnlineTradingAccDetails = accounts;

@@ -16,6 +16,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { birthLimits, isMinor } from '../../shell/births';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { openBrowser } from '../../shell/partners/openPage';
 import { showBankPage } from '../../shell/partners/webPages';
 import { tell } from '../../shell/question';
@@ -178,8 +179,9 @@ export async function listClickSocial(scheme: SchemeCode): Promise<void> {
     `security_scheme_${name}_view`,
   );
   const request = { Scheme: scheme, CustomerId: Qzr.custDetails.custId };
+  const hasLeft = watchScreen();
   const held = await callBank<HeldScheme>('SocialSecuritySchemeView', request, { callId: '' });
-  if (!held) return;
+  if (!held || hasLeft()) return;
   const { status, statusCode, errorCode, respMsg } = held;
   if (status === 'success' && statusCode === '0') {
     paintRows('enrolmentRows', rowsOfHeld(held));

@@ -80,13 +80,16 @@ async function fetchBranch(brname: string): Promise<void> {
   }
   fillField('SunBrnDet_brnName', brname);
   paintRows('branchDetails', [
-    ['Full days', branch.BUS_HRS_FULLDAY],
-    ['Half days', branch.BUS_HRS_HALFDAY],
+    ['Full days', shownHours(branch.BUS_HRS_FULLDAY)],
+    ['Half days', shownHours(branch.BUS_HRS_HALFDAY)],
     ['Mobile number', branch.MOBILENUMBER],
     ['Address', branch.BRANCHDETAILS, { letter: true }],
   ]);
   showBranch();
 }
+
+/** A range of hours stays on one line. */
+const shownHours = (hours = ''): string => hours.replaceAll(' to ', '\u00a0to\u00a0');
 
 function showBranch(): void {
   isSearching = false;

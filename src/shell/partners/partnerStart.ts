@@ -1,3 +1,4 @@
+import { isObjectEmpty } from '../../runtime/values';
 import { callBank } from '../callBank';
 import { watchScreen } from '../page';
 import { tell } from '../question';
@@ -23,7 +24,9 @@ export async function askForPartner<Page>(
   if (!reply || hasLeft()) return undefined;
   const answer = (node ? reply[node] : reply) ?? {};
   const { status, statusCode, errorCode, errorMessage } = answer;
-  if (status === 'success' && statusCode === '0') return answer;
+  if (status === 'success' && statusCode === '0') {
+    return { ...answer, response: isObjectEmpty(answer.response) ? undefined : answer.response };
+  }
   if (statusCode === '1') {
     await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage);
     return undefined;
