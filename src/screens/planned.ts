@@ -27,5 +27,4 @@ export const planned = [
   'TransferIMPS',
   'UPIAuthFundRequestDetails',
   'UPI_QR',
-  'viewIPOdetail',
 ];

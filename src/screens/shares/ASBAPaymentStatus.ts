@@ -12,6 +12,7 @@ import { fetchApplications, keepApplication, keptApplication, showApplication } 
 import { bidOrder } from './shared/bidOrder';
 import { paintBids, readBids, startBids } from './shared/bids';
 import { isOpenFor } from './shared/issueKinds';
+import { fetchIssues } from './shared/issues';
 import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records';
 import { ownReasons, report } from './shared/service';
 
@@ -123,6 +124,14 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
     applications.filter(({ issueType }) => issueType === codeOf(kind)),
   );
   views.show('list');
+  await callEASBAIpoListt();
+}
+
+/** The issues tell until when a bid can still be changed. Nobody waits for that. */
+async function callEASBAIpoListt(): Promise<void> {
+  report('bid_application_status_click');
+  const issueDtls = (await fetchIssues(kind, { background: true })) ?? [];
+  store('CHECKGetIssueList', JSON.stringify({ issueDtls }));
 }
 
 /** One or two characters would find nearly everything. */

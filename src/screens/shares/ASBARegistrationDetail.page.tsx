@@ -16,7 +16,7 @@ export default (
       }
     >
       <Summary id="registrationRows">{null}</Summary>
-      <Section title="Primary Applicant">
+      <Section title="Primary Applicant" titleId="primaryTitle">
         <Summary id="holderRows1">{null}</Summary>
       </Section>
       {[1, 2].map((place) => (

@@ -76,6 +76,8 @@ function loadCustDetail(registration: Registration): void {
     ['Client ID', clientId],
     ['Mode of Operation', dpModeOperationcode],
   ]);
+  // Who holds the account alone needs no heading.
+  showIf(Boolean(registration.secondAcctHolderName), 'primaryTitle');
   for (const [index, [name, pan]] of holdersOf(registration).entries()) {
     const place = index + 1;
     const rows: Row[] = [

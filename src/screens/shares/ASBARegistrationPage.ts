@@ -23,6 +23,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
   steps: [
     'form',
     readIds,
+    // The bank couldn't be reached when the screen opened.
+    () => holder.pan !== '' || fetchHolder(),
     'confirm',
     () => {
       report('e_asba_registration_confirm');
@@ -77,20 +79,24 @@ const noRecord: FailureRules = {
   otherStatus: ['QZR-LOGIN-TECH'],
 };
 
-async function fetchHolder(): Promise<void> {
+/** Answers false once the customer knows why the bank hasn't said who he is. */
+async function fetchHolder(): Promise<boolean> {
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
   const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
-  if (!reply) return;
+  if (!reply) return false;
   const found = reply.Envelope?.Body?.OutputValues;
   const [refusal] = reply.FastTagRes?.Response ?? [];
   if (found?.CUST_IT_NUM) {
     holder = { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };
     fillField('pan', holder.pan);
-  } else if (found) {
+    return true;
+  }
+  if (found) {
     await tell('QZR-ERR-PANMISMATCH');
     leave();
   } else if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
   else await tell('QZR-LOGIN-TECH');
+  return false;
 }
 
 export function changedepository(): void {

@@ -129,16 +129,25 @@ export async function BidOnline_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
+  endBusy();
+  await fetchClients();
+}
+
+async function fetchClients(): Promise<void> {
   const hasLeft = watchScreen();
   const found = await fetchRegistrations({ refused: leave });
   if (!found || hasLeft()) return;
   registrations = found;
   // Nobody has to choose from one.
   if (found.length === 1) await takeClient(found[0]);
-  endBusy();
 }
 
 export async function chooseClient(): Promise<void> {
+  if (registrations.length === 0) {
+    // The bank couldn't be reached when the screen opened.
+    await fetchClients();
+    if (registrations.length < 2) return;
+  }
   const client = await pick({
     title: 'Select Client ID',
     from: registrations,

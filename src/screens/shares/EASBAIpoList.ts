@@ -7,11 +7,12 @@ import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
-import { asList, callBank, type Notice } from '../../shell/callBank';
+import { asList, type Notice } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 import { whyClosed } from './biddingWindow';
 import { isOpenFor } from './shared/issueKinds';
+import { fetchIssues } from './shared/issues';
 import { type Category, codeOf, type Issue, type IssueKind, type Terms } from './shared/records';
 import { askAsba, report } from './shared/service';
 
@@ -47,31 +48,23 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   await callEASBAIpoList();
 }
 
-interface IssuesReply {
-  asbaWebService: { response: { issueList?: { issueDtls: Issue | Issue[] } } };
-}
-
 async function callEASBAIpoList(): Promise<void> {
   reportOfKind('view_bid_details_click');
   store('TYPEOFISSUE', kind);
   store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
-  const reply = await callBank<IssuesReply>(
-    'eASBAGetIssueList',
-    { asbaWebService: { issueType: codeOf(kind) } },
-    {
-      // With a text, whatever it is, the bank says that there is nothing to bid for.
-      failure: {
-        codes: { REX_0: none, 'VYL-FM-EX-017': none },
-        texts: { '': ['PLQ-ERROR-001'] },
-        otherCode: none,
-      },
-      afterFailure: (code) => code === none[0] && toMenu(),
+  const found = await fetchIssues(kind, {
+    // With a text, whatever it is, the bank says that there is nothing to bid for.
+    failure: {
+      codes: { REX_0: none, 'VYL-FM-EX-017': none },
+      texts: { '': ['PLQ-ERROR-001'] },
+      otherCode: none,
     },
-  );
-  if (!reply) return;
-  issues = asList(reply.asbaWebService.response.issueList?.issueDtls);
+    afterFailure: (code) => code === none[0] && toMenu(),
+  });
+  if (!found) return;
+  issues = found;
   if (issues.length === 0) {
     await tell(...none);
     toMenu();

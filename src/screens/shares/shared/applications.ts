@@ -2,7 +2,7 @@ import { paintRows } from '../../../kit/rows/rows';
 import { retrieve, store } from '../../../runtime/store';
 import { asList } from '../../../shell/callBank';
 import { paintBids } from './bids';
-import type { Application, PlacedApplication } from './records';
+import type { Application, Issue, PlacedApplication } from './records';
 import { type AsbaOptions, askAsba } from './service';
 
 /** The bids that the customer has placed; nothing once he knows why they can't be shown. */
@@ -25,6 +25,12 @@ export const keptApplication = (): Application | undefined => {
   return kept ? JSON.parse(kept) : undefined;
 };
 
+/** When an issue takes the last bid, as far as it is known. */
+function endOf(symbol: string | undefined): string | undefined {
+  const { issueDtls = [] }: { issueDtls?: Issue[] } = JSON.parse(retrieve('CHECKGetIssueList') || '{}');
+  return issueDtls.find(({ issueSymbol }) => issueSymbol === symbol)?.issueEndDate;
+}
+
 /** Fetches the kept application and shows it in an `ApplicationDetails`. */
 export async function showApplication(options?: AsbaOptions): Promise<PlacedApplication | undefined> {
   const { appRefNum, investorCategoryCode, issueSymbol } = keptApplication() ?? {};
@@ -34,6 +40,7 @@ export async function showApplication(options?: AsbaOptions): Promise<PlacedAppl
     options,
   );
   if (!found) return undefined;
+  const end = endOf(issueSymbol);
   paintRows('applicationRows', [
     ['IPO Details', found.issueName],
     ['From Account No', found.acctNum],
@@ -41,6 +48,7 @@ export async function showApplication(options?: AsbaOptions): Promise<PlacedAppl
     ['Client ID', found.clientId],
     found.depositoryName === 'NSDL' && ['DP ID', found.dpId],
     ['Mode of Operation', found.dpModeOperationcode],
+    end !== undefined && ['Bids until', end],
   ]);
   paintBids('placedBid', asList(found.bidDetails.appBidList), found);
   return found;
