@@ -125,10 +125,18 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.getByText('You have blocked nobody')).toBeVisible();
 });
 
-test('the history finds an old payment, repeats it and takes a query about it', async ({ openApp, page }) => {
+test('the history finds an old payment, repeats it and takes a query about it', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
+  desk.bank.orderFault(testId, 'UPITransactionHistory', { code: 'VYL_FM_EX_038' });
+  await tap(page, 'History');
+  await expect(page.getByText('No payments found')).toBeVisible();
+  await goBack(page, 'UPI_Menu');
   await tap(page, 'History');
   const row = (name: string) => page.locator('#payments_list_div li', { hasText: name });
   await expect(row('Sagar Stores')).toBeVisible();

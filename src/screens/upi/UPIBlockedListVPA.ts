@@ -3,9 +3,8 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
-import { upiCall } from './shared/call';
+import { upiCall, upiList } from './shared/call';
 
 export async function UPIBlockedListVPA_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
@@ -16,9 +15,9 @@ export async function UPIBlockedListVPA_Shown(): Promise<void> {
 export async function showBlocked(): Promise<void> {
   const hasLeft = watchScreen();
   const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
-  const answer = await upiCall('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
+  const blocked = await upiList<object>('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
   if (hasLeft()) return;
-  if (answer) fillList('blocked', asList(answer.Response));
+  if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
 }
 

@@ -2,10 +2,9 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
 import { watchScreen } from '../../shell/page';
-import { upiCall } from './shared/call';
+import { upiList } from './shared/call';
 import type { Ticket } from './shared/details';
 
 export async function UPIGetQuery_Shown(): Promise<void> {
@@ -18,13 +17,13 @@ export async function showTickets(): Promise<void> {
   const { UPIQuery } = Qzr.UPIDetails;
   const hasLeft = watchScreen();
   const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
-  const answer = await upiCall('GetTicket', fields, { service: 'UPIGetTicket' });
+  const tickets = await upiList<Ticket>('GetTicket', fields, { service: 'UPIGetTicket' });
   if (hasLeft()) return;
-  if (!answer) {
+  if (!tickets) {
     listFailed('tickets');
     return;
   }
-  UPIQuery.ListRes = asList<Ticket>(answer.Response);
+  UPIQuery.ListRes = tickets;
   const rows = UPIQuery.ListRes.map((ticket) => ({ ...ticket, day: dayText(ticket.TICKETREQUESTEDON) }));
   fillList('tickets', rows);
 }

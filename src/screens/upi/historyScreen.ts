@@ -10,14 +10,13 @@ import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 import { initialsOf } from '../../shell/texts';
 import type { IconName } from '../../theme/icons';
 import { otherDays, periodNames, statuses, types } from './historyWords';
 import { linkedAccounts } from './shared/accounts';
-import { askUpi, noReason, upiCall } from './shared/call';
+import { upiCall, upiList } from './shared/call';
 import type { PastPayment, PendingRequest } from './shared/details';
 import { fetchHistory, type Period, periodBetween, periodOf, shownPayments } from './shared/history';
 import { openUpiHome } from './shared/navigation';
@@ -170,21 +169,10 @@ async function callUPICollectDetails(): Promise<void> {
   Object.assign(UPIDetails, { collectionList: [], AuthCollectionObj: {} });
   const { CryptoInfo } = UPIDetails;
   const fields = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) };
-  let hasNone = false;
-  const answer = await askUpi('CollectDetails', fields, {
-    service: 'UPICollectDetails',
-    noRecords: () => {
-      hasNone = true;
-    },
-  });
+  const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
   if (hasLeft()) return;
-  const isRefused = answer?.ResponseCode !== '0' && answer?.ResponseMessage !== 'No Records Found';
-  if (isRefused && !hasNone) {
-    listFailed('requests');
-    if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
-    return;
-  }
-  showRequests(asList(answer?.Response));
+  if (requests) showRequests(requests);
+  else listFailed('requests');
 }
 
 function showRequests(requests: PendingRequest[]): void {

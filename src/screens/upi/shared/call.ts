@@ -1,5 +1,5 @@
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
-import { type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { asList, type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 
@@ -120,5 +120,25 @@ export async function upiCall(
   if (options.rejected) options.rejected(reason);
   else await tell('PLQ-ERROR-001', reason);
   options.afterFailure?.();
+  return undefined;
+}
+
+/** How the server says that there is nothing. */
+const emptyWords = ['No Records Found', 'No Beneficiary A/c'];
+
+/** Asks the UPI server for a list. Nothing when the customer has read why it didn't come. */
+export async function upiList<Item>(
+  node: string,
+  fields: object,
+  options: UpiCall,
+): Promise<Item[] | undefined> {
+  let hasNone = false;
+  const noRecords = () => {
+    hasNone = true;
+  };
+  const answer = await askUpi(node, fields, { ...options, noRecords });
+  if (hasNone || emptyWords.includes(answer?.ResponseMessage ?? '')) return [];
+  if (answer?.ResponseCode === '0') return asList<Item>(answer.Response);
+  if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
   return undefined;
 }

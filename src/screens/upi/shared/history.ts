@@ -1,10 +1,9 @@
 import { writeDate } from '../../../runtime/formats/dates';
 import { fernlight } from '../../../runtime/namespace';
 import { rupees } from '../../../shell/amounts';
-import { asList } from '../../../shell/callBank';
 import { dayText } from '../../../shell/dates';
 import { initialsOf } from '../../../shell/texts';
-import { upiCall } from './call';
+import { upiList } from './call';
 import type { PastPayment } from './details';
 
 /** Days of the periods that the customer can choose by name. */
@@ -44,12 +43,12 @@ export async function fetchHistory(period: Period): Promise<boolean> {
   const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
   const fields = { FromDate, ToDate, MobileNo: String(Qzr.custDetails.mobNo) };
-  const answer = await upiCall('TransactionHistory', fields, {
+  const payments = await upiList<PastPayment>('TransactionHistory', fields, {
     service: 'UPITransactionHistory',
     callId: 'UPITxnHistory',
   });
-  if (!answer) return false;
-  UPITHist.txnList = asList(answer.Response);
+  if (!payments) return false;
+  UPITHist.txnList = payments;
   Object.assign(UPITHist.Filter, period);
   return true;
 }

@@ -1,9 +1,9 @@
 import { cleanAmount } from '../../../bridge/paymentIntent';
 import { fernlight } from '../../../runtime/namespace';
 import { isNull } from '../../../runtime/values';
-import { asList, callBank } from '../../../shell/callBank';
+import { callBank } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
-import { askUpi, noReason, type UpiCall, upiCall } from './call';
+import { type UpiCall, upiCall, upiList } from './call';
 import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details';
 
 /** What the network says about a payment address. */
@@ -63,22 +63,13 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
 export async function savedPayees(): Promise<UpiPayee[] | undefined> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.UPIPayeeList.length > 0) return UPIDetails.UPIPayeeList;
-  let hasNone = false;
-  const rules: UpiCall = {
-    service: 'UPIViewBeneficiary',
-    callId: 'FetchAllUPIPayee',
-    noRecords: () => {
-      hasNone = true;
-    },
-  };
-  const answer = await askUpi('ViewBeneficiary', {}, rules);
-  if (hasNone || answer?.ResponseMessage === 'No Beneficiary A/c') return [];
-  if (answer?.ResponseCode !== '0') {
-    if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
-    return undefined;
-  }
-  UPIDetails.UPIPayeeList = asList(answer.Response);
-  return UPIDetails.UPIPayeeList;
+  const payees = await upiList<UpiPayee>(
+    'ViewBeneficiary',
+    {},
+    { service: 'UPIViewBeneficiary', callId: 'FetchAllUPIPayee' },
+  );
+  if (payees) UPIDetails.UPIPayeeList = payees;
+  return payees;
 }
 
 /**
