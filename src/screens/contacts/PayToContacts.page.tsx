@@ -1,5 +1,4 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
 import { Field } from '../../kit/field/Field';
 import { Text } from '../../kit/form/Text';
@@ -13,6 +12,7 @@ import { ResultView } from '../../kit/result/ResultView';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { View } from '../../kit/views/View';
+import { PayerChooser } from '../upi/shared/PayerChooser';
 
 /** Somebody whom the customer pays again, side by side with others. */
 function Face(): JSX.Element {
@@ -76,12 +76,7 @@ export default (
       />
       <Notice id="payeeFault" textId="payeeFaultText" look="error" hidden />
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
-      <AccountChooser
-        id="payer"
-        title="Pay from"
-        balance="none"
-        details={[{ label: 'UPI PIN', field: 'PINTXT' }]}
-      />
+      <PayerChooser />
     </View>
     <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]} />
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">

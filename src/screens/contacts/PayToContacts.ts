@@ -164,11 +164,7 @@ function showPayment(): void {
   setText('payeeAddress', payee.address);
   hide('payeeFault');
   fillField('amount');
-  const accounts = state.vpaList.map((account) => ({
-    ...account,
-    PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
-  }));
-  offerLinkedAccounts('payer', accounts, { changed: keepPayer });
+  offerLinkedAccounts('payer', state.vpaList, { changed: keepPayer });
   views.show('payment');
 }
 

@@ -1,4 +1,3 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Notice } from '../../kit/notice/Notice';
@@ -6,6 +5,7 @@ import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { View } from '../../kit/views/View';
 import { PaidView } from './shared/PaidView';
+import { PayerChooser } from './shared/PayerChooser';
 import { PaymentFields } from './shared/PaymentFields';
 
 export default (
@@ -13,7 +13,7 @@ export default (
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <ListRow icon="payee" title={<span id="payeeName" />} detail={<span id="payeeAddress" />} />
       <PaymentFields />
-      <AccountChooser id="payer" title="Pay from" balance="none" />
+      <PayerChooser />
     </View>
     <ConfirmView>
       <Notice textId="payNotice" />

@@ -1,6 +1,7 @@
 import { offerAccounts } from '../../../kit/accounts/chooser';
 import type { OfferedAccount } from '../../../shell/accounts/chosen';
 import { chosenRecord } from '../../../shell/chosen';
+import { hasPin } from './accounts';
 import type { LinkedAccount } from './details';
 
 interface Offer {
@@ -14,11 +15,12 @@ interface Offer {
 export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer: Offer = {}): void {
   offerAccounts(
     id,
-    accounts.map((account): LinkedAccount & OfferedAccount => ({
+    accounts.map((account): LinkedAccount & OfferedAccount & { PINTXT: string } => ({
       ...account,
       Label: `${account.BANKNAME} ${account.MASKEDACCNO}`,
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
+      PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
     })),
     offer,
   );
