@@ -8,6 +8,7 @@ import { store } from '../../runtime/store';
 import { formatNumber } from '../../shell/amounts';
 import { findBiller } from '../../shell/billers/lookUps';
 import { chooseBiller, loadBillers } from '../../shell/billers/master';
+import { watchScreen } from '../../shell/page';
 import { loggedIn } from '../../shell/payer';
 import { ask, tell } from '../../shell/question';
 import {
@@ -158,7 +159,8 @@ function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<boolean> {
 
 /** Fills the form with a bill that he has saved as a favourite. */
 async function fillFavourite({ field2 = '', field4 = '' }: Favourite): Promise<void> {
-  if (!(await loadBillers())) return;
+  const hasLeft = watchScreen();
+  if (!(await loadBillers()) || hasLeft()) return;
   const biller = findBiller(field2);
   if (!biller) {
     await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');

@@ -50,4 +50,5 @@ export async function CallBillStatus(row: Element): Promise<void> {
   await showPaymentStatus(TRACKID, CONSUMERNO);
 }
 
+/** Also while the list is still on its way. */
 export const backPressed = (): void => leaveTo({ screen: 'TNEBMenu' });

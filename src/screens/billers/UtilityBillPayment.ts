@@ -8,6 +8,8 @@ import { viewBillsBillDesk } from './shared/registeredBills';
 
 export function load_UtilityBillPayment(): void {
   fernlight.app.initSwipeMenu();
+  // A favourite of the electricity board only leads here. The next transfer would take it for its own.
+  store('FAVTRANS', '');
 }
 
 export function UtilityBillPayment_Shown(): void {

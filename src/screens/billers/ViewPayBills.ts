@@ -11,8 +11,9 @@ import { leaveTo } from '../../kit/views/wayOut';
 import { parseDate, writeDate } from '../../runtime/formats/dates';
 import { fernlight, guiutils } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
+import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { askBillDesk, billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
 import type { BillPaymentRecord } from '../../shell/billers/record';
@@ -43,18 +44,25 @@ interface Payment {
   scheduled?: BillPaymentRecord;
 }
 
-const home = () => leaveTo({ screen: 'UtilityBillPayment' });
+function home(): void {
+  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
+  leaveTo({ screen: 'UtilityBillPayment' });
+}
+
 const technical: Notice = ['QZR-LOGIN-TECH'];
 const unable: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /** The bill that was tapped on the list. */
 let tapped: RegisteredBill | undefined;
 
+/** Relations to an account that allow the customer to pay from it; not known until the bank has said so. */
+let relations: string[] | undefined;
+
 const road = orderRoad<Payment>({
   steps: [
     'list',
     () => tapped && { bill: tapped },
-    () => offerPayers(home),
+    () => offerPayers(home, relations),
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
@@ -79,6 +87,7 @@ const road = orderRoad<Payment>({
         if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
         return look === 'failure' ? {} : { receipt };
       },
+      result: ({ look }) => (look === 'failure' ? { time: '' } : {}),
     },
     'result',
   ],
@@ -94,19 +103,15 @@ const road = orderRoad<Payment>({
   },
   search: false,
 });
-export const { proceed, leave } = road;
-
-export function backPressed(): void {
-  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
-  road.backPressed();
-}
+export const { proceed, leave, backPressed } = road;
 
 export async function ViewPayBills_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
   fillList(ids.list, keptBills().map(shown));
+  relations = await fetchRelationTypes();
   // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.
-  if ((await offerPayers(home)) && !retrieve('RELATIONTYPEARRAY')) await fetchFavourites();
+  if (relations?.length === 0) await fetchFavourites();
 }
 
 function shown(bill: RegisteredBill): object {

@@ -132,7 +132,8 @@ export async function payBoardBill(consumer: string, regionName: string): Promis
 
 /** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
-  const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure });
+  const rules = { ...failure, otherStatus: unavailable, network: unavailable };
+  const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure: rules });
   const status: string = reply?.data?.status ?? '';
   if (!status) return;
   const [consumer, , word, amount, trackId, receipt] = status.split('|');

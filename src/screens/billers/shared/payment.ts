@@ -221,10 +221,13 @@ export function paymentRequest(
   };
 }
 
-/** Offers the accounts to pay from, unless they are there. Without them there is no way on. */
-export async function offerPayers(leave: () => void): Promise<boolean> {
+/**
+ * Offers the accounts to pay from, unless they are there. Without them there is no way on. `known` are the relation
+ * types, where they were fetched before.
+ */
+export async function offerPayers(leave: () => void, known?: string[]): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
-  const relations = await fetchRelationTypes();
+  const relations = known ?? (await fetchRelationTypes());
   const refusal = 'You are not allowed for this Payment.';
   return relations !== undefined && offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
 }
