@@ -8,8 +8,6 @@ export const planned = [
   'EmailDeRegistration',
   'ForexRates',
   'ForgetPassword',
-  'IPOdetailmodify',
-  'PFMSEPA_AuthorizePayment',
   'PZWallet_AddBeneficiary',
   'PZWallet_Dashboard',
   'PZWallet_Recharge',

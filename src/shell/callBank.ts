@@ -188,13 +188,12 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
 
 function readResult(body: Body, rules: ResultRules): Outcome {
   const answer = rules.node ? rules.node.split('.').reduce((part, name) => part?.[name], body) : body;
-  // A service that others run in steps may fail before the one that answers has had its turn.
-  if (!answer && body?.status === 'failure' && body.errormessage) {
-    return { notice: ['PLQ-ERROR', body.errormessage] };
-  }
   // Of several records the first one tells.
   const [first] = asList<Body>(answer);
   const status = String(first?.[rules.status ?? 'statusCode'] ?? '');
+  // A service that others run in steps may fail before the one that answers has had its turn.
+  const reason = body?.errormessage || body?.ErrorMessage;
+  if (!status && body?.status === 'failure' && reason) return { notice: ['PLQ-ERROR', reason] };
   const isOneOf = (statuses: string[]) => statuses.some((one) => one.toLowerCase() === status.toLowerCase());
   if (isOneOf(rules.done ?? ['0', '00', 'success'])) {
     // The call may have gone well, and the service behind it still refuse.

@@ -90,6 +90,11 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
   ],
   [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', { result }],
   [['success'], 'QZR-LOGIN-TECH', { result }],
+  [
+    ['success', [], { status: 'failure', ErrorMessage: 'Not on Sundays' }],
+    'PLQ-ERROR: Not on Sundays',
+    { result: {} },
+  ],
 ];
 
 test('whatever goes wrong, the customer is free again, knows why and moves on', async () => {

@@ -1,0 +1,74 @@
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Amount } from '../../kit/amount/Amount';
+import { Badge } from '../../kit/badge/Badge';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { OrderScreen } from '../../kit/order/OrderScreen';
+import { HeaderButton } from '../../kit/page/Screen';
+import { AfterResult } from '../../kit/result/ResultView';
+import { View } from '../../kit/views/View';
+
+export default (
+  <OrderScreen
+    title="Authorize Payment"
+    footer={<Button run="proceed">Show payments</Button>}
+    more={
+      <>
+        <View name="batches">
+          <List id="batches" node="BatchDetails" iface="PFMS_BatchDetails">
+            <ListRow
+              title={<Text field="AgencyName" />}
+              detail={
+                <>
+                  Until <Text field="BatchExpiryDate" />
+                </>
+              }
+              value={<Amount field="TotalAmount" />}
+              valueDetail={
+                <Badge>
+                  <Text field="BatchStatus" />
+                </Badge>
+              }
+              run="LaunchCofirmScreen"
+              tools={<HeaderButton icon="customers" label="View Transaction" run="showBatch" />}
+            />
+          </List>
+        </View>
+        <View name="transactions">
+          <List
+            id="transactions"
+            node="BatchTransactions"
+            iface="PFMS_Transactions"
+            empty={<EmptyState icon="customers" title="No transactions in this batch" />}
+          >
+            <ListRow
+              title={<Text field="BeneficiaryName" />}
+              detail={<Text field="CreditAccountNumber" />}
+              value={<Amount field="Amount" />}
+            />
+          </List>
+        </View>
+      </>
+    }
+    keep={
+      <>
+        <AfterResult looks={['failure']}>
+          <ul>
+            <li>The payment has expired.</li>
+            <li>Somebody else has authorised or rejected it.</li>
+            <li>The account doesn't hold enough money.</li>
+          </ul>
+        </AfterResult>
+        <Button look="quiet" run="showPaidBatch">
+          View transactions
+        </Button>
+      </>
+    }
+  >
+    <p>Payments of government agencies leave your account only when you authorise them.</p>
+    <AccountChooser id="FromAccRow" title="Pay from" />
+  </OrderScreen>
+);

@@ -1,0 +1,177 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { fillList, recordOf } from '../../kit/list/list';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { rupees, unFormatNumber } from '../../shell/amounts';
+import { asList, type CallOptions, callBank } from '../../shell/callBank';
+import { tell } from '../../shell/question';
+
+/** Payments that an agency has filed together, as the bank lists them. */
+export interface FiledBatch {
+  PFMSFileName: string;
+  PFMSBatchNo: string;
+  /** Account that pays. */
+  C6021: string;
+  /** Agency. */
+  C6091: string;
+  /** Total, and the number of payments. */
+  C4063: string;
+  C1106: string;
+  /** Last day for the customer's word. */
+  C7002: string;
+  BatchStatus: string;
+}
+
+/** One payment of a batch. */
+export interface BatchPayment {
+  BeneficiaryName: string;
+  CreditAccountNumber: string;
+  Amount: string;
+}
+
+interface Batch {
+  PFMSFileName: string;
+  PFMSBatchNo: string;
+  DebitAccountNumber: string;
+  AgencyName: string;
+  TotalAmount: string;
+  TotalNoofCreditTransaction: string;
+  BatchExpiryDate: string;
+  BatchStatus: string;
+}
+
+const pending = 'Pending for Approval';
+const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: 'Locked' };
+
+let chosen: Batch;
+/** The customer looks at the payments of the batch that he has just authorised. */
+let isAfterResult = false;
+
+const road = orderRoad<Batch>({
+  steps: [
+    'form',
+    fetchBatches,
+    'batches',
+    () => ({ ...chosen }),
+    'confirm',
+    lockBatch,
+    {
+      flow: 'governmentBatch',
+      request: ({ PFMSBatchNo }) => ({
+        Request: {
+          AuthDetails: [],
+          RequestID: 'WZCVTKNSJE69749980',
+          PFMSBatchNo,
+          BatchStatus: '1',
+          CustomerID: Qzr.custDetails.custId,
+        },
+      }),
+      content: ({ FinalResponse }) => FinalResponse?.Response?.PFMSBatchNo,
+      keep: (_answer, { look }) => (look === 'success' ? { BatchStatus: 'Authorised' } : {}),
+      titles: { success: 'Payment authorised', failure: 'Payment Authorization Failed' },
+      result: ({ look }) => ({
+        reason:
+          look === 'failure'
+            ? 'No records found. Kindly contact our Customer support or nearest branch for further assistance… for the below scenario.'
+            : '',
+      }),
+      movesMoney: true,
+      seenIn: ['your government payments', 'PFMSEPA_AuthorizePayment'],
+    },
+    'result',
+  ],
+  rows: (batch) => [
+    ['File name', batch.PFMSFileName],
+    ['Batch number', batch.PFMSBatchNo],
+    ['Pay from', batch.DebitAccountNumber],
+    ['Agency', batch.AgencyName],
+    ['Payments', batch.TotalNoofCreditTransaction],
+    ['Authorise until', batch.BatchExpiryDate],
+    ['Status', batch.BatchStatus],
+    ['Amount', rupees(batch.TotalAmount), { total: true }],
+  ],
+  exit: { screen: 'Services' },
+  views: { transactions: { title: 'Transactions', back: leaveTransactions } },
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
+  const offered = findAccounts({ kinds: ['SB', 'CA', 'OD'] }, accounts).map(offeredAccount);
+  offerAccounts('FromAccRow', offered);
+  if (offered.length > 0) return;
+  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  leave();
+}
+
+/** All three requests of this service refuse alike. */
+const options = (node?: string): CallOptions => ({
+  callId: '',
+  paint: true,
+  result: { node, otherCode: 'information' },
+});
+
+async function fetchBatches(): Promise<boolean> {
+  const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo.trim();
+  if (!DebitAccountNumber) return false;
+  const GetBatchDetailsReq = { DebitAccountNumber, RequestID: 'MMFRSKDQS2536384' };
+  const reply = await callBank('PFMSEPAGetBatchDetails', { GetBatchDetailsReq }, options());
+  if (!reply) return false;
+  const batches = asList<FiledBatch>(reply.Response?.batchDetails).map(batchOf);
+  if (batches.length > 0) fillList('batches', batches);
+  else await tell('PLQ-INFORMATION', 'No payments are waiting for this account.');
+  return batches.length > 0;
+}
+
+const batchOf = (filed: FiledBatch): Batch => ({
+  PFMSFileName: filed.PFMSFileName,
+  PFMSBatchNo: filed.PFMSBatchNo,
+  DebitAccountNumber: filed.C6021,
+  AgencyName: filed.C6091,
+  TotalAmount: unFormatNumber(filed.C4063),
+  TotalNoofCreditTransaction: filed.C1106,
+  BatchExpiryDate: filed.C7002,
+  BatchStatus: statuses[filed.BatchStatus] ?? '',
+});
+
+export function LaunchCofirmScreen(row: Element): Promise<void> {
+  chosen = recordOf(row) as unknown as Batch;
+  return proceed();
+}
+
+/** Nobody else can authorise the batch meanwhile, and nobody a second time. */
+async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
+  if (BatchStatus !== pending) {
+    await tell('PLQ-INFORMATION', "This payment isn't waiting for approval any more.");
+    return false;
+  }
+  const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };
+  return (await callBank('PFMSBatchLockRequest', { BatchLockReq }, options())) !== undefined;
+}
+
+export function showBatch(row: Element): Promise<void> {
+  return showTransactions((recordOf(row) as unknown as Batch).PFMSBatchNo);
+}
+
+export async function showPaidBatch(): Promise<void> {
+  isAfterResult = true;
+  await showTransactions(road.order.PFMSBatchNo);
+}
+
+async function showTransactions(PFMSBatchNo: string): Promise<void> {
+  const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
+  const node = 'FetchTransactionRes';
+  const reply = await callBank('PFMSEPAFetchTransactions', { FetchTransactionReq }, options(node));
+  if (!reply) return;
+  fillList('transactions', asList<BatchPayment>(reply.Response?.BatchDetails));
+  road.begin({}, 'transactions');
+}
+
+/** What has been authorised is no longer on the list, so that is fetched anew. */
+function leaveTransactions(): void {
+  if (isAfterResult) restart();
+  else road.begin({}, 'batches');
+}

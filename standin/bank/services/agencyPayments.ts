@@ -1,0 +1,64 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment';
+import { hundredths } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit } from '../ledger';
+import { perPhone } from '../phone';
+import type { Services } from '../service';
+
+const inDays = (days: number) => writeDate(new Date(Date.now() + days * 86_400_000), 'dd-MMM-yyyy');
+
+const agency = 'District Education Office';
+
+/** What agencies have filed against the customer's current account: number, agency, amount, day and status. */
+const filed: [number: string, agency: string, amount: string, days: number, status: string][] = [
+  ['GP2412011', agency, '120.00', 5, '1'],
+  ['GP2412007', 'Rural Health Mission', '1,25,000.00', 3, '3'],
+  ['GP2411029', agency, '75.50', -2, '2'],
+];
+
+const batches = perPhone(({ ledger }): FiledBatch[] => {
+  const account = ledger.find(({ kind }) => kind === 'CA')!;
+  return filed.map(([number, agencyName, amount, days, BatchStatus]) => ({
+    PFMSFileName: `${number}.xml`,
+    PFMSBatchNo: number,
+    C6021: account.number,
+    C6091: agencyName,
+    C4063: amount,
+    C1106: '2',
+    C7002: inDays(days),
+    BatchStatus,
+  }));
+});
+
+const ok = { statusCode: '0', status: 'success' };
+
+export const services: Services = {
+  PFMSEPAGetBatchDetails: ({ GetBatchDetailsReq: { DebitAccountNumber } }, phone) => ({
+    ...ok,
+    Response: { batchDetails: batches(phone).filter(({ C6021 }) => C6021 === DebitAccountNumber) },
+  }),
+  PFMSBatchLockRequest: ({ BatchLockReq: { PFMSBatchNo } }, phone) =>
+    batches(phone).some((batch) => batch.PFMSBatchNo === PFMSBatchNo && batch.BatchStatus === '1')
+      ? ok
+      : {
+          statusCode: '1',
+          errorCode: 'VYL-ACTIONS-INFO',
+          errorMessage: 'Somebody else is working on this payment.',
+        },
+  PFMSAuthorizeThreeFactorAuth: authorised(({ Request: { PFMSBatchNo } }, phone) => {
+    const list = batches(phone);
+    const place = list.findIndex((batch) => batch.PFMSBatchNo === PFMSBatchNo && batch.BatchStatus === '1');
+    if (place < 0) return { FinalResponse: { statusCode: '1' } };
+    const [{ C6021, C4063, C6091 }] = list.splice(place, 1);
+    debit(phone.ledger, C6021, hundredths(C4063), C6091);
+    return { FinalResponse: { ...ok, Response: { PFMSBatchNo } } };
+  }),
+  PFMSEPAFetchTransactions: () => {
+    const BatchDetails: BatchPayment[] = [
+      { BeneficiaryName: 'Lakshmi Stationers', CreditAccountNumber: '30200044556677', Amount: '70.00' },
+      { BeneficiaryName: 'Ravi Menon', CreditAccountNumber: '10100099887766', Amount: '50.00' },
+    ];
+    return { FetchTransactionRes: { ...ok, Response: { BatchDetails } } };
+  },
+};

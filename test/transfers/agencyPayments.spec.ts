@@ -1,0 +1,40 @@
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, test } from '../desk';
+import { authorise, read, tap } from './form';
+
+test('a government payment is locked before it is authorised, and leaves the list with that', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await tap(page, /^Authorise government payments/);
+  await tap(page, 'Show payments');
+  const batches = page.locator('#batches_list_div .list-row');
+  await expect(batches).toHaveCount(3);
+
+  await batches.filter({ hasText: 'Locked' }).locator('.list-row-main').click();
+  await tap(page, 'Confirm');
+  await read(page, "This payment isn't waiting for approval any more.");
+  await page.evaluate(() => backPressed());
+
+  await batches.filter({ hasText: 'Pending' }).locator('.list-row-main').click();
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const errorMessage = 'Somebody else is working on this payment.';
+  desk.bank.orderFault(deviceId, 'PFMSBatchLockRequest', {
+    body: { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage },
+  });
+  await tap(page, 'Confirm');
+  await read(page, errorMessage);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment authorised' })).toBeVisible();
+
+  await tap(page, 'View transactions');
+  await expect(page.getByText('Lakshmi Stationers')).toBeVisible();
+  await page.evaluate(() => backPressed());
+  await tap(page, 'Show payments');
+  await expect(batches).toHaveCount(2);
+});
