@@ -12,12 +12,13 @@ import { hide, show, showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { initialsOf } from '../../shell/texts';
 import { hasPin } from '../upi/shared/accounts';
 import type { UpiCall } from '../upi/shared/call';
 import type { LinkedAccount } from '../upi/shared/details';
-import { findPayee } from '../upi/shared/lookups';
+import { checkAddress } from '../upi/shared/lookups';
 import { readBooked } from '../upi/shared/paidView';
 import { mobileAddress } from '../upi/shared/payees';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers';
@@ -126,14 +127,19 @@ async function checkNumber(
   if (!payer) return undefined;
   latestCheck += 1;
   const own = latestCheck;
+  const hasLeft = watchScreen();
   const { custName, mobNo } = Qzr.custDetails;
-  const answer = await findPayee(mobileAddress(number), {
+  const answer = await checkAddress(mobileAddress(number), {
     payer,
     fields: { Payername: custName, MobileNo: String(mobNo) },
     service: 'UPIReqValAdd_Req',
     ...options,
   });
-  if (!answer || own !== latestCheck) return undefined;
+  if (!answer || own !== latestCheck || hasLeft()) return undefined;
+  if (answer['@result'] !== 'SUCCESS') {
+    await tell('PLQ-ERROR-001', 'Service not available.');
+    return undefined;
+  }
   const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
   return { name, address, mobile, contactName: contactName || name };
 }
@@ -201,9 +207,11 @@ async function choose(number: string, name: string): Promise<void> {
   }
   state.prePayToContact = { flg: true, ActSwiperInd: state.dashSwiper, ContactDisplayName, MobileNo };
   setText('loginToPayTitle', `Log in to pay ${name}`);
-  emptyPin('payersPin');
   openSheet('loginToPay');
-  document.getElementById('loginToPay')!.onclose = () => report('pre_login_paytocontact_loginpin_cancel');
+  document.getElementById('loginToPay')!.onclose = () => {
+    emptyPin('payersPin');
+    report('pre_login_paytocontact_loginpin_cancel');
+  };
 }
 
 /** The sixth digit logs in the user who has chosen the contact. */

@@ -1,6 +1,7 @@
 import { loadOnce } from '../../runtime/loader/scripts';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
+import { startBusy } from '../../shell/busy';
 import { callArea } from '../../shell/callArea';
 import { mayUseUpi } from '../../shell/deviceFacts';
 import { belongsTo } from '../../shell/owners';
@@ -49,6 +50,7 @@ declare module '../../shell/state' {
 
 /** Calls an operation of the area, which comes with the first one. */
 async function run(name: string, ...args: unknown[]): Promise<void> {
+  startBusy();
   await loadOnce('../scripts/areas/upi.js');
   await loadOnce('../scripts/areas/contacts.js');
   await callArea(name, ...args);

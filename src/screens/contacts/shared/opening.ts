@@ -102,7 +102,7 @@ async function openWithRecents(callId?: string): Promise<void> {
     more: true,
     failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { StatusCode, Response, ErrorMessage } = reply;
   if (StatusCode !== '0') {
     endBusy();
@@ -113,7 +113,9 @@ async function openWithRecents(callId?: string): Promise<void> {
   if (isBeforeLogin) {
     Object.assign(state, { clickedPrePayToContact: true, hideHomeIcon: true, prePayToContact: undefined });
   }
-  if ((isKnown || (await readContacts())) && !hasLeft()) fernlight.util.launchScreen('PayToContacts', 9);
+  if (!isKnown && !(await readContacts())) return;
+  if (hasLeft()) endBusy();
+  else fernlight.util.launchScreen('PayToContacts', 9);
 }
 
 const everybody = {
