@@ -87,7 +87,18 @@ test('a refused cheque book leaves the customer on the screen when he can mend i
   }
 });
 
-test('a cheque is announced with its picture, and found with its status', async ({ openApp }) => {
+async function fillCheque(page: Page, number: string): Promise<void> {
+  await page.getByLabel('Cheque number').fill(number);
+  await enterDay(page, 'Enter_cheque_Date', '23-Dec-2026');
+  await page.getByLabel('Amount').fill('1500.00');
+  await page.getByLabel('Payee').fill('Meera Nair');
+  await page.getByLabel('Purpose').fill('Rent');
+  await addPicture(page, 'Picture of the cheque');
+}
+
+test('a cheque is announced with its picture, and found with its status', async ({ openApp, desk }, {
+  testId,
+}) => {
   test.slow();
   const page = await openApp({ users: demoUser });
   await logIn(page);
@@ -97,12 +108,7 @@ test('a cheque is announced with its picture, and found with its status', async 
   await onScreen(page, 'ChequePositivePaysystem');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please upload the picture of the cheque.')).toBeVisible();
-  await page.getByLabel('Cheque number').fill('000031');
-  await enterDay(page, 'Enter_cheque_Date', '23-Dec-2026');
-  await page.getByLabel('Amount').fill('1500.00');
-  await page.getByLabel('Payee').fill('Meera Nair');
-  await page.getByLabel('Purpose').fill('Rent');
-  await addPicture(page, 'Picture of the cheque');
+  await fillCheque(page, '000031');
   await tap(page, 'Proceed');
   await read(page, 'This cheque has been paid already.');
   await page.getByLabel('Cheque number').fill('000033');
@@ -133,13 +139,21 @@ test('a cheque is announced with its picture, and found with its status', async 
   await tap(page, 'Done');
   await onScreen(page, 'ChequeBookServices');
 
-  await tap(page, /^Cheque Positive Pay Status/);
+  // When the answer is lost, the customer is led to where he sees whether the bank has the cheque.
+  desk.bank.orderFault(testId, 'CPPSThreefactorAuth', 'silence');
+  await tap(page, /^Cheque Positive Pay Details/);
+  await onScreen(page, 'ChequePositivePaysystem');
+  await fillCheque(page, '000034');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await read(page, /Please look at the cheques that you have announced to see\.$/);
   await onScreen(page, 'CPPSViewStatus');
-  await tap(page, 'View');
-  await expect(page.getByRole('button', { name: 'View', exact: true })).toBeHidden();
+  await tap(page, 'Show cheques');
+  await expect(page.getByRole('button', { name: 'Show cheques' })).toBeHidden();
   // One that was announced without a payee is found all the same.
   for (const [number, amount] of [
-    ['000033', '₹ 1,500.00'],
+    ['000034', '₹ 1,500.00'],
     ['000032', '₹ 7,500.00'],
   ]) {
     await tap(page, new RegExp(`^Cheque ${number}`));

@@ -9,7 +9,7 @@ import { View } from '../../kit/views/View';
 
 const footer = (
   <Button id="viewCheques" run="getChequeDetails">
-    View
+    Show cheques
   </Button>
 );
 
@@ -17,6 +17,7 @@ export default (
   <Screen title="Announced cheques">
     <View name="cheques" front footer={footer}>
       <AccountChooser id="account" title="Cheques from" node="DepositAccList" balance="none" />
+      <p>Cheques that you have told us about, and how they stand.</p>
       <List id="cheques" node="CPPSChequeDetails" iface="CPPSDetailsFetch">
         <ListRow
           icon="cheque"
@@ -29,7 +30,9 @@ export default (
             <>
               <Text field="PAYEE_NAME" />
               <br />
-              Dated <Text field="ISSUE_DATE" />, announced <Text field="ENTRY_DATE" />
+              Dated <Text field="ISSUE_DATE" />
+              <br />
+              Announced <Text field="ENTRY_DATE" />
             </>
           }
           value={<Text field="AMOUNT" />}
@@ -38,7 +41,7 @@ export default (
         />
       </List>
     </View>
-    <View name="details" footer={<Button run="backPressed">Done</Button>}>
+    <View name="details" footer={<Button run="closeCheque">Done</Button>}>
       <Summary id="cheque">{null}</Summary>
     </View>
   </Screen>

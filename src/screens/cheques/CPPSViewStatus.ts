@@ -23,6 +23,7 @@ const views = defineViews({
   details: { title: 'Announced cheque' },
 });
 export const backPressed = views.back;
+export const closeCheque = (): void => views.show('cheques');
 
 export function load_CPPSViewStatus(): void {
   fernlight.app.initSwipeMenu();

@@ -67,7 +67,8 @@ async function orderBook(accountNumber: string): Promise<boolean> {
     else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
     return false;
   }
-  if (statusCode === '1' && status === 'failure') await tell('PLQ-INFORMATION', errorMessage, title);
-  else await tell('QZR-REQUEST-UNKNOWN', '', title);
+  if (statusCode === '1' && status === 'failure') {
+    await (errorMessage ? tell('PLQ-INFORMATION', errorMessage, title) : tell('QZR-LOGIN-TECH'));
+  } else await tell('QZR-REQUEST-UNKNOWN', '', title);
   return true;
 }

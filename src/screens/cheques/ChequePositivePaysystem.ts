@@ -66,7 +66,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>(
     ['Cheque number', number],
     ['Payee', payee],
     ['Purpose', purpose],
-    ['Amount', rupees(amount), { total: true }],
+    ['Amount', rupees(amount)],
     ['Date on the cheque', date],
     ...printed(account),
   ],

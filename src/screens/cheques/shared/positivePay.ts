@@ -75,8 +75,8 @@ export async function askAboutCheque(
   const CPPSServiceReq = { accNo, chequeNo, ...(type && { type }) };
   const answer = await callBank('CheckStatusByChequeNumber', { CPPSServiceReq }, chequeOptions);
   if (!answer) return undefined;
-  const { statusCode, response = {}, errorMessage } = answer;
-  if (statusCode === '0') return response;
+  const { statusCode, response, errorMessage } = answer;
+  if (statusCode === '0') return response ?? {};
   const text = response?.statusDescription || (type && errorMessage);
   await (text ? tell('PLQ-INFORMATION', text) : tell('QZR-LOGIN-TECH'));
   return undefined;
