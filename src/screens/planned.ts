@@ -21,8 +21,6 @@ export const planned = [
   'RDstmt',
   'TNEBBrokenTxn',
   'TermDepositStatement',
-  'Transfer',
-  'TransferIMPS',
   'UPIAuthFundRequestDetails',
   'UPI_QR',
 ];

@@ -3,6 +3,7 @@ import { authorised } from '../authorised';
 import { credit, debit, findAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import { Refusal, type Services } from '../service';
+import { confirmedByTpin } from '../textOtp';
 import { limitsOf } from './accounts';
 import { logTransfer } from './transferLog';
 
@@ -102,6 +103,8 @@ export const services: Services = {
   AvailBalVal: coversAmount,
   ThreeFactorAuth_ValidateTransaction: authorised((request, phone) => transfer(request, phone)),
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),
+  TransferAuth: confirmedByTpin((request, phone) => transfer(request, phone)),
+  TransferIMPSAuth: confirmedByTpin(transferByImps),
   ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised((request, phone) => transfer(request, phone)),
   NEFT_RTGS_BlockOut: () => ({ Status: 'success', Response: { blockOutParam: 'Y', blockOutMsg: '' } }),
   GetFTCharges: ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' }),

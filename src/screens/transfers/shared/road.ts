@@ -115,7 +115,7 @@ interface Balances {
 }
 
 /** Has the bank check limits and balance. Answers nothing once the customer knows what speaks against it. */
-async function transferConfVal(transfer: Transfer): Promise<Balances | undefined> {
+export async function transferConfVal(transfer: Transfer): Promise<Balances | undefined> {
   const options = { callId: 'FundTransferVal', paint: true };
   const reply = await callBank('FundTransferVal_Req', validationRequest(transfer), options);
   if (!reply || reply.response === 'success') return reply;

@@ -1,0 +1,62 @@
+import type { JSX } from 'preact';
+import { AccountChooser } from '../../kit/accounts/AccountChooser';
+import { Button } from '../../kit/button/Button';
+import { FavouriteName } from '../../kit/favourites/FavouriteName';
+import { Choice } from '../../kit/field/Choice';
+import { type Option, Select } from '../../kit/field/Select';
+import { Screen } from '../../kit/page/Screen';
+import { AfterResult, ResultView } from '../../kit/result/ResultView';
+import { Summary } from '../../kit/summary/Summary';
+import { TpinView } from '../../kit/tpinProof/TpinView';
+import { View } from '../../kit/views/View';
+import { MoneyFields } from './shared/TransferScreen';
+
+interface Props {
+  title: string;
+  /** Kinds of payees, of which the first is chosen. */
+  kinds: Option[];
+  /** Runs when the customer has turned to another kind. */
+  changed: string;
+  needsRemarks?: boolean;
+}
+
+/** The page of a transfer that is confirmed with OTP and TPIN. `olderTransfer` leads through its views. */
+export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Props): JSX.Element {
+  return (
+    <Screen title={title}>
+      <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
+        <Choice
+          id="payeeKind"
+          label="Pay"
+          look="row"
+          options={kinds}
+          value={kinds[0].val}
+          on={{ change: changed }}
+        />
+        <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
+        <Select id="payee" label="Pay to" placeholder="Please Select" on={{ change: 'showPayee' }} />
+        <p id="payeeDetail" />
+        <MoneyFields needsRemarks={needsRemarks} />
+      </View>
+      <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
+        <Summary id="orderRows">{null}</Summary>
+      </View>
+      <TpinView />
+      <ResultView
+        buttons={[
+          { label: 'Try again', run: 'retryTransfer', after: ['failure'] },
+          { label: 'Done', run: 'transferBack' },
+        ]}
+      >
+        <AfterResult looks={['success', 'pending']}>
+          <div class="transfer-follow-up">
+            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+              Add to favourites
+            </Button>
+          </div>
+        </AfterResult>
+      </ResultView>
+      <FavouriteName />
+    </Screen>
+  );
+}

@@ -1,0 +1,12 @@
+import { OlderTransferScreen } from './OlderTransferScreen';
+
+export default (
+  <OlderTransferScreen
+    title="Transfer"
+    kinds={[
+      { val: 'OWN', desc: 'Your own account' },
+      { val: 'WITHIN', desc: 'A payee of this bank' },
+    ]}
+    changed="withinRadioChange"
+  />
+);

@@ -1,0 +1,43 @@
+import { fillField } from '../../kit/field/values';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { activePayees, olderTransfer } from './olderTransfer';
+import { moneyFields } from './shared/fields';
+import { credited } from './shared/record';
+
+const transfer = olderTransfer({
+  service: 'TransferAuth_Req',
+  receivers: {
+    OWN: (payingAccount) =>
+      findAccounts({ kinds: ['SB', 'CA'] })
+        .filter(({ Accountno }) => Accountno !== payingAccount)
+        .map((account) => ({
+          label: account.Accountno,
+          transfer: { ...credited(offeredAccount(account)), payeeName: Qzr.custDetails.custName },
+          rows: [['To account', account.Accountno]],
+        })),
+    WITHIN: () =>
+      activePayees('W').map(({ nickname, benaccno = '', benacctype }) => ({
+        label: `${nickname} - ${benaccno}`,
+        transfer: { ToAccNo: benaccno, ToAccType: benacctype, payeeName: nickname },
+        rows: [
+          ['To account', benaccno],
+          ['Payee', nickname],
+        ],
+      })),
+  },
+  transType: (kind) => kind,
+  favouriteType: (kind) => kind,
+  remarks: [
+    [(text) => text === '' || QzrPattern.alphaNumeric.test(text), 'Please enter the valid description.'],
+  ],
+  exit: { screen: 'TransferMenu', animation: 9 },
+});
+
+export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const Transfer_Shown = transfer.start;
+
+/** What was meant for the one is nothing for the other. */
+export function withinRadioChange(): void {
+  for (const id of Object.values(moneyFields)) fillField(id);
+  transfer.offerReceivers();
+}

@@ -1,0 +1,13 @@
+import { OlderTransferScreen } from './OlderTransferScreen';
+
+export default (
+  <OlderTransferScreen
+    title="Send money by IMPS"
+    kinds={[
+      { val: 'P2A', desc: 'An account' },
+      { val: 'P2P', desc: 'A mobile number' },
+    ]}
+    changed="impsTypeChange"
+    needsRemarks
+  />
+);

@@ -1,0 +1,44 @@
+import { isFilled } from '../../kit/rules/amounts';
+import { activePayees, olderTransfer } from './olderTransfer';
+
+const transfer = olderTransfer({
+  service: 'TransferIMPSAuth_Req',
+  receivers: {
+    P2A: () =>
+      activePayees('O').map(({ nickname, benaccno = '', benacctype, ifsc, branchname, bankname }) => ({
+        label: `${nickname} - ${benaccno}`,
+        detail: `IFSC ${ifsc}`,
+        transfer: { ToAccNo: benaccno, ToAccType: benacctype, payeeName: nickname, ifsc, bankName: bankname },
+        request: { Toifsc: ifsc },
+        rows: [
+          ['A/C No.', benaccno],
+          ['Payee', nickname],
+          ['Branch Name', branchname],
+          ['IFSC', ifsc],
+        ],
+      })),
+    P2P: () =>
+      activePayees('M').map(({ nickname, payeephno = '', payeemmid }) => ({
+        label: `${nickname} - ${payeephno}`,
+        transfer: { ToAccNo: payeephno, payeeName: nickname, payeemobileno: payeephno, payeemmid },
+        // A mobile number is no account.
+        request: { ToAccType: undefined, ToMMID: payeemmid, ToMobileNo: payeephno },
+        rows: [
+          ['Mobile No.', payeephno],
+          ['Payee', nickname],
+          ['MMID', payeemmid],
+        ],
+      })),
+  },
+  transType: () => 'IMPS',
+  favouriteType: (kind) => (kind === 'P2P' ? 'MMID' : 'IMPS_IFSC'),
+  remarks: [
+    [isFilled, 'Please enter the description.'],
+    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter the valid description.'],
+  ],
+  exit: { keys: ['TRANSFERIMPSBACK'], screen: 'MMIDMenu' },
+});
+
+export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const TransferIMPS_Shown = transfer.start;
+export const impsTypeChange = transfer.offerReceivers;

@@ -1,0 +1,168 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import { offerFavourite } from '../../kit/favourites/favourites';
+import { chosenOption, fillSelect } from '../../kit/field/values';
+import { paintRows, type Row } from '../../kit/rows/rows';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField, type Rule } from '../../kit/rules/rules';
+import { confirmWithTpin } from '../../kit/tpinProof/tpinProof';
+import { defineViews } from '../../kit/views/views';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut';
+import { setText, typedIn } from '../../runtime/page/text';
+import { retrieve } from '../../runtime/store';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { rupees } from '../../shell/amounts';
+import { tell } from '../../shell/question';
+import { fetchPayees, knownPayees, type PayeeRecord } from '../payees/shared/payees';
+import { moneyFields } from './shared/fields';
+import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record';
+import { startTransfer, transferConfVal } from './shared/road';
+
+/** Who can get the money, as the list names him and as the bank is told of him. */
+export interface Receiver {
+  label: string;
+  /** Said below the list once he is chosen. */
+  detail?: string;
+  transfer: Pick<Transfer, 'ToAccNo' | 'payeeName'> & Partial<Transfer>;
+  /** What the order says of him beside his number. */
+  request?: object;
+  rows: Row[];
+}
+
+interface Description {
+  /** What carries it out, such as `TransferAuth_Req`. */
+  service: string;
+  /** Who can be paid, by the kinds of payees that the page offers. */
+  receivers: Record<string, (payingAccount: string) => Receiver[]>;
+  /** What the bank's limits call it. */
+  transType(kind: string): string;
+  /** What its favourites are called, by the screens that pay them again. */
+  favouriteType(kind: string): string;
+  remarks: Rule[];
+  exit: WayOut;
+}
+
+/** Payees of a kind whom the bank has activated. */
+export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
+  knownPayees().filter(({ bentype, status }) => bentype === kind && status === 'Active');
+
+/** A transfer that the customer confirms with OTP and TPIN. Answers the operations of its screen. */
+export function olderTransfer({ service, receivers, transType, favouriteType, remarks, exit }: Description) {
+  const leave = () => leaveTo(exit);
+  const views = defineViews({
+    form: { back: exit },
+    confirm: { title: 'Confirm transfer', back: 'form' },
+    authorise: { title: 'Authorise', back: () => proof.leave() },
+    result: { header: false, back: leave },
+  });
+  let order: { transfer: Transfer; kind: string; receiver: Receiver; rows: Row[] };
+
+  const proof = confirmWithTpin({
+    views,
+    service,
+    request() {
+      const { transfer, kind, receiver } = order;
+      // Whatever comes of it, the balances may be others now.
+      globalThis.isAmtDebited = true;
+      return {
+        FromAcc: transfer.fromAccNo,
+        FromAccType: transfer.fromAccType,
+        ToAcc: transfer.ToAccNo,
+        ToAccType: transfer.ToAccType,
+        ...receiver.request,
+        TranAmt: transfer.amount,
+        TranType: kind,
+        Remarks: transfer.message,
+      };
+    },
+    result({ look, reason, reference, time }) {
+      const favourite = favouriteOf(order.transfer);
+      offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
+      const title = { success: 'Money sent', pending: 'Money on its way', failure: 'Money not sent' }[look];
+      return { look, title, reference, time, reason: look === 'failure' ? reason : '', rows: order.rows };
+    },
+  });
+
+  const offered = () => receivers[chosenOption('payeeKind')](chosenAccount('fromAccount')?.AccountNo ?? '');
+
+  function offerReceivers(): void {
+    fillSelect(
+      'payee',
+      offered().map(({ label, transfer }) => ({ val: transfer.ToAccNo, desc: label })),
+    );
+    showPayee();
+  }
+
+  const chosen = () => offered().find(({ transfer }) => transfer.ToAccNo === typedIn('payee'));
+
+  function showPayee(): void {
+    setText('payeeDetail', chosen()?.detail ?? '');
+  }
+
+  async function start(): Promise<void> {
+    if (!(await startTransfer(leave)) || !(await fetchPayees())) return;
+    const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
+    const accounts = findAccounts({
+      kinds: ['SB', 'CA'],
+      debit: true,
+      relations: relations.length > 0 ? relations : undefined,
+    });
+    offerAccounts('fromAccount', accounts.map(offeredAccount), { changed: offerReceivers });
+    offerReceivers();
+    if (accounts.length > 0) return;
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    leave();
+  }
+
+  function readForm(): typeof order | undefined {
+    const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
+    const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
+    const isRight = [
+      checkField('payee', typedIn('payee'), [[Boolean, 'Please select who gets the money.']]),
+      checkField(moneyFields.amount, amount, [
+        [(typed) => isAmount(typed) && isPositive(typed), 'Please enter transfer amount.'],
+      ]),
+      checkField(moneyFields.message, message, remarks),
+    ].every(Boolean);
+    if (!isRight || !from || !receiver) return undefined;
+    const transfer = {
+      ...debited(from),
+      ToAccType: '',
+      toprodcode: '',
+      ...receiver.transfer,
+      // The field adds the paise that nobody typed.
+      amount: amount.replace(/\.0*$/, ''),
+      message,
+      transType: transType(kind),
+    };
+    return { transfer, kind, receiver, rows: [] };
+  }
+
+  async function validateTransferDiv(): Promise<void> {
+    const filled = readForm();
+    if (!filled) return;
+    const { transfer, receiver } = filled;
+    keepTransfer(transfer);
+    const balances = await transferConfVal(transfer);
+    if (!balances) return;
+    const rows: Row[] = [
+      ['From account', transfer.fromAccNo],
+      ...receiver.rows,
+      ['Remarks', transfer.message],
+      ['Amount', rupees(transfer.amount), { total: true }],
+    ];
+    order = { ...filled, rows };
+    paintRows('orderRows', [['Available balance', rupees(balances.tranAvlBal)], ...rows]);
+    views.show('confirm');
+  }
+
+  return {
+    start,
+    offerReceivers,
+    showPayee,
+    validateTransferDiv,
+    transferconf: proof.start,
+    transferBack: leave,
+    backPressed: views.back,
+  };
+}

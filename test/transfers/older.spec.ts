@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, receivedOtp, test } from '../desk';
+import { listen, tap } from './form';
+
+async function send(page: Page, payee: string): Promise<void> {
+  await page.getByLabel('Pay to').selectOption({ label: payee });
+  await page.getByLabel('Amount').fill('150');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByLabel('TPIN')).toBeVisible();
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('TPIN').fill('2468');
+  await tap(page, 'Submit');
+  await expect(page.getByRole('heading', { name: 'Money sent' })).toBeVisible();
+}
+
+async function open(page: Page, screen: string): Promise<void> {
+  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await expect(page.locator('#payee option')).not.toHaveCount(1);
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+}
+
+test('money goes by IMPS to an account or to a mobile number, and each is told with what the bank wants', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const orders = listen(page, 'TransferIMPSAuth');
+  await open(page, 'TransferIMPS');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter the description.')).toBeVisible();
+  await page.getByLabel('Remarks').fill('Rent');
+  await send(page, 'Rent - 002101557832');
+  await tap(page, 'Done');
+  await expect(page.locator('.pt-page-current #scr_MMIDMenu_main')).toBeVisible();
+
+  await open(page, 'TransferIMPS');
+  await page.getByLabel('A mobile number').check();
+  await page.getByLabel('Remarks').fill('Cake');
+  await send(page, 'Arjun - 9845067890');
+  const sent = orders.map(({ twoFactorAuthReq }) => twoFactorAuthReq);
+  const common = { FromAcc: '50100012345678', FromAccType: 'SB', TranAmt: '150' };
+  expect(sent).toMatchObject([
+    { ...common, ToAcc: '002101557832', ToAccType: 'SB', Toifsc: 'SAGA0000214', TranType: 'P2A' },
+    { ...common, ToAcc: '9845067890', ToMMID: '9123456', ToMobileNo: '9845067890', TranType: 'P2P' },
+  ]);
+  expect(sent[0]).not.toHaveProperty('ToMMID');
+  expect(sent[1]).not.toHaveProperty('ToAccType');
+});
+
+test('the account that pays is not offered to itself, and another kind of payee starts the form anew', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Transfer');
+  await expect(page.locator('#payee')).not.toContainText('50100012345678');
+  await page.getByLabel('Amount').fill('99');
+  await page.getByLabel('A payee of this bank').check();
+  await expect(page.getByLabel('Amount')).toHaveValue('');
+  await send(page, 'Ravi - 50100033445566');
+  await page.getByRole('button', { name: 'Add to favourites' }).click();
+  await page.getByLabel('Nickname').fill('Lunch');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.locator('#popup_ok').click();
+  await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
+  await expect(page.getByText('Lunch')).toBeVisible();
+});
