@@ -120,7 +120,7 @@ function favouriteOf({ biller, parameters: [first], account, amount }: BillPayme
     fromaccount: account,
     toaccount: biller.billerid,
     amount: Number(amount),
-    field1: biller.biller_legal_name,
+    field1: biller.biller_legal_name ?? biller.biller_name,
     field2: biller.billerid,
     field3: first?.parameter.parameter_name,
     field4: first?.value,
