@@ -4,15 +4,14 @@ import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
 import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
-import { dayFields } from './shared/ids';
+import { LastMonths } from './shared/LastMonths';
 
 export default (
   <Screen title="Your complaints">
     <View name="form" front footer={<Button run="ViewComplaints">Show complaints</Button>}>
-      <PeriodFields fields={dayFields} />
+      <LastMonths what="Complaints" />
     </View>
     <View name="complaints">
       <List

@@ -10,7 +10,7 @@ import { asList, callBank, type Notice } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/complaints';
-import { chosenDays, offerLastMonths } from './shared/lastMonths';
+import { chosenDays, offerLastMonths } from './shared/days';
 
 const views = defineViews({
   form: { back: { screen: 'Complaints' }, search: false },

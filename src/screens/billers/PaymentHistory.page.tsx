@@ -5,18 +5,15 @@ import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
 import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
 import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
-import { dayFields } from './shared/ids';
+import { LastMonths } from './shared/LastMonths';
 
 export default (
   <Screen title="Bill payment history">
     <View name="form" front footer={<Button run="paymentHistory">Show payments</Button>}>
-      <PeriodFields fields={dayFields} />
-      <Notice>Payments of the last six months can be shown.</Notice>
+      <LastMonths what="Payments" />
     </View>
     <View name="payments">
       <List

@@ -13,7 +13,7 @@ import { endBusy } from '../../shell/busy';
 import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { complainAbout } from './shared/complaints';
-import { chosenDays, offerLastMonths } from './shared/lastMonths';
+import { chosenDays, offerLastMonths } from './shared/days';
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },

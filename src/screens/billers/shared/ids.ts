@@ -29,6 +29,7 @@ export const billIds = {
 
 /** First and last day of what the customer wants to see. */
 export const dayFields: [from: string, to: string] = ['fromDt', 'toDate'];
+export const monthsShown = 'monthsShown';
 
 /** A consumer of the electricity board, and what the board says of a payment. */
 export const consumerIds = { region: 'BillFetch_RegionCode', number: 'BillFetch__consNo' };

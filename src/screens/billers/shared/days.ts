@@ -1,11 +1,13 @@
 import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period';
 import { isInOrder } from '../../../kit/rules/periods';
 import { writeDate } from '../../../runtime/formats/dates';
+import { setText } from '../../../runtime/page/text';
 import { tell } from '../../../shell/question';
-import { dayFields } from './ids';
+import { dayFields, monthsShown } from './ids';
 
 /** Lets the customer choose days of the last months, which are filled in at first. */
 export function offerLastMonths(months: number): void {
+  setText(monthsShown, String(months));
   const today = new Date();
   const first = new Date(today.getFullYear(), today.getMonth() - months, today.getDate());
   limitPeriod(first, dayFields);

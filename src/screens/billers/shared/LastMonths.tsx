@@ -1,0 +1,16 @@
+import type { JSX } from 'preact';
+import { Notice } from '../../../kit/notice/Notice';
+import { PeriodFields } from '../../../kit/period/PeriodFields';
+import { dayFields, monthsShown } from './ids';
+
+/** Asks for days of the last months. `offerLastMonths` says how many those are. */
+export function LastMonths({ what }: { what: string }): JSX.Element {
+  return (
+    <>
+      <PeriodFields fields={dayFields} />
+      <Notice>
+        {what} of the last <span id={monthsShown}>6</span> months can be shown.
+      </Notice>
+    </>
+  );
+}
