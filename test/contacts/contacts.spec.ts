@@ -178,8 +178,25 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   const search = field(page, 'Name or mobile number');
   await search.pressSequentially('919000000012');
   await expect(page.getByText('This person not in your contact list')).toBeVisible();
+  // The answer about one number comes when the customer has typed another.
+  let answer = () => {};
+  const isHeld = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postData()?.includes('9000000012@mapper')) await isHeld;
+    await route.fallback();
+  });
+  await search.fill('9000000012');
   await search.fill('9000000034');
   const unlisted = page.locator('#unlistedPayee');
+  await expect(unlisted).toContainText('9000000034');
+  const late = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes('9000000012@mapper'),
+  );
+  answer();
+  await (await late).finished();
+  await page.unroute('**/middleware');
   await expect(unlisted).toContainText('9000000034');
   await unlisted.getByRole('button').click();
   await accountsShown(page);
