@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { launch } from '../runtime/screens';
 import { atHome, logIn } from './home';
 
 test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
@@ -8,11 +8,10 @@ test('only a KYC that the bank still wants keeps a customer from the dashboard',
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await addScreen(page, 'UpdatePersonalDetails_Dashboard');
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   const answers = { status: 'success', statusCode: '0' };
   for (const [mandatoryReKyc, screen] of [
-    ['Y', 'UpdatePersonalDetails_Dashboard'],
+    ['Y', 'Digital_ReKYC'],
     ['N', 'LandingPage'],
   ]) {
     desk.bank.orderFault(deviceId, 'ReKycAlert', { body: { ...answers, mandatoryReKyc } });

@@ -2,9 +2,15 @@ import { build } from 'esbuild';
 import { scriptSettings, sharedModules } from './scripts';
 import { isShared, root, type ScreenSource, sourcePath } from './sources';
 
-/** What start, sign-up and login need comes with the start page, and so do the entries of every area. */
+/**
+ * What start, sign-up and login need comes with the start page, and so do the entries of every area. The shell
+ * calls the named pieces of the kit without importing them.
+ */
 const comesWithStart =
-  /^src\/(?!screens\/)|^src\/screens\/((login|onboarding)\/shared\/|[^/]+\/entries\.ts$)/;
+  /^src\/(?!screens\/|kit\/)|^src\/kit\/(carousel|page|rating|sideMenu)\/|^src\/screens\/((login|onboarding)\/shared\/|[^/]+\/entries\.ts$)/;
+
+/** The other pieces come while the customer types his PIN, at the latest with the first screen of another area. */
+const needsKit = /^src\/screens\/(?!login\/|onboarding\/)/;
 
 export interface Areas {
   /** Shared modules of the start script. */
@@ -15,7 +21,9 @@ export interface Areas {
   neededBy(module: string): string[];
 }
 
-export const areaOf = (path: string): string => /^src\/screens\/([^/]+)\//.exec(path)?.[1] ?? '';
+export function areaOf(path: string): string {
+  return path.startsWith('src/kit/') ? 'kit' : (/^src\/screens\/([^/]+)\//.exec(path)?.[1] ?? '');
+}
 
 /** Divides the shared modules between the start and the areas, by who imports them. */
 export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
@@ -53,6 +61,7 @@ export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
     late: new Map(order.map((area) => [area, late.get(area) ?? []])),
     neededBy(module) {
       const needed = needs([module, ...(late.get(areaOf(module)) ?? [])]);
+      if (needsKit.test(module)) needed.add('kit');
       return order.filter((area) => needed.has(area));
     },
   };

@@ -80,10 +80,14 @@ function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas):
       const owner = owners.get(name) ?? '';
       return owner !== areaOf(path) && !areas.neededBy(path).includes(owner);
     });
-    return [...new Set(wrong.map(([, name]) => name))].map(
-      (name) =>
-        `${path}: "${name}" may not be there yet. Publish it from src/screens/${owners.get(name)}/entries.ts`,
-    );
+    return [...new Set(wrong.map(([, name]) => name))].map((name) => {
+      const owner = owners.get(name);
+      const advice =
+        owner === 'kit'
+          ? 'Let its piece come with the start in tools/build/areas.ts'
+          : `Publish it from src/screens/${owner}/entries.ts`;
+      return `${path}: "${name}" may not be there yet. ${advice}`;
+    });
   });
 }
 
@@ -91,7 +95,9 @@ function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas):
 function readFinders(sources: Source[]): Map<string, number> {
   const finders = new Map([['getElementById', 0]]);
   const functions = sources.flatMap(({ path, text }) =>
-    areaOf(path) ? [] : [...text.matchAll(/\nexport (?:async )?function (\w+)\(([^)]*)\)([\s\S]*?)\n}/g)],
+    path.startsWith('src/screens/')
+      ? []
+      : [...text.matchAll(/\nexport (?:async )?function (\w+)\(([^)]*)\)([\s\S]*?)\n}/g)],
   );
   // A function that hands its parameter to such a function is one too.
   for (let known = 0; known < finders.size; ) {

@@ -8,6 +8,16 @@ export async function loadScripts(paths: string[], isOvertaken: () => boolean): 
 }
 
 const areas = '../scripts/areas/';
+
+/** Brings the pieces of the kit that the first screens don't need. Every other area builds on them. */
+export const loadKit = (): Promise<void> => loadOnce(`${areas}kit.js`);
+
+/** Brings what an area's screens share, for an entry that needs it before one of them opens. */
+export async function loadArea(name: string): Promise<void> {
+  await loadKit();
+  await loadOnce(`${areas}${name}.js`);
+}
+
 const loading: Record<string, Promise<void>> = {};
 
 export function loadOnce(path: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { loadOnce } from '../../runtime/loader/scripts';
+import { loadArea } from '../../runtime/loader/scripts';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { startBusy } from '../../shell/busy';
@@ -51,8 +51,8 @@ declare module '../../shell/state' {
 /** Calls an operation of the area, which comes with the first one. */
 async function run(name: string, ...args: unknown[]): Promise<void> {
   startBusy();
-  await loadOnce('../scripts/areas/upi.js');
-  await loadOnce('../scripts/areas/contacts.js');
+  await loadArea('upi');
+  await loadArea('contacts');
   await callArea(name, ...args);
 }
 

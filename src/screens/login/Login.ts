@@ -1,5 +1,6 @@
 import { revealApp } from '../../bridge/app';
 import { findFunction, guarded } from '../../runtime/hooks';
+import { loadKit } from '../../runtime/loader/scripts';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -61,6 +62,7 @@ export function Login_Shown(): void {
   if (Qzr.promotions.loginpromotionCompleted) app.Login.setPromoImage();
   guarded('new registration', offerReRegistration);
   if (isIOS()) app.common.StartListenerUniversalURL();
+  void loadKit();
 }
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */

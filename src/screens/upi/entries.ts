@@ -1,4 +1,4 @@
-import { loadOnce } from '../../runtime/loader/scripts';
+import { loadArea } from '../../runtime/loader/scripts';
 import { fernlight, publish } from '../../runtime/namespace';
 import { callArea } from '../../shell/callArea';
 import { callBank } from '../../shell/callBank';
@@ -8,7 +8,7 @@ import './shared/details';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
 async function getsqliteSmsDtl(): Promise<void> {
-  await loadOnce('../scripts/areas/upi.js');
+  await loadArea('upi');
   await callArea('upicommon.enter');
 }
 
