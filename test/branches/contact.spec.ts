@@ -42,4 +42,11 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await expect(title(page)).toHaveText('Contact us');
   await back(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  // Nor does the map take him to the login screen.
+  await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
+  await row(page, 'Come and see us').tap();
+  await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await back(page);
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });

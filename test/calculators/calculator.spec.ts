@@ -122,6 +122,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
     ['10', '5', 'Personal 40,000.00 22,500.00 62,500.00'],
     ['', '5', 'Personal 22,500.00 22,500.00'],
     ['10', '', 'Personal 40,000.00 40,000.00'],
+    ['2.01', '', 'Personal 8,040.00 8,040.00'],
   ]) {
     await fill(page, { g22CaratGold, g24CaratGold });
     await tap(page, 'Calculate');

@@ -17,7 +17,7 @@ function paintNominee(nominee: NomineeRecord): void {
     ['Name', nominee.nomineeName],
     ['Date of birth', fernlight.app.common.formatDateString(nominee.dateOfBirth ?? '')],
     ['Relation', relationName(nominee.relationType)],
-    ['Address', addressOf(nominee, 'nom')],
+    ['Address', addressOf(nominee, 'nom'), { letter: true }],
   ]);
   const isMinor = Number.parseInt(nominee.nomAge ?? '', 10) <= 18;
   showIf(isMinor, 'guardian_details');
@@ -25,7 +25,7 @@ function paintNominee(nominee: NomineeRecord): void {
   paintRows('guardianRows', [
     ['Name', nominee.guardianName],
     ['Relation', relationName(nominee.guardianRelationType)],
-    ['Address', addressOf(nominee, 'guardian')],
+    ['Address', addressOf(nominee, 'guardian'), { letter: true }],
   ]);
 }
 

@@ -15,7 +15,7 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
     if (!reply) return undefined;
     const { Response: record } = reply;
     if (!record || record.errorCode === '03') {
-      await tell('PLQ-ERROR', record?.errorMessage);
+      await (record?.errorMessage ? tell('PLQ-ERROR', record.errorMessage) : tell('QZR-LOGIN-TECH'));
       return undefined;
     }
     kept.nominee_detail = record;

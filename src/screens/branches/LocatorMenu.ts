@@ -10,7 +10,7 @@ import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { getDir } from './directions';
 import { findNearby, kinds, type NearbyPlace } from './nearby';
-import { type ChosenPlace, chosenKind, takeChosenPlace } from './shared/locator';
+import { type ChosenPlace, chosenKind, homeOfMap, takeChosenPlace } from './shared/locator';
 
 const map = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
@@ -18,7 +18,7 @@ const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CD
 let AtmFlag: PlaceKind = chosenKind() ?? 'ATM';
 let here: Position | undefined;
 
-export const backPressed = wayBack({ screen: 'Login' });
+export const backPressed = wayBack({ screen: homeOfMap() });
 
 export async function LocatorMenu_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();

@@ -3,11 +3,11 @@ import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { askPosition } from '../../shell/device/position';
 import { findNearby, kinds } from './nearby';
-import { chosenKind, takeChosenPlace } from './shared/locator';
+import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator';
 
 /** The locator of a phone whose pages draw no map: the phone has one of its own. */
 
-export const backPressed = wayBack({ screen: 'Login' });
+export const backPressed = wayBack({ screen: homeOfMap() });
 
 export function LocatorWindows_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -19,6 +19,7 @@ import {
   recurringDeposit,
   repayments,
   termDeposit,
+  withoutNoise,
 } from './formulas';
 import { fetchGoldProducts, type GoldProduct } from './goldProducts';
 
@@ -249,12 +250,13 @@ function validateGold(): void {
 export function calculateGoldLoan(grams22: string, grams24: string): void {
   if (!goldProduct) return;
   const { Category, '22CartGramRate': rate22, '24CartGramRate': rate24 } = goldProduct;
-  const [amount22, amount24] = [Number(grams22) * Number(rate22), Number(grams24) * Number(rate24)];
+  const amount22 = withoutNoise(Number(grams22) * Number(rate22));
+  const amount24 = withoutNoise(Number(grams24) * Number(rate24));
   showResult('Gold loan', [
     ['Loan product', Category],
     amount22 !== 0 && ['22 carat gold', rupees(amount22)],
     (amount24 !== 0 || amount22 === 0) && ['24 carat gold', rupees(amount24)],
-    ['Total', rupees(amount22 + amount24), { total: true }],
+    ['Total', rupees(withoutNoise(amount22 + amount24)), { total: true }],
   ]);
 }
 

@@ -1,5 +1,6 @@
 import type { PlaceKind } from '../../../kit/placeSearch/placeSearch';
 import { fernlight } from '../../../runtime/namespace';
+import { sessionMark } from '../../../runtime/server/mark';
 import { retrieve, store } from '../../../runtime/store';
 import { belongsTo } from '../../../shell/owners';
 
@@ -9,6 +10,9 @@ export interface ChosenPlace {
   LATTITUDE: string;
   LONGITUDE: string;
 }
+
+/** Where the map leads back to: a customer who is logged in stays so. */
+export const homeOfMap = (): string => (sessionMark() ? 'LandingPage' : 'Login');
 
 /** One kind of phone draws no maps in a page. */
 export const mapScreen = fernlight.data.devicetype === 'WIN8.1PHONE' ? 'LocatorWindows' : 'LocatorMenu';
