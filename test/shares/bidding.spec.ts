@@ -49,6 +49,11 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await expect(page.getByText('Please enter a price within the range.')).toBeVisible();
   await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
   await tap(page, 'Apply Cut Off price');
+  await page.locator('#noOfShare1').fill('50');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /available balance is less than the applied bid amount/);
+  await tap(page, 'Back');
   await page.locator('#noOfShare1').fill('10');
   await expect(page.locator('#shareAmount1')).toHaveText('₹ 1,000.00');
 
@@ -97,7 +102,8 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await read(page, 'Bid details Deleted succesfully');
   await onScreen(page, 'ASBAPaymentStatus');
   await tap(page, /^IPO/);
-  await expect(page.getByText('No applications')).toBeVisible();
+  await expect(page.getByText('Malabar Shipyard')).toBeVisible();
+  await expect(page.getByText('Nilgiri Tea Estates')).toHaveCount(0);
 });
 
 test('a bid that the exchange refuses is none; one whose answer is lost leads to the applications', async ({

@@ -77,6 +77,34 @@ interface Placed {
   blocked: string;
 }
 
+let lastApplication = 70_430;
+
+/** A bid from before the desk was opened. */
+function earlier(): Placed {
+  const bid: Bid = { bidPrice: '97.00', bidQuantity: '20', bidAmount: '1940.00', discountBidAmt: '1940.00' };
+  return {
+    row: {
+      appRefNum: 'ASBA70430',
+      issueName: 'Malabar Shipyard',
+      appStatus: 'Sent to the exchange',
+      investorCategoryCode: 'IND',
+      issueSymbol: 'MALABAR',
+      issueType: codeOf('IPO'),
+    },
+    details: {
+      ...termsOf('IND'),
+      depositoryName: 'NSDL',
+      dpId: 'IN302814',
+      clientId: '10293847',
+      dpModeOperationcode: 'Single',
+      issueName: 'Malabar Shipyard',
+      acctNum: '50100012345678',
+      bidDetails: { appBidList: bid },
+    },
+    blocked: '1940.00',
+  };
+}
+
 const asbaOf = perPhone(({ customer }) => ({
   registrations: [
     {
@@ -89,7 +117,7 @@ const asbaOf = perPhone(({ customer }) => ({
       emailId: '',
     },
   ] as Registration[],
-  applications: [] as Placed[],
+  applications: [earlier()],
 }));
 
 const answer = (response: object) => ({ asbaWebService: { response } });
@@ -116,7 +144,8 @@ function bid(request: BidRequest, phone: Phone) {
   if (applications.some(({ row }) => row.issueSymbol === issueSymbol)) {
     return refused('The exchange has an application of yours for this issue already.');
   }
-  const [appRefNum, blocked] = [`ASBA${70_431 + applications.length}`, largest(appBidList)];
+  lastApplication += 1;
+  const [appRefNum, blocked] = [`ASBA${lastApplication}`, largest(appBidList)];
   debit(phone.ledger, acctNum, hundredths(blocked), `Blocked for ${appRefNum}`);
   const issueName = nameOf(issueSymbol);
   applications.unshift({
