@@ -14,12 +14,7 @@ export default (
       <IssueKinds run="chooseKind" />
     </View>
     <View name="issues">
-      <Select
-        id="invrCatList"
-        label="You bid as"
-        placeholder="Please Select"
-        on={{ change: 'categoryChosen' }}
-      />
+      <Select id="invrCatList" label="You bid as" on={{ change: 'categoryChosen' }} />
       <List id="issues" node="issueDtls" iface="eASBAGetIssueList">
         <ListRow
           icon="stocks"

@@ -81,8 +81,6 @@ function showIssues(): void {
     'invrCatList',
     [...texts].map((desc) => ({ val: desc, desc })),
   );
-  // Nobody has to choose from one.
-  if (texts.size === 1) (document.getElementById('invrCatList') as HTMLSelectElement).selectedIndex = 1;
   categoryChosen();
   views.show('issues');
 }

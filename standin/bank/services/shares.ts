@@ -113,7 +113,7 @@ const asbaOf = perPhone(({ customer }) => ({
       clientId: '10293847',
       dpModeOperationcode: 'Single',
       firstAcctHolderName: customer.name,
-      firstAcctHolderPanNumber: 'ABCPR1234K',
+      firstAcctHolderPanNumber: 'ABCPR1234F',
       emailId: '',
     },
   ] as Registration[],
