@@ -42,6 +42,25 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   await expect(question(page)).toBeHidden();
 });
 
+test('the notice about the MPIN comes once a day, and nothing comes past it', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.phone(testId).reminders = new Set(['mpin', 'email']);
+  await openApp({ users: demoUser });
+  const isKept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg') !== '');
+  await expect.poll(isKept).toBe(true);
+  await logIn(page);
+  await answer(page, 'Your MPIN expires in 5 days.', later);
+  await answer(page, 'Please verify the email address', later);
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  await expect.poll(isKept).toBe(true);
+  await logIn(page);
+  await expect(question(page)).toBeHidden();
+});
+
 test('an e-mail address counts as verified once its OTP is right', async ({ desk, openApp, page }, {
   testId,
 }) => {

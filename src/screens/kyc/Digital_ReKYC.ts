@@ -15,7 +15,7 @@ import { retrieve, store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
 import { isIOS } from '../../shell/device';
-import { ask } from '../../shell/question';
+import { ask, tell } from '../../shell/question';
 import { type AadhaarAddress, writeAadhaarAddress } from './aadhaarAddress';
 import type { CommunicationSource, DigitalReKycRequest, PermanentSource } from './digitalRequest';
 import { aadhaarNumber, addressTexts } from './ids';
@@ -134,10 +134,10 @@ const otp = defineAadhaarOtp({
   beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
   unknown: 'Invalid aadhaar number.',
   accepted: ({ AadhaarDetails }) => paintAadhaarAddress(AadhaarDetails ?? {}),
-  refused: (reply) =>
-    reply.actionPrompt && reply.errortype === 'MOBILE_NUMBER_MISMATCH'
-      ? offerOtherWays(reply.actionPrompt)
-      : undefined,
+  refused({ actionPrompt, errortype, errormessage }) {
+    if (actionPrompt && errortype === 'MOBILE_NUMBER_MISMATCH') return offerOtherWays(actionPrompt);
+    return errormessage ? sayWrong(errormessage) : undefined;
+  },
 });
 
 async function proveAadhaar(): Promise<boolean> {
@@ -166,13 +166,18 @@ function paintAadhaarAddress(address: AadhaarAddress): void {
   }
 }
 
+async function sayWrong(text: string): Promise<'again'> {
+  await tell('PLQ-ERROR-001', text);
+  return 'again';
+}
+
 function com_RadioClick({ value }: HTMLInputElement): void {
   const isOwn = value === 'Self_Declaration';
   showIf(isOwn, 'ownAddressForm');
   if (!isOwn) return;
   fillAddress('ownAddress');
   untick('ownAddressDeclared');
-  document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'start' });
 }
 
 const textOf = (id: string) => document.getElementById(id)?.textContent ?? '';

@@ -5,11 +5,13 @@ import { Notice } from '../../kit/notice/Notice';
 /** Stands on the dashboard while the bank wants a new KYC. */
 export function ReKycBanner(): JSX.Element {
   return (
-    <Notice id="Complete_KYC_main_div" look="warning" hidden>
-      Your KYC is due for renewal.
-      <Button look="quiet" run="completeReKycNavigationScreen">
-        Renew it now
-      </Button>
-    </Notice>
+    <div class="rekyc-banner">
+      <Notice id="Complete_KYC_main_div" look="warning" hidden>
+        Your KYC is due.
+        <Button look="quiet" run="completeReKycNavigationScreen">
+          Renew it now
+        </Button>
+      </Notice>
+    </div>
   );
 }

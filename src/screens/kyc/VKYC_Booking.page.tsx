@@ -31,10 +31,16 @@ export default (
       <Sheet
         id="Requirement_Modal_main_div"
         title="Have these ready"
+        dismissable={false}
         footer={
-          <Button run="closeSheet" with={['Requirement_Modal_main_div']}>
-            Choose a time
-          </Button>
+          <>
+            <Button look="secondary" run="leave">
+              Not now
+            </Button>
+            <Button run="closeSheet" with={['Requirement_Modal_main_div']}>
+              Choose a time
+            </Button>
+          </>
         }
       >
         <p>One of the bank's officers calls you by video. For the call you need:</p>
