@@ -1,6 +1,7 @@
 import { draweeBank } from '../../appconfig/bank/cheques';
 import { offerAccounts } from '../../kit/accounts/chooser';
 import { orderRoad } from '../../kit/order/order';
+import { endOfRefusal } from '../../kit/order/refusal';
 import { pickedPicture } from '../../kit/pictureField/pictureField';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
@@ -13,7 +14,6 @@ import { rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import type { PickedPicture } from '../../shell/documents/pictures';
 import { readChequeNumber } from './chequeNumber';
-import { endOfRefusal } from './refused';
 import { askAboutCheque, type ChequeAccount, chequeAccounts, leavePositivePay } from './shared/positivePay';
 
 interface Announcement {

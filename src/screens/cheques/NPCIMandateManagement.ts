@@ -1,6 +1,7 @@
 import { authoriseView } from '../../kit/authorise/authorise';
 import { fillList, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
+import { endOfRefusal } from '../../kit/order/refusal';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -9,7 +10,6 @@ import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { endOfRefusal } from './refused';
 import type { Cancellation, Mandate, Mandates } from './shared/mandates';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };

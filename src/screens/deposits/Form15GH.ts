@@ -39,6 +39,10 @@ export interface TaxInquiry {
 export interface FiledForm {
   WaivedFrom: string;
   WaivedTo: string;
+  /** Of the deposit that the declaration stands under. */
+  DepositAccountNumber: string;
+  UIN: string;
+  WaiverCriteriaCode: string;
   ReferenceNumber: string;
   depositAccountArray: FiledDeposit[];
 }
@@ -109,6 +113,9 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
           ['PAN', assessee.panOfAssessee],
           ['No tax from', filed.WaivedFrom],
           ['No tax until', filed.WaivedTo],
+          ['Deposit account', filed.DepositAccountNumber],
+          ['UIN', filed.UIN],
+          ['Exemption', filed.WaiverCriteriaCode],
         ]
       : [
           ['Form', exemptionType],
@@ -178,15 +185,21 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
     },
     {
       callId: '',
-      result: { node: 'form15GHServiceRes' },
+      result: { node: 'form15GHServiceRes', status: 'status', otherCode: 'error' },
       failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
     },
   );
   if (!answer) return undefined;
-  const inquiry: TaxInquiry = answer.response ?? {};
+  const { statusCode, errorCode, errorMessage, response } = answer;
+  if (statusCode !== '0' || !response?.FormInquiryResponse) {
+    const isNews = statusCode === '1' && errorCode === 'VYL-FORM15GH-ACTIONS-INFO';
+    await (isNews ? tell('PLQ-INFO-001', errorMessage) : tell('QZR-LOGIN-TECH'));
+    return undefined;
+  }
+  const inquiry: TaxInquiry = response;
   const deposits = asList(inquiry.FormInquiryResponse?.TdsInquiryArray?.TdsInquiry);
   if (deposits.length === 0) {
-    await tell('PLQ-ERROR', answer.errorMessage);
+    await tell('PLQ-ERROR', errorMessage || 'You have no deposit that the form would count for.');
     return undefined;
   }
   paintRows('assesseeRows', detailRows());

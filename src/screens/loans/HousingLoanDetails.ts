@@ -49,6 +49,13 @@ async function callLoanCertificateType(): Promise<void> {
     leaveTo(back);
     return;
   }
+  if (!category.Category) {
+    endBusy();
+    const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
+    await tell('PLQ-ERROR', text, { title: 'Housing Loan' });
+    leaveTo(back);
+    return;
+  }
   Qzr.LoadData = category;
   offer('loan_typ', split(category.Category));
   const { custDetails } = Qzr;

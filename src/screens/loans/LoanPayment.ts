@@ -2,6 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser';
 import { checkTerms, fillField, untick } from '../../kit/field/values';
 import { fillList, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
+import { endOfRefusal } from '../../kit/order/refusal';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -64,7 +65,7 @@ const road = orderRoad<LoanPayment>({
       }),
       movesMoney: true,
       events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
-      refused: ({ reason }) => (reason ? 'result' : 'leave'),
+      refused: endOfRefusal,
       result({ look }, { mode: { type } }) {
         report('loan_payment_success');
         const titles = type
@@ -87,6 +88,8 @@ const road = orderRoad<LoanPayment>({
         return mode.type || 'Loan Payment';
       },
     },
+    // Who goes back from here wants to change the payment, also when he came through the search.
+    confirm: { search: false },
     result: { header: false, back: toDashboard },
   },
   exit() {

@@ -58,6 +58,9 @@ const declared = perPhone(() => ({ isFiled: false }));
 /** Recurring deposits are taxed elsewhere, so that the form fails for them. */
 const file = (phone: Phone): FiledForm => ({
   ...waiver,
+  DepositAccountNumber: termDeposits(phone)[0].number.split('/')[0],
+  UIN: 'G000001',
+  WaiverCriteriaCode: '15G',
   ReferenceNumber: `TX${String(Date.now()).slice(-8)}`,
   depositAccountArray: termDeposits(phone).map(({ number, kind }, index) => {
     const [DepositAccountNumber, DepositNumber] = number.split('/');

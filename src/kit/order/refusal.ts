@@ -1,4 +1,4 @@
-import type { Outcome } from '../../kit/authorise/outcome';
+import type { Outcome } from '../authorise/outcome';
 
 interface Answer {
   applnResponse?: { status?: string };
