@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { whyClosed } from '../../src/screens/shares/biddingWindow';
+import { readBidReply } from '../../src/screens/shares/shared/bidOrder';
 import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts';
 import type { Terms } from '../../src/screens/shares/shared/records';
 
@@ -26,4 +27,19 @@ test('bids are taken from the first to the last second', () => {
   expect(at('05T09:59:59')).toBe('IPO is not yet opened for BID. Kindly BID after 05/01/2027 10:00:00');
   expect(at('07T17:00:01')).toMatch(/reached the closed date 07\/01\/2027 17:00:00$/);
   expect(at('06T12:00:00', 'soon')).toMatch(/closed date soon$/);
+});
+
+test('a bid is done when the exchange has said so', () => {
+  const cases: [response: object | undefined, look?: string, reason?: string][] = [
+    [{ txnStatusFlg: '1' }, 'success'],
+    [{ appRefNum: 'ASBA1' }, 'success'],
+    [{ txnStatusFlg: 0, errMsg: 'Closed', appRefNum: 'ASBA1' }, 'failure', 'Closed'],
+    [{ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' }, 'failure'],
+    [{}],
+    [undefined],
+  ];
+  for (const [response, look, reason] of cases) {
+    const outcome = readBidReply({ twoFactorAuthRes: { asbaWebService: response && { response } } });
+    expect([outcome?.look, outcome?.reason]).toEqual([look, reason]);
+  }
 });

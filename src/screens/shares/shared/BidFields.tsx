@@ -11,7 +11,7 @@ export function BidFields(): JSX.Element {
   return (
     <>
       {places.map((place) => (
-        <Section key={place} id={`bid${place}`} hidden={place > 1} title={`Bid option ${place}`}>
+        <Section key={place} id={`bid${place}`} hidden={place > 1} title={`Bid Option ${place}`}>
           <Field
             id={`bidPrice${place}`}
             kind="amount"

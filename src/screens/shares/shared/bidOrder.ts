@@ -50,10 +50,14 @@ export function bidOrder<Order>(
   };
 }
 
-/** The exchange may refuse what the bank has taken, so a good MPIN alone is no bid. */
+/**
+ * The exchange may refuse what the bank has taken, so a good MPIN alone is no bid. An answer that says nothing is as
+ * good as none.
+ */
 export function readBidReply({ twoFactorAuthRes }: BidReply): Outcome | undefined {
-  if (!twoFactorAuthRes) return undefined;
-  const { error, asbaWebService } = twoFactorAuthRes;
+  const { error, asbaWebService } = twoFactorAuthRes ?? {};
   if (error) return { look: 'failure', reason: error };
-  return asbaWebService && outcomeOf(asbaWebService.response);
+  const { txnStatusFlg, appRefNum } = asbaWebService?.response ?? {};
+  if (txnStatusFlg !== undefined) return outcomeOf(asbaWebService?.response);
+  return appRefNum ? { look: 'success' } : undefined;
 }
