@@ -36,7 +36,7 @@ export interface Authorisation extends OrderRules {
    */
   answered?(outcome?: Outcome): void;
   /** Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when he gives up. */
-  events?: { opened?: Event; submitted?: Event; refused?: Event; left?: Event };
+  events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */
   paysOn?: string[];
 }
@@ -203,8 +203,9 @@ function forgetReply(): void {
   data.scrresp = {};
 }
 
-function report(event: Event | undefined): void {
-  if (event) fernlight.app.common.setGACustEvntScr(...event);
+function report(reported: Event | Event[] = []): void {
+  const events = typeof reported[0] === 'string' ? [reported as Event] : (reported as Event[]);
+  for (const event of events) fernlight.app.common.setGACustEvntScr(...event);
 }
 
 /** Puts a function under `fernlight.app`, by a name such as "FD_Redemption.launchAuthDiv". */

@@ -28,3 +28,18 @@ export async function isCovered(account: string, amount: string, more: object = 
   else await tell(...unclear);
   return false;
 }
+
+/** What the debited account holds, now and after the payment. */
+export interface Balances {
+  tranAvlBal: string;
+  remAvlBal: string;
+}
+
+/** Has the bank check limits and balance. Answers nothing once the customer knows what speaks against it. */
+export async function checkFunds(FundsTransfer: object): Promise<Balances | undefined> {
+  const options = { callId: 'FundTransferVal', paint: true };
+  const reply = await callBank('FundTransferVal_Req', { FundsTransfer }, options);
+  if (!reply || reply.response === 'success') return reply;
+  fernlight.app.common.displayTxnLimitInfo(reply);
+  return undefined;
+}

@@ -75,6 +75,7 @@ export interface Sending<Order> extends OrderRules {
   answered?: Authorisation['answered'];
   /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
   events?: Authorisation['events'];
+  paysOn?: Authorisation['paysOn'];
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */

@@ -56,18 +56,16 @@ export function credited({ AccountNo, Flg, ProductCode }: OfferedAccount) {
 /** What the bank checks against limits and balance before the customer confirms. */
 export function validationRequest(transfer: Transfer): object {
   return {
-    FundsTransfer: {
-      custId: Qzr.custDetails.userId,
-      fromAcctNum: transfer.fromAccNo,
-      fromprodcode: transfer.fromprodcode,
-      toAcctNum: transfer.ToAccNo,
-      toprodcode: transfer.toprodcode,
-      tranAmount: transfer.amount,
-      channel: 'MOBILE',
-      transactionType: transfer.transType,
-      impsFlowType: transfer.impsFlowType,
-      ...(transfer.selectedTransferValue === 'SI' && { selectedTransferValue: 'SI' }),
-    },
+    custId: Qzr.custDetails.userId,
+    fromAcctNum: transfer.fromAccNo,
+    fromprodcode: transfer.fromprodcode,
+    toAcctNum: transfer.ToAccNo,
+    toprodcode: transfer.toprodcode,
+    tranAmount: transfer.amount,
+    channel: 'MOBILE',
+    transactionType: transfer.transType,
+    impsFlowType: transfer.impsFlowType,
+    ...(transfer.selectedTransferValue === 'SI' && { selectedTransferValue: 'SI' }),
   };
 }
 

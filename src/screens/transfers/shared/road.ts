@@ -1,4 +1,5 @@
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites';
+import { type Balances, checkFunds } from '../../../kit/order/balance';
 import { orderRoad, type Sending } from '../../../kit/order/order';
 import type { Row } from '../../../kit/rows/rows';
 import { fernlight, publish } from '../../../runtime/namespace';
@@ -6,7 +7,6 @@ import { hide, showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { rupees } from '../../../shell/amounts';
-import { callBank } from '../../../shell/callBank';
 import type { Description, Route } from './description';
 import { DownloadShareinitcall } from './receipt';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record';
@@ -108,20 +108,9 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
   };
 }
 
-/** What the debited account holds, now and after the transfer. */
-interface Balances {
-  tranAvlBal: string;
-  remAvlBal: string;
-}
-
-/** Has the bank check limits and balance. Answers nothing once the customer knows what speaks against it. */
-export async function transferConfVal(transfer: Transfer): Promise<Balances | undefined> {
-  const options = { callId: 'FundTransferVal', paint: true };
-  const reply = await callBank('FundTransferVal_Req', validationRequest(transfer), options);
-  if (!reply || reply.response === 'success') return reply;
-  fernlight.app.common.displayTxnLimitInfo(reply);
-  return undefined;
-}
+/** Has the bank check a transfer. Answers nothing once the customer knows what speaks against it. */
+export const transferConfVal = (transfer: Transfer): Promise<Balances | undefined> =>
+  checkFunds(validationRequest(transfer));
 
 function report(event?: [screen: string, event: string]): void {
   if (event) fernlight.app.common.setGACustEvntScr(...event);
