@@ -1,9 +1,6 @@
 /** Screens that are to come. Others may lead to them already; until then customers read that they aren't there. */
 export const planned = [
   'AlertEnquiry',
-  'BQR_Payment',
-  'BQR_Scanner',
-  'BQR_TransactionHistory',
   'DTHRecharge',
   'EmailDeRegistration',
   'ForexRates',
@@ -15,8 +12,6 @@ export const planned = [
   'PZWallet_ViewStatementMenu',
   'Payment',
   'Personalize',
-  'Pre_BQRMerchantDetails',
-  'Pre_BQRPayment',
   'PzWallet_StatementView',
   'RDstmt',
   'TNEBBrokenTxn',

@@ -42,6 +42,7 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Between your accounts', 'TransferOwnAcc', 'own self transfer savings current'],
   ['Transfer history', 'TransferHistory', 'past payments sent status'],
   ['Scan and pay', 'Scan QR', 'scan qr code upi shop merchant'],
+  ['Latest Bharat QR payment', 'latestQrPayment', 'shop merchant card receipt reference status'],
   ['UPI', 'UPI', 'bhim vpa upi id collect request money'],
   ['Pay a contact', 'Pay Contacts', 'friend phone number mobile upi send'],
   ['Balance and statement', 'Accounts', 'balance passbook statement transactions account number ifsc'],

@@ -49,7 +49,7 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
 }
 
 /** Money for somebody else's account only leaves. */
-function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): object {
+export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): object {
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);

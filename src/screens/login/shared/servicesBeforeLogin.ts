@@ -59,7 +59,7 @@ const services = {
       fernlight.util.launchScreen('LocatorMenu', 9);
     },
   },
-  more: { event: 'pre_login_more_click', screen: 'ContactUs_New' },
+  more: { event: 'pre_login_more_click', forUser: true, screen: 'ContactUs_New' },
   map: { isGated: false, screen: 'LocatorMenu' },
   calculator: { isGated: false, screen: 'Calculator' },
   bankContact: { isGated: false, screen: 'ContactUs' },

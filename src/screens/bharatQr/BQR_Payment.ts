@@ -1,0 +1,30 @@
+import { fernlight } from '../../runtime/namespace';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { loggedIn } from '../../shell/payer';
+import { paymentRequest, shopPayment } from './shared/payment';
+
+type Event = [screen: string, event: string];
+const confirm: Event = ['bharat_qr_confirm', 'bharat_qr_confirm_click'];
+const success: Event = ['bharat_qr_success', 'bharat_qr_success_click'];
+const events = {
+  check: confirm,
+  confirm: success,
+  success,
+  failure: ['bharat_qr_failed', 'bharat_qr_failed'] as Event,
+};
+
+const payment = shopPayment({
+  payer: loggedIn,
+  accounts: () => Qzr.AccountList,
+  relations: fetchRelationTypes,
+  send: {
+    flow: 'bharatQr',
+    request: (order) => ({ ...paymentRequest(order, loggedIn()), TXN_Amt: order.amount }),
+    events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
+  },
+  paid: 'Payment Succesful',
+  report: (step) => fernlight.app.common.setGACustEvntScr(...events[step]),
+});
+
+export const { chooseCard, proceed, restart, leave, backPressed } = payment;
+export const BQR_Payment_Shown = (): Promise<void> => payment.start();

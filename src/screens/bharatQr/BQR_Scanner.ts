@@ -1,0 +1,48 @@
+import { defineCodeScanner } from '../../kit/codeScanner/codeScanner';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { hide } from '../../runtime/page/visibility';
+import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { readMerchant } from './shared/merchant';
+import { isLoggedIn, leaveShop } from './shared/navigation';
+
+const scanner = defineCodeScanner({ read, failed: leaveShop });
+
+export function BQR_Scanner_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  if (!isLoggedIn()) for (const id of ['HomeButton', 'latest']) hide(id);
+  endBusy();
+  scanner.start();
+}
+
+async function read(code: string): Promise<void> {
+  const merchant = readMerchant(code);
+  if (merchant) {
+    Qzr.BQRPayment = merchant;
+    fernlight.util.launchScreen(isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails', 9);
+    return;
+  }
+  const hasLeft = watchScreen();
+  await tell(
+    'PLQ-ERROR-001',
+    'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
+  );
+  if (!hasLeft()) scanner.start();
+}
+
+export const pickCode = scanner.pick;
+
+/** For whoever leads the customer away from here. */
+export const callStopBQRScanner = scanner.stop;
+
+export function openLatest(): void {
+  scanner.stop();
+  fernlight.util.launchScreen('BQR_TransactionHistory', 9);
+}
+
+export const backPressed = wayBack(() => {
+  scanner.stop();
+  leaveShop();
+});

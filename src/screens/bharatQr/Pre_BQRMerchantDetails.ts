@@ -1,0 +1,44 @@
+import { leavablePanel } from '../../kit/authorise/authorise';
+import type { Outcome } from '../../kit/authorise/outcome';
+import { orderRoad } from '../../kit/order/order';
+import { fernlight } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
+import { formatNumber } from '../../shell/amounts';
+import { leaveShop } from './shared/navigation';
+import { readAmount, shop, showShop } from './shared/shop';
+
+const refusal = 'Unable to process your request. Kindly try again later.';
+
+export const { proceed, backPressed } = orderRoad<{ amount: string }>({
+  steps: [
+    'form',
+    () => {
+      const amount = readAmount();
+      if (!amount) return false;
+      shop().amount = amount;
+      return { amount };
+    },
+    {
+      flow: 'preBharatQr',
+      request: ({ amount }) => ({ TXN_Amt: formatNumber(amount) }),
+      // Whatever the bank has against him, it tells only a customer who has logged in.
+      read: ({ status }: { status?: string }): Outcome =>
+        status === 'success' ? { look: 'success' } : { look: 'failure', reason: refusal },
+      refused: 'open',
+      paysOn: ['Pre_BQRPayment'],
+    },
+    () => {
+      fernlight.util.launchScreen('Pre_BQRPayment', 9);
+      return false;
+    },
+  ],
+  rows: () => [],
+  exit: leaveShop,
+  views: { authorise: leavablePanel },
+});
+
+export function Pre_BQRMerchantDetails_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  store('QZR-AUTH-SCR-BACK', 'Pre_BQRMerchantDetails');
+  showShop();
+}

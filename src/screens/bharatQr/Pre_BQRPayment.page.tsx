@@ -1,0 +1,3 @@
+import { PaymentPage } from './shared/ShopFields';
+
+export default <PaymentPage home={false} proof="none" />;

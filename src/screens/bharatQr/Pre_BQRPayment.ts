@@ -1,0 +1,26 @@
+import { fernlight } from '../../runtime/namespace';
+import { takeKeptMpin, unlocked } from '../../shell/payer';
+import { paymentRequest, shopPayment } from './shared/payment';
+import { shop } from './shared/shop';
+
+const payment = shopPayment({
+  payer: unlocked,
+  accounts: () => Qzr.prelogin.custAccount ?? [],
+  send: {
+    service: 'BQRAuth',
+    request: (order) => ({
+      twoFactorAuthReq: { PinNo: takeKeptMpin(), ...paymentRequest(order, unlocked()) },
+    }),
+    seenIn: ['your balance after the next login', 'Login'],
+  },
+  paid: 'Payment Succesfull',
+  again: restart,
+});
+
+/** The MPIN is good for one payment: for another the payer has to prove himself again. */
+export function restart(): void {
+  fernlight.util.launchScreen('Pre_BQRMerchantDetails', 10);
+}
+
+export const { chooseCard, proceed, leave, backPressed } = payment;
+export const Pre_BQRPayment_Shown = (): Promise<void> => payment.start(shop().amount);

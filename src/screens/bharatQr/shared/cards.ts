@@ -1,0 +1,21 @@
+/** A debit card, as the bank lists it for payments by code. */
+export interface PayingCard {
+  CARD_NO: string;
+  /** The account that it debits. */
+  CARD_ACCT_NO: string;
+  /** Name of the product, which begins with that of the card's network. */
+  PRODUCT: string;
+}
+
+/** A number of any other length stays as it is. */
+export function maskCard({ CARD_NO: number }: PayingCard): string {
+  return number.length === 16 ? `${number.slice(0, 4)}XXXXXXXX${number.slice(-4)}` : number;
+}
+
+const brands = { RUPAY: 'Rupay', MASTER: 'Master', VISA: 'VISA' };
+
+/** The network as the payment service knows it; empty for any other. */
+export function brandOf({ PRODUCT }: PayingCard): string {
+  const product = PRODUCT.toUpperCase();
+  return Object.entries(brands).find(([start]) => product.startsWith(start))?.[1] ?? '';
+}

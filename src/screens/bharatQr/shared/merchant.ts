@@ -1,0 +1,49 @@
+import { isPositive } from '../../../kit/rules/amounts';
+
+/** A shop that is paid by its code. */
+export interface Merchant {
+  merchantId: string;
+  merchantName: string;
+  /** Set by the code; empty where the customer enters it. */
+  merchantAmount: string;
+  /** Where the shop is. It stands beside the id, which tells nobody anything. */
+  merchantIdVal: string;
+  /** The whole code, in which the bank finds the way to the shop. */
+  merchantData: string;
+  /** What the customer has entered before he unlocked his cards. */
+  amount?: string;
+}
+
+/** The shop has an id with each card network that it takes, under one of these numbers. */
+const networks = ['02', '03', '04', '05', '06', '07'];
+const rupee = '356';
+
+/** Reads the code of a shop. Nothing when it is another kind of code, or asks for something else than rupees. */
+export function readMerchant(code: string): Merchant | undefined {
+  const fields = readFields(code.trim());
+  const network = networks.find((number) => fields.get(number));
+  const name = fields.get('59');
+  if (fields.get('00') !== '01' || !network || !name || (fields.get('53') ?? rupee) !== rupee)
+    return undefined;
+  const amount = fields.get('54') ?? '';
+  return {
+    merchantId: fields.get(network)!,
+    merchantName: name,
+    merchantAmount: isPositive(amount) ? amount : '',
+    merchantIdVal: fields.get('60') ?? '',
+    merchantData: code.trim(),
+  };
+}
+
+/** A code is a row of fields: two digits for the number, two for the length, and the value. */
+function readFields(code: string): Map<string, string> {
+  const fields = new Map<string, string>();
+  for (let rest = code; rest; ) {
+    const [, number, length] = /^(\d\d)(\d\d)/.exec(rest) ?? [];
+    const end = 4 + Number(length);
+    if (!number || rest.length < end) return new Map();
+    fields.set(number, rest.slice(4, end));
+    rest = rest.slice(end);
+  }
+  return fields;
+}

@@ -1,0 +1,231 @@
+import type { Outcome } from '../../../kit/authorise/outcome';
+import { tellRefusal } from '../../../kit/authorise/sendOnce';
+import { fillField } from '../../../kit/field/values';
+import { type Balances, checkFunds } from '../../../kit/order/balance';
+import { orderRoad, type Sending } from '../../../kit/order/order';
+import { pick } from '../../../kit/picker/picker';
+import type { Row } from '../../../kit/rows/rows';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { markField } from '../../../runtime/validation/marks';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit';
+import type { AccountRecord } from '../../../shell/accounts/record';
+import { rupees } from '../../../shell/amounts';
+import { asList, callBank } from '../../../shell/callBank';
+import { hundredths, plainAmount } from '../../../shell/money';
+import { watchScreen } from '../../../shell/page';
+import type { Payer } from '../../../shell/payer';
+import { tell } from '../../../shell/question';
+import { brandOf, maskCard, type PayingCard } from './cards';
+import type { Merchant } from './merchant';
+import { leaveShop } from './navigation';
+import { readAmount, shop, showShop } from './shop';
+
+/** A payment to a shop, with what the bank has said to it. */
+export interface ShopPayment extends Balances {
+  merchant: Merchant;
+  card: PayingCard;
+  account: DebitAccount;
+  amount: string;
+  message: string;
+}
+
+type Reported = 'check' | 'confirm' | 'success' | 'failure';
+
+/** What differs between a customer who has logged in and one who has only unlocked his accounts. */
+interface Kind {
+  payer(): Payer;
+  accounts(): AccountRecord[];
+  /**
+   * The relations to an account that allow to pay from it, none where all do. Nothing once the customer knows why they
+   * can't be told.
+   */
+  relations?(): Promise<string[] | undefined>;
+  send: Pick<Sending<ShopPayment>, 'flow' | 'service' | 'request' | 'events' | 'seenIn'>;
+  paid: string;
+  /** Where another try begins after a refusal; on the confirmation unless given. */
+  again?(): void;
+  report?(step: Reported): void;
+}
+
+/** Pays a shop from the account behind a debit card. Answers the operations of the screen, a `PaymentPage`. */
+export function shopPayment({ payer, accounts, relations, send, paid, again, report }: Kind) {
+  /** What he can pay with. Empty until it has arrived. */
+  let cards: PayingCard[] = [];
+  let payable: DebitAccount[] = [];
+  let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
+
+  const road = orderRoad<ShopPayment>({
+    steps: [
+      'form',
+      readForm,
+      (payment) => {
+        report?.('check');
+        return checkFunds(fundsOf(payment, payer()));
+      },
+      () => {
+        report?.('confirm');
+        return true;
+      },
+      'confirm',
+      {
+        ...send,
+        movesMoney: true,
+        read: readPaid,
+        titles: { success: paid, failure: 'Payment Failed' },
+        refused(outcome) {
+          // The bank's last word. Whatever else it says leaves room for another try.
+          if (outcome.reason === 'transfer failed') return 'result';
+          return again ? () => tellRefusal(outcome).then(again) : 'back';
+        },
+        afterFailure: again,
+        result({ look }, payment) {
+          report?.(look === 'success' ? 'success' : 'failure');
+          // Of a payment that has failed nothing is missing.
+          const spent = look === 'success' ? 0 : hundredths(payment.amount);
+          const balance = plainAmount(hundredths(payment.remAvlBal) + spent);
+          return { rows: rowsOf(payment, balance), reason: '' };
+        },
+      },
+      'result',
+    ],
+    rows: (payment) => rowsOf(payment, payment.tranAvlBal),
+    exit: leaveShop,
+    search: false,
+  });
+
+  async function start(entered?: string): Promise<void> {
+    fernlight.app.appUtilitiesInit();
+    showShop(entered);
+    if (await fetchCards()) await fernlight.app.common.getFTlimit('BQRPAYMENT');
+  }
+
+  async function fetchCards(): Promise<boolean> {
+    const hasLeft = watchScreen();
+    const refuse = async (text: string) => {
+      await tell('PLQ-INFORMATION', text);
+      if (!hasLeft()) leaveShop();
+      return false;
+    };
+    const allowed = relations ? await relations() : [];
+    if (!allowed) return false;
+    let hasNone = false;
+    const reply = await callBank<{ cardDetail?: PayingCard[] }>(
+      'BQRCardList',
+      { custId: payer().custId },
+      {
+        noRecords: () => {
+          hasNone = true;
+        },
+      },
+    );
+    if (!reply && !hasNone) return false;
+    cards = asList(reply?.cardDetail);
+    if (cards.length === 0) return refuse('No card available to perform this transaction.');
+    if (accounts().length === 0) return refuse('You are not allowed for this transaction.');
+    const relationsOf = allowed.length > 0 ? allowed : undefined;
+    payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
+      offeredAccount,
+    );
+    return true;
+  }
+
+  /** The list stays until a card is chosen that can pay. */
+  async function chooseCard(): Promise<void> {
+    // What was lost when the screen opened is asked for once more.
+    if (cards.length === 0 && !(await fetchCards())) return;
+    for (let card = await pickCard(cards); card; card = await pickCard(cards)) {
+      const account = payable.find(({ AccountNo }) => AccountNo === card?.CARD_ACCT_NO);
+      if (account) {
+        chosen = { card, account };
+        fillField('card', maskCard(card));
+        setText('cardAccount', `Pays from account ${account.AccountNo}`);
+        return;
+      }
+      await tell('PLQ-ERROR', 'QR Payment is not allowed for this Card.');
+    }
+  }
+
+  function readForm(): Partial<ShopPayment> | undefined {
+    const hasCard = checkField('card', typedIn('card'), [[Boolean, 'Please Select Card No.']]);
+    const amount = readAmount();
+    const message = typedIn('message');
+    const isClean = (text: string) => text === '' || QzrPattern.alphaNumeric.test(text);
+    const isRight = checkField('message', message, [[isClean, 'Please enter the valid description.']]);
+    const { merchantId } = shop();
+    markField(document.getElementById('payment__merchantId'), !merchantId);
+    if (!hasCard || !amount || !isRight || !merchantId) return undefined;
+    return { ...chosen, merchant: shop(), amount, message };
+  }
+
+  return { ...road, start, chooseCard };
+}
+
+const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
+  pick({
+    title: 'Choose a card',
+    from: cards,
+    show: (card) => ({ title: maskCard(card), detail: card.PRODUCT, icon: 'card' }),
+  });
+
+function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
+  return [
+    ['Shop', merchant.merchantName],
+    ['Merchant id', merchant.merchantId],
+    ['Debit card', maskCard(card)],
+    ['Description', message],
+    ['Available balance', rupees(balance)],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}
+
+function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer): object {
+  return {
+    custId: userId,
+    fromAcctNum: account.AccountNo,
+    fromprodcode: account.ProductCode ?? '',
+    toAcctNum: merchant.merchantId,
+    toprodcode: account.ProductCode ?? '',
+    tranAmount: amount,
+    channel: 'MOBILE',
+    transactionType: 'BQRPAYMENT',
+  };
+}
+
+/** What the payment service gets. The shop has no account with the bank: its place is filled with a number. */
+export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer): object {
+  const { merchant, card, account, amount, message } = payment;
+  return {
+    CustId: custId,
+    UserId: userId,
+    MobileNo: mobile,
+    FromAcc: account.AccountNo,
+    FromAccType: account.Flg,
+    ToAcc: '123',
+    ToAccType: '10',
+    TranAmt: amount,
+    TranType: 'OWN',
+    Remarks: message,
+    merchantId: merchant.merchantId,
+    merchantName: merchant.merchantName,
+    cardNo: card.CARD_NO,
+    merchantData: merchant.merchantData,
+    cardType: brandOf(card),
+    tips: 0,
+  };
+}
+
+/** What the service answers, which before a login lies in an envelope. */
+export interface Paid {
+  status?: string;
+  transUrnNo?: string;
+  exectime?: string;
+  error?: string;
+}
+
+function readPaid(answer: Paid & { twoFactorAuthRes?: Paid }): Outcome | undefined {
+  const { status, transUrnNo: reference, exectime: time, error: reason } = answer.twoFactorAuthRes ?? answer;
+  if (status === 'success') return { look: 'success', reference, time };
+  return status === 'failure' || reason ? { look: 'failure', reference, time, reason } : undefined;
+}

@@ -1,0 +1,27 @@
+import { fillField } from '../../../kit/field/values';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField } from '../../../kit/rules/rules';
+import { setText } from '../../../runtime/page/text';
+import { formatNumber } from '../../../shell/amounts';
+import type { Merchant } from './merchant';
+
+/** The shop whose code was read last. */
+export const shop = (): Merchant => Qzr.BQRPayment as Merchant;
+
+/** Fills `ShopFields`. An amount that the shop has set stays as it is. */
+export function showShop(entered = ''): void {
+  const { merchantId, merchantName, merchantIdVal, merchantAmount } = shop();
+  setText('payment__merchantId', merchantId ?? '');
+  setText('payment__merchantName', merchantName ?? '');
+  setText('payment__merchantId_val', merchantIdVal ?? '');
+  fillField('amount', formatNumber(merchantAmount || entered));
+  (document.getElementById('amount') as HTMLInputElement).disabled = Boolean(merchantAmount);
+}
+
+/** The amount without grouping; nothing once the customer knows what is wrong with it. */
+export function readAmount(): string | undefined {
+  const amount = typedAmount('amount');
+  const text = 'Please enter a valid transfer amount.';
+  const isRight = checkField('amount', amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
+  return isRight ? amount : undefined;
+}

@@ -1,0 +1,57 @@
+import type { LatestPayment, QrTransaction } from '../../../src/screens/bharatQr/BQR_TransactionHistory';
+import type { PayingCard } from '../../../src/screens/bharatQr/shared/cards';
+import type { Paid } from '../../../src/screens/bharatQr/shared/payment';
+import { authorised } from '../authorised';
+import { checkPin } from '../checkPin';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+import { transfer } from './transfers';
+
+/** The last of them belongs to an account of somebody else. */
+const cards: PayingCard[] = [
+  { CARD_NO: '6521500000004321', CARD_ACCT_NO: '50100012345678', PRODUCT: 'RUPAY PLATINUM' },
+  { CARD_NO: '4363900000008765', CARD_ACCT_NO: '50100087654321', PRODUCT: 'VISA CLASSIC' },
+  { CARD_NO: '5264950000001122', CARD_ACCT_NO: '50100099990000', PRODUCT: 'MASTERCARD WORLD' },
+];
+
+const latest = perPhone((): { payment?: QrTransaction } => ({}));
+
+interface Payment {
+  FromAcc: string;
+  TranAmt: string;
+  Remarks: string;
+  merchantId: string;
+  merchantName: string;
+}
+
+function pay(request: Payment, phone: Phone): Paid {
+  const { merchantId, merchantName, TranAmt } = request;
+  const to = { ToAcc: merchantId, payeeName: merchantName, transactionType: 'BQRPAYMENT' };
+  const paid: Paid = transfer({ ...request, ...to }, phone);
+  latest(phone).payment = {
+    time: Date.now(),
+    beneficiaryId: merchantId,
+    beneficiaryName: merchantName,
+    txRef: paid.transUrnNo ?? '-',
+    externalTransactionId: String(Date.now()).slice(-8),
+    amount: TranAmt,
+    transactionStatus: paid.status === 'success' ? 'Successful' : 'Failed',
+    businessId: 'BQR',
+  };
+  return paid;
+}
+
+export const services: Services = {
+  BQRCardList: () => ({ cardDetail: cards }),
+  ThreeFactorAuth_BQRPayment: authorised(pay),
+  /** The payer has unlocked his accounts before; the payment brings only the MPIN, as he has typed it. */
+  BQRAuth: ({ twoFactorAuthReq: { PinNo, ...request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    const isRight = loginResponse.status === 'true';
+    return { twoFactorAuthRes: isRight ? pay(request, phone) : { loginResponse, error: 'pin failed' } };
+  },
+  BQRTransactionStatement: (_request, phone): LatestPayment => {
+    const { payment } = latest(phone);
+    return { out_msg: payment ? { result: { transaction: payment } } : {} };
+  },
+};

@@ -1,0 +1,17 @@
+import type { Openers } from '../screens.spec';
+
+const scanned = () => {
+  Qzr.BQRPayment = {
+    merchantId: '4038011234567890',
+    merchantName: 'Nandini Stores',
+    merchantAmount: '',
+    merchantIdVal: 'Bengaluru',
+    merchantData: '000201',
+  };
+};
+
+export const openers: Openers = {
+  BQR_Payment: scanned,
+  Pre_BQRMerchantDetails: scanned,
+  Pre_BQRPayment: scanned,
+};

@@ -1,0 +1,206 @@
+import type { Page } from '@playwright/test';
+import { readMerchant } from '../../src/screens/bharatQr/shared/merchant';
+import { arrived, fill } from '../billers/road';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { openLogin } from '../pins/roads';
+import { authorise, listen, read, tap } from '../transfers/form';
+
+/** The code of a shop; fields can be added and replaced. */
+function codeOf(fields: Record<string, string> = {}): string {
+  const all = {
+    '00': '01',
+    '02': '4038011234567890',
+    '52': '5411',
+    '53': '356',
+    '59': 'Nandini Stores',
+    '60': 'Bengaluru',
+    ...fields,
+  };
+  return Object.entries(all)
+    .sort(([one], [other]) => Number(one) - Number(other))
+    .map(([number, value]) => number + String(value.length).padStart(2, '0') + value)
+    .join('');
+}
+
+test('only the whole code of a shop that takes cards in rupees is read', () => {
+  expect(readMerchant(codeOf({ '54': '1250.5' }))).toEqual({
+    merchantId: '4038011234567890',
+    merchantName: 'Nandini Stores',
+    merchantAmount: '1250.5',
+    merchantIdVal: 'Bengaluru',
+    merchantData: codeOf({ '54': '1250.5' }),
+  });
+  expect(readMerchant(codeOf({ '02': '', '06': '6100' }))).toMatchObject({
+    merchantId: '6100',
+    merchantAmount: '',
+  });
+  for (const amount of ['0.00', '-5', '1e3']) {
+    expect(readMerchant(codeOf({ '54': amount }))?.merchantAmount, amount).toBe('');
+  }
+  const others = ['', 'upi://pay?pa=stores@sagar', codeOf().slice(0, -1), codeOf({ '53': '840' })];
+  for (const code of [...others, codeOf({ '02': '' })]) expect(readMerchant(code), code).toBeUndefined();
+});
+
+const scan = async (page: Page, code: string): Promise<void> => {
+  await arrived(page, 'BQR_Scanner');
+  await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+  await onPhone(page, (phone, text) => phone.showCode(text), code);
+};
+
+const card = (page: Page, number: string) =>
+  page.getByRole('dialog').getByRole('button', { name: number }).click();
+
+const openCards = (page: Page) => page.locator('.pt-page-current #card').click();
+
+test('a shop is paid from the account behind a card, and the payment can be seen afterwards', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_BQRPayment');
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await scan(page, 'upi://pay?pa=stores@sagar');
+  await read(page, /not a Bharat QR code/);
+  await scan(page, codeOf({ '54': '1250.5' }));
+  await arrived(page, 'BQR_Payment');
+  await expect(page.getByLabel('Amount')).toBeDisabled();
+  await expect(page.getByLabel('Amount')).toHaveValue('1,250.50');
+  await page.getByLabel('Description (optional)').fill('<rice>');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please Select Card No.',
+    'Please enter the valid description.',
+  ]);
+
+  await openCards(page);
+  await card(page, '5264XXXXXXXX1122');
+  await read(page, 'QR Payment is not allowed for this Card.');
+  await card(page, '6521XXXXXXXX4321');
+  await fill(page, { 'Description (optional)': 'Rice' });
+  await tap(page, 'Proceed');
+  await read(page, 'Insufficient Balance in your account');
+  await onPhone(page, (phone) => phone.pressBack());
+
+  await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await scan(page, codeOf());
+  await arrived(page, 'BQR_Payment');
+  await openCards(page);
+  await card(page, '6521XXXXXXXX4321');
+  await fill(page, { Amount: '250', 'Description (optional)': 'Rice' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Available balance₹ 1,000.00');
+  await onPhone(page, (phone) => phone.pressBack());
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Succesful' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('Available balance₹ 750.00');
+  await tap(page, 'Done');
+  await arrived(page, 'LandingPage');
+  expect(sent.at(-2).FundsTransfer).toEqual({
+    custId: '10234567',
+    fromAcctNum: '50100012345678',
+    fromprodcode: 'SB',
+    toAcctNum: '4038011234567890',
+    toprodcode: 'SB',
+    tranAmount: '250.00',
+    channel: 'MOBILE',
+    transactionType: 'BQRPAYMENT',
+  });
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    ...payment,
+    TXN_Module_Alias: 'BHARAT_QR_PAYMENT',
+    TXN_Amt: '250.00',
+  });
+
+  await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await arrived(page, 'BQR_Scanner');
+  await tap(page, 'Latest payment');
+  await expect(page.getByRole('dialog')).toContainText('Nandini Stores');
+  await onPhone(page, (phone) => phone.pressBack());
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'BQR_Scanner');
+});
+
+const payment = {
+  CustId: '10234567',
+  UserId: '10234567',
+  MobileNo: '9845012345',
+  FromAcc: '50100012345678',
+  FromAccType: 'SB',
+  ToAcc: '123',
+  ToAccType: '10',
+  TranAmt: '250.00',
+  TranType: 'OWN',
+  Remarks: 'Rice',
+  merchantId: '4038011234567890',
+  merchantName: 'Nandini Stores',
+  cardNo: '6521500000004321',
+  merchantData: codeOf(),
+  cardType: 'Rupay',
+  tips: 0,
+};
+
+test('before login every payment needs an MPIN of its own, and no way out keeps one', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', 'BQRAuth');
+  const kept = () => page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []]);
+  const unlock = async () => {
+    await arrived(page, 'Pre_BQRMerchantDetails');
+    await fill(page, { Amount: '250' });
+    await tap(page, 'Proceed');
+    await authorise(page);
+    await arrived(page, 'Pre_BQRPayment');
+  };
+  const pay = async () => {
+    await unlock();
+    await openCards(page);
+    await card(page, '6521XXXXXXXX4321');
+    await fill(page, { 'Description (optional)': 'Rice' });
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+  };
+  await openLogin(page);
+  await tap(page, 'More');
+  await arrived(page, 'ContactUs_New');
+  await tap(page, /^Scan & pay/);
+  await arrived(page, 'Pre_scanPayMenu');
+  await tap(page, /^Bharat QR/);
+  await scan(page, codeOf());
+
+  await unlock();
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'Pre_scanPayMenu');
+  expect(await kept()).toEqual(['', []]);
+
+  await tap(page, /^Bharat QR/);
+  await scan(page, codeOf());
+  const refusal = { twoFactorAuthRes: { error: 'The shop is closed.' } };
+  desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
+  await pay();
+  await read(page, 'The shop is closed.');
+  await pay();
+  await expect(page.getByRole('heading', { name: 'Payment Succesfull' })).toBeVisible();
+  expect((await kept())[0]).toBe('');
+  expect(sent.at(-2).threeFactorAuthReq).toMatchObject({
+    userId: '10234567',
+    functionId: 'VALIDATETPINACCDETS',
+    TXN_Module_Alias: 'PRE_BHARAT_QR_PAYMENT',
+    TXN_Amt: '250.00',
+  });
+  expect(sent.at(-1)).toEqual({ twoFactorAuthReq: { PinNo: '2468', ...payment } });
+
+  await tap(page, 'Done');
+  await arrived(page, 'Pre_scanPayMenu');
+  await tap(page, /^Bharat QR/);
+  await scan(page, codeOf());
+  desk.bank.orderFault(testId, 'BQRAuth', 'silence');
+  await pay();
+  await read(page, /your balance after the next login/);
+  await openLogin(page);
+  expect(await kept()).toEqual(['', []]);
+});
