@@ -299,7 +299,7 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   };
   await openApp({ users: demoUser });
   await login();
-  await expect(page.getByRole('button', { name: /^E-mail/ })).toBeHidden();
+  for (const name of [/^E-mail/, 'Back']) await expect(page.getByRole('button', { name })).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
   await login();
   await page.evaluate(() => fernlight.app.gCommonHome());
