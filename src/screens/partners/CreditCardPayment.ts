@@ -9,7 +9,9 @@ import { endBusy } from '../../shell/busy';
 import type { CardBill } from './entries';
 import { cancelPayment, offerPayers, readPayer } from './shared/payer';
 
+/** The number of the card is for this payment only. */
 const bill: CardBill = Qzr.CCMGMTPYMT;
+Qzr.CCMGMTPYMT = {};
 
 interface Payment {
   account: OfferedAccount;
@@ -47,6 +49,9 @@ const road = orderRoad<Payment>({
       read: readAnswer,
       movesMoney: true,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+      answered(outcome) {
+        if (outcome?.look !== 'failure') bill.CRDNO = '';
+      },
       keep: (answer: Answer, { look }) => ({ answer: look === 'success' ? answer : undefined }),
       // What is still to come, if the bank has something to say.
       result: ({ look }, { answer }) => (look === 'success' ? { reason: answer?.error } : {}),
@@ -65,7 +70,10 @@ const road = orderRoad<Payment>({
   search: false,
   views: { form: { back: cancelPayment } },
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
+
+/** What was refused may be paid from another account. */
+export const restart = (): void => road.begin({});
 
 /** With an error beside a status of its own nothing was paid; with neither nobody knows. */
 function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined {
