@@ -122,11 +122,15 @@ const refusals: Record<string, string> = {
   'QZR-FTVAL-005': 'Insufficient Balance in your account',
 };
 
-function displayTxnLimitInfo(reply?: { errorcode?: string; amount?: string | number; error?: string }): void {
+/** `own` are the texts of a payment that has others for some codes, or further codes. */
+function displayTxnLimitInfo(
+  reply?: { errorcode?: string; amount?: string | number; error?: string },
+  own: Record<string, string> = {},
+): void {
   const { errorcode = '', amount, error } = reply ?? {};
   const isCount = errorcode === 'QZR-FTVAL-002';
   const named = String((isCount ? amount : formatNumber(amount)) ?? '');
-  const text = refusals[errorcode]?.replace('<#>', () => named) ?? error;
+  const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
   if (text) fernlight.util.displayMessage('PLQ-INFORMATION', text);
   else fernlight.util.displayMessage('QZR-LOGIN-TECH');
 }

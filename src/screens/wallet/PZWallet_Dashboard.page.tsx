@@ -1,0 +1,62 @@
+import { Button } from '../../kit/button/Button';
+import { Card } from '../../kit/card/Card';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+import { HeaderButton, Screen } from '../../kit/page/Screen';
+
+export default (
+  <Screen
+    title="Pelzoa Wallet"
+    footer={
+      <>
+        <Button look="secondary" run="launchAddWallet">
+          Add a card
+        </Button>
+        <Button run="launchViewStatement">Statement</Button>
+      </>
+    }
+  >
+    <List
+      id="walletCards"
+      node="PelzoaBeneficiaryRes"
+      iface="OnUsWalletAPI_ManageBeneficiary"
+      retry="paintDashboardCardList"
+      empty={<EmptyState icon="wallet" title="No cards yet" />}
+    >
+      <Card>
+        <ListRow
+          icon="wallet"
+          title={
+            <>
+              <Text field="cardName" />{' '}
+              <small class="wallet-type">
+                <Text field="shownType" />
+              </small>
+            </>
+          }
+          detail={
+            <>
+              <Text field="cardId" />
+              <br />
+              <Text field="mobileNo" />
+            </>
+          }
+          value={<span class="wallet-top-up">Top up</span>}
+          run="cardListClicked"
+        />
+        <div class="wallet-tools">
+          <Button look="quiet" run="checkBalance">
+            Show balance
+          </Button>
+          <span class="wallet-balance dispnone">
+            <output class="amount amount-lead" />
+            <HeaderButton icon="refresh" label="Refresh the balance" run="checkBalance" />
+          </span>
+          <HeaderButton icon="delete" label="Remove this card" run="deleteBeneficiary" />
+        </div>
+      </Card>
+    </List>
+  </Screen>
+);

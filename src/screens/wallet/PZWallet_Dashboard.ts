@@ -1,0 +1,109 @@
+import { sendOrder } from '../../kit/authorise/sendOnce';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
+import { wayBack } from '../../kit/views/wayBack';
+import { getRowElement, placeOf } from '../../runtime/data/rowElements';
+import { fernlight } from '../../runtime/namespace';
+import { asList } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { ask, tell } from '../../shell/question';
+import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards';
+import { chosenCard, isOwn, type WalletCard, wallet } from './shared/records';
+
+export function load_PZWallet_Dashboard(): void {
+  fernlight.app.appUtilitiesInit();
+  // A card that was chosen before is never topped up by mistake.
+  wallet().selectedCardObj = undefined;
+}
+
+export const PZWallet_Dashboard_Shown = (): void => void paintDashboardCardList();
+
+export async function paintDashboardCardList(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
+  if (hasLeft()) return;
+  if (isKnown) paintCards(wallet().cardList);
+  else listFailed('walletCards');
+}
+
+function paintCards(cards: WalletCard[]): void {
+  fillList(
+    'walletCards',
+    cards.map((card) => ({ ...card, shownType: `(${card.type.toLowerCase()})` })),
+  );
+  for (const [row, card] of cards.entries()) {
+    const element = getRowElement('walletCards', row)!;
+    element.querySelector('.wallet-type')!.className = `wallet-type wallet-type-${card.type.toLowerCase()}`;
+    showBalance(element, undefined);
+    // What others have on their cards is theirs to know.
+    element.querySelector('.wallet-tools > .button')!.classList.toggle('dispnone', !isOwn(card));
+  }
+}
+
+/** The balance takes the place of the button that has asked for it. */
+function showBalance(row: Element, balance: string | undefined): void {
+  const isKnown = balance !== undefined;
+  row.querySelector('output')!.textContent = isKnown ? balanceText(balance) : '';
+  row.querySelector('.wallet-balance')!.classList.toggle('dispnone', !isKnown);
+  row.querySelector('.wallet-tools > .button')!.classList.toggle('dispnone', isKnown);
+}
+
+const cardOf = (control: Element) => recordOf(control) as unknown as WalletCard;
+
+export async function checkBalance(control: Element): Promise<void> {
+  const { mobileNo } = cardOf(control);
+  const element = control.closest('li')!;
+  if (!mobileNo) return;
+  const balance = await fetchCardBalance(mobileNo, placeOf(element).row);
+  if (balance !== undefined) showBalance(element, balance);
+}
+
+/** Leads to the top-up of a card. */
+export function cardListClicked(control: Element): void {
+  const card = chosenCard(cardOf(control));
+  if (Object.values(card).every(Boolean)) {
+    wallet().selectedCardObj = card;
+    fernlight.util.launchScreen('PZWallet_Recharge', 9);
+  } else tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
+}
+
+export async function deleteBeneficiary(control: Element): Promise<void> {
+  const card = cardOf(control);
+  const { cardId, mobileNo: MobileNo, cardName } = card;
+  if (!cardId || !MobileNo) {
+    await tell('PLQ-INFORMATION', 'CardId and mobile number cant be null');
+    return;
+  }
+  const question = isOwn(card)
+    ? 'Do you want to de-link your wallet from Mavro?'
+    : `Do you want to remove the card of ${cardName}?`;
+  if (!(await ask(question))) return;
+  const removed = await sendOrder(
+    'OnUsWalletAPI_ManageBeneficiary',
+    { action: 'DELETECARD', cardId, MobileNo },
+    { callId: 'ManageBeneficiary', seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
+  );
+  if (!removed) return;
+  const { code, message, response } = removed.reply;
+  if (removed.look === 'failure') {
+    paintCards(wallet().cardList);
+    await tell('PLQ-INFORMATION', (String(code) === '1' && message) || 'Please try again later');
+    return;
+  }
+  wallet().cardList = asList<WalletCard>(response);
+  const isLast = wallet().cardList.length === 0;
+  if (!isLast) paintCards(wallet().cardList);
+  await tell(
+    'PLQ-INFORMATION',
+    isOwn(card) ? 'Your wallet is successfully de-linked from Mavro' : 'Beneficiary deleted successfully.',
+  );
+  if (isLast) fernlight.util.launchScreen('LandingPage', 10);
+}
+
+export const launchAddWallet = (): void => fernlight.util.launchScreen('PZWallet_AddBeneficiary', 9);
+
+export function launchViewStatement(): void {
+  if (wallet().cardList.some(isOwn)) fernlight.util.launchScreen('PZWallet_ViewStatementMenu', 9);
+  else tell('PLQ-INFORMATION', 'Cannot view statement');
+}
+
+export const backPressed = wayBack({});

@@ -1,0 +1,134 @@
+import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { offerRecords } from '../../kit/carousel/records';
+import { orderRoad } from '../../kit/order/order';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { fernlight } from '../../runtime/namespace';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { rupees, unFormatNumber } from '../../shell/amounts';
+import { callBank } from '../../shell/callBank';
+import { hundredths } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { fetchCardBalance, showBalanceOn } from './shared/cards';
+import { isOwn, wallet } from './shared/records';
+
+interface TopUp {
+  fromAccNo: string;
+  fromAccType: string;
+  fromAccProdCode: string;
+  cardName: string;
+  cardId: string;
+  cardMobileNo: string;
+  cardBalance: string;
+  amount: string;
+}
+
+const transactionType = 'PELZOA';
+
+export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
+  steps: [
+    'form',
+    readTopUp,
+    isAllowed,
+    'confirm',
+    {
+      flow: 'rechargeWallet',
+      request: (topUp) => ({
+        FromAcc: topUp.fromAccNo,
+        UserId: Qzr.custDetails.userId,
+        FromAccType: topUp.fromAccType,
+        // The bank reads the kind of the account here, and its product below.
+        FromProdCode: topUp.fromAccType,
+        cardId: topUp.cardId,
+        cardName: topUp.cardName,
+        cardMobileNo: topUp.cardMobileNo,
+        productCode: topUp.fromAccProdCode,
+        TranAmt: topUp.amount,
+        cardBalance: unFormatNumber(topUp.cardBalance),
+        TranType: transactionType,
+      }),
+      titles: { success: 'Recharge Successful', failure: 'Recharge Failed' },
+      movesMoney: true,
+      refused: ({ reason }) => (isTransferFailed(reason) ? 'result' : 'leave'),
+      result: ({ reason }) => (isTransferFailed(reason) ? { reason: '' } : {}),
+    },
+    'result',
+  ],
+  rows: ({ fromAccNo, cardId, cardName, amount }) => [
+    ['Pay from', fromAccNo],
+    ['Card', cardId],
+    ['Name', cardName],
+    ['Amount', rupees(amount), { total: true }],
+  ],
+  exit: { screen: 'PZWallet_Dashboard' },
+  search: false,
+});
+
+/** The bank was asked, and the wallet didn't take the money. The words say no more than that. */
+const isTransferFailed = (reason: string | undefined): boolean => reason === 'transfer failed';
+
+export async function PZWallet_Recharge_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const card = wallet().selectedCardObj;
+  if (!card) {
+    leave();
+    return;
+  }
+  const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
+  offerRecords('toppedCard', [{ cardName, type, cardId, mobileNo }]);
+  const hasLeft = watchScreen();
+  // The bank wants to know what is on the card, even where that isn't the customer's to see.
+  card.cardBalance = await fetchCardBalance(mobileNo, 0);
+  if (hasLeft()) return;
+  if (isOwn({ type })) showBalanceOn('toppedCard', 0, card.cardBalance);
+  const relations = await fetchRelationTypes();
+  if (hasLeft()) return;
+  if (relations && !(await offerDebitAccounts('FromAccRow', relations, { refused: leave }))) return;
+  await fernlight.app.common.getFTlimit(transactionType);
+}
+
+async function readTopUp(): Promise<TopUp | undefined> {
+  const { cardName = '', cardId = '', cardMobno = '', cardBalance = '' } = wallet().selectedCardObj ?? {};
+  const account = chosenAccount('FromAccRow');
+  const amount = typedAmount('rechargeAmount');
+  const isRight = checkField('rechargeAmount', amount, [
+    [(typed) => isAmount(typed) && isAtLeast(100)(typed), 'Please enter a valid recharge amount.'],
+  ]);
+  const topUp = {
+    fromAccNo: account?.AccountNo.trim() ?? '',
+    fromAccType: account?.Flg ?? '',
+    fromAccProdCode: account?.ProductCode.trim() ?? '',
+    cardName,
+    cardId,
+    cardMobileNo: cardMobno,
+    cardBalance,
+    amount,
+  };
+  const { amount: _typed, ...known } = topUp;
+  if (!Object.values(known).every(Boolean)) {
+    await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
+    return undefined;
+  }
+  if (!isRight) return undefined;
+  if (hundredths(amount) > hundredths(account!.BalanceAvail)) {
+    await tell('PLQ-ERROR', 'Please select another account as the following has insuficcient funds');
+    return undefined;
+  }
+  return topUp;
+}
+
+/** The bank's own check: of the account, of the day's limits, and of what the wallet may hold. */
+async function isAllowed({ fromAccNo, amount, cardBalance }: TopUp): Promise<boolean> {
+  const AvlBal = { AcctNum: fromAccNo, tranAmount: amount, cardBalance, transactionType };
+  const options = { callId: 'FundTransferVal', paint: true };
+  const reply = await callBank('AvlBalServerValidation_Req', { AvlBal }, options);
+  if (!reply) return false;
+  if (reply.response === 'success') return true;
+  fernlight.app.common.displayTxnLimitInfo(reply, {
+    'QZR-FTVAL-002': 'Maximum number of allowed transactions per day is <#> .You have exceeded the limit.',
+    'QZR-FTVAL-006': 'Wallet balance should not exceed Per day Limit of Rs.<#> at any point of time.',
+  });
+  return false;
+}

@@ -1,0 +1,96 @@
+import { offerRecords } from '../../kit/carousel/records';
+import { chosenOption, fillField } from '../../kit/field/values';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { isInOrder } from '../../kit/rules/periods';
+import { wayBack } from '../../kit/views/wayBack';
+import { writeDate } from '../../runtime/formats/dates';
+import { fernlight } from '../../runtime/namespace';
+import { showIf } from '../../runtime/page/visibility';
+import { asList, callBank, type Notice } from '../../shell/callBank';
+import { chosenRecord } from '../../shell/chosen';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { fetchCardBalance, PZWalletManageBeneficiary, showBalanceOn } from './shared/cards';
+import {
+  chosenCard,
+  isOwn,
+  type StatementQuery,
+  transactionKinds,
+  type WalletCard,
+  wallet,
+} from './shared/records';
+
+const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
+
+export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  limitPeriod(undefined);
+  setLastDays(Math.min(30, statementDays()));
+  await paintDashboardCardList();
+}
+
+/** The longest period that the bank shows at once. */
+const statementDays = (): number => Number(Qzr.miniStatement.stmtdays) || 30;
+
+export async function paintDashboardCardList(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
+  if (hasLeft()) return;
+  const cards = wallet().cardList.filter(isOwn);
+  showIf(!isKnown, 'cardsFailed');
+  showIf(cards.length > 0, 'walletCard');
+  if (cards.length === 0) return;
+  const asked = new Set<WalletCard>();
+  const turnTo = async (card: WalletCard) => {
+    wallet().selectedCardObj = chosenCard(card);
+    if (asked.has(card)) return;
+    asked.add(card);
+    const row = cards.indexOf(card);
+    const balance = await fetchCardBalance(card.mobileNo, row);
+    if (balance === undefined) asked.delete(card);
+    else if (!hasLeft()) showBalanceOn('walletCard', row, balance);
+  };
+  offerRecords('walletCard', cards, { changed: turnTo });
+  await turnTo(cards[0]);
+}
+
+/** A period begins where the customer wants it to, and is as long as the bank allows. */
+export function settodate(): void {
+  const { from } = readPeriod();
+  if (!from) return;
+  const end = new Date(from.getFullYear(), from.getMonth(), from.getDate() + statementDays());
+  fillField('ToDate', writeDate(end > new Date() ? new Date() : end, fernlight.user.dateformat));
+}
+
+export async function launchView(): Promise<void> {
+  const { from, to } = readPeriod();
+  for (const day of [from, to]) if (!day) await tell('PLQ-ERROR', 'Please select a valid from date');
+  const card = chosenRecord<WalletCard>('walletCard');
+  if (!from || !to || !card) return;
+  if (!isInOrder({ from, to })) {
+    await tell('PLQ-ERROR', 'To Date cannot be less than From Date.');
+    return;
+  }
+  const { mobileNo, cardId: walletNumber } = card;
+  const tranType = chosenOption('selectedTranType');
+  await callViewStatement({ mobileNo, walletNumber, fromDate: write(from), toDate: write(to), tranType });
+}
+
+const noTransactions: Notice = ['PLQ-ERROR', 'No transaction available for the selected period.'];
+
+async function callViewStatement(query: StatementQuery): Promise<void> {
+  const { mobileNo, walletNumber, fromDate: startDate, toDate: endDate, tranType } = query;
+  const request = { mobileNo, walletNumber, startDate, endDate, tranType };
+  const hasLeft = watchScreen();
+  const reply = await callBank('PZwallet_StatementView_Req', request, { callId: tranType, paint: true });
+  if (!reply || hasLeft()) return;
+  const { status, currentTransactions } = reply.response || {};
+  if (status === 'success') {
+    const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
+    Object.assign(wallet(), { ViewStatementmenu: query, [list]: asList(currentTransactions) });
+    fernlight.util.launchScreen('PzWallet_StatementView', 9);
+  } else if (status === 'failure') await tell('PLQ-INFORMATION', 'Cannot view statement');
+  else await tell(...noTransactions);
+}
+
+export const backPressed = wayBack({ screen: 'PZWallet_Dashboard', search: false });

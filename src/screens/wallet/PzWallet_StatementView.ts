@@ -1,0 +1,29 @@
+import { fillList } from '../../kit/list/list';
+import { paintRows } from '../../kit/rows/rows';
+import { wayBack } from '../../kit/views/wayBack';
+import { fernlight } from '../../runtime/namespace';
+import { setText } from '../../runtime/page/text';
+import { transactionKinds, wallet } from './shared/records';
+
+export function PzWallet_StatementView_Shown(): void {
+  fernlight.app.appUtilitiesInit();
+  const { ViewStatementmenu: query, saleTransactionArr, rechargeTransactionArr } = wallet();
+  if (!query) return;
+  const isPaid = query.tranType === transactionKinds.payments;
+  setText('header_title', isPaid ? 'Payments' : 'Top-ups');
+  paintRows('statementRows', [
+    ['Card', query.walletNumber],
+    ['From', query.fromDate],
+    ['To', query.toDate],
+  ]);
+  const transactions = (isPaid ? saleTransactionArr : rechargeTransactionArr) ?? [];
+  fillList(
+    'walletStatement',
+    transactions.map((transaction) => ({
+      ...transaction,
+      [isPaid ? 'debit' : 'credit']: transaction.amount,
+    })),
+  );
+}
+
+export const backPressed = wayBack({ screen: 'PZWallet_ViewStatementMenu', search: false });

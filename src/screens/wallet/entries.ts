@@ -1,0 +1,28 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { asList, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
+import { type WalletCard, wallet } from './shared/records';
+
+/** The dashboard's entry: who has no wallet yet registers first. */
+async function validatePZWallet(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('pelzoa_wallet', 'pelzoa_wallet_click');
+  const hasLeft = watchScreen();
+  const reply = await callBank('OnUsWalletAPI_Register', { action: 'validate' }, { paint: true });
+  if (!reply || hasLeft()) return;
+  const { status, code, message, response } = reply;
+  if (status !== 'success') await tell('PLQ-ERROR', message);
+  else if (String(code) === '1') fernlight.util.launchScreen('PZWallet_Register', 9);
+  else if (String(code) === '0') {
+    wallet().cardList = asList<WalletCard>(response);
+    if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
+    fernlight.util.launchScreen('PZWallet_Dashboard', 9);
+  } else await tell('QZR-LOGIN-TECH');
+}
+
+const common = { validatePZWallet };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace' {
+  interface Common extends Published {}
+}

@@ -1,0 +1,23 @@
+import type { JSX } from 'preact';
+import { Card } from '../../../kit/card/Card';
+import { Text } from '../../../kit/form/Text';
+
+/** A wallet card, as a card of a `RecordChooser`. `showBalanceOn` writes what it holds. */
+export function WalletCardFace(): JSX.Element {
+  return (
+    <Card look="brand">
+      <div class="wallet-face">
+        <strong>
+          <Text field="cardName" />
+        </strong>
+        <span class="wallet-face-balance amount amount-lead" />
+        <small>
+          Card <Text field="cardId" />
+        </small>
+        <small>
+          Mobile <Text field="mobileNo" />
+        </small>
+      </div>
+    </Card>
+  );
+}

@@ -1,0 +1,42 @@
+import { getRowElement } from '../../../runtime/data/rowElements';
+import { isNull } from '../../../runtime/values';
+import { formatNumber } from '../../../shell/amounts';
+import { asList, callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { type WalletCard, wallet } from './records';
+
+/** Fetches the customer's cards anew. Answers false when they didn't arrive. */
+export async function PZWalletManageBeneficiary(): Promise<boolean> {
+  const request = { action: 'FETCHCARDS' };
+  const reply = await callBank('OnUsWalletAPI_ManageBeneficiary', request, { callId: 'ManageBeneficiary' });
+  if (reply?.status !== 'success') return false;
+  const cards = asList<WalletCard>(reply.response);
+  if (String(reply.code) === '1') await tell('PLQ-INFORMATION', reply.message);
+  else if (cards.length > 0) wallet().cardList = cards;
+  return true;
+}
+
+/**
+ * Asks what a card holds, as the bank writes it. `row` is the card's place in the list of the page. Answers nothing
+ * when the bank doesn't say; a reason that it gives has been read then.
+ */
+export async function fetchCardBalance(mobileNo: string, row: number): Promise<string | undefined> {
+  const request = { Service: 'GETBAL', Request: { 'ns2:cardQuery': `onusx${mobileNo}` } };
+  const options = { callId: `PELZOABAL_LINK_${row}`, paint: true };
+  const reply = await callBank('OnUsWalletAPI', { PZWalletReq: request }, options);
+  if (!reply) return undefined;
+  const { Status, Response, ErrorMessage } = reply.PZWalletRes ?? {};
+  if (String(Status) !== '0') {
+    await tell('PLQ-INFORMATION', ErrorMessage);
+    return undefined;
+  }
+  return isNull(Response?.cardBalance) ? undefined : String(Response.cardBalance);
+}
+
+export const balanceText = (balance: string): string => `₹${formatNumber(balance)}`;
+
+/** Writes a balance on a `WalletCardFace`. */
+export function showBalanceOn(chooser: string, row: number, balance: string | undefined): void {
+  const text = getRowElement(`${chooser}List`, row)?.querySelector('.wallet-face-balance');
+  if (text) text.textContent = balance === undefined ? '' : balanceText(balance);
+}

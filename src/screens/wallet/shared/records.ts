@@ -1,0 +1,55 @@
+/** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
+export interface WalletCard {
+  cardName: string;
+  /** "self" or "beneficiary", in any case. */
+  type: string;
+  cardId: string;
+  mobileNo: string;
+}
+
+/** The card that the customer has chosen. */
+export interface ChosenCard {
+  cardName: string;
+  cardType: string;
+  cardId: string;
+  cardMobno: string;
+  cardBalance?: string;
+}
+
+/** What a wallet has done, by the bank's names. */
+export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;
+
+/** What the customer wants to see of a card; the days as he reads them. */
+export interface StatementQuery {
+  mobileNo: string;
+  walletNumber: string;
+  fromDate: string;
+  toDate: string;
+  tranType: string;
+}
+
+export interface WalletTransaction {
+  transactionDate: string;
+  description: string;
+  amount: string;
+}
+
+/** What the wallet's screens share, from its entry to the logout. */
+interface Wallet {
+  cardList: WalletCard[];
+  selectedCardObj?: ChosenCard;
+  ViewStatementmenu?: StatementQuery;
+  saleTransactionArr?: WalletTransaction[];
+  rechargeTransactionArr?: WalletTransaction[];
+}
+
+export const wallet = (): Wallet => Qzr.pelzoa as Wallet;
+
+export const isOwn = ({ type }: Pick<WalletCard, 'type'>): boolean => type.toLowerCase() === 'self';
+
+export const chosenCard = ({ cardName, type, cardId, mobileNo }: WalletCard): ChosenCard => ({
+  cardName,
+  cardType: type.toLowerCase(),
+  cardId,
+  cardMobno: mobileNo,
+});

@@ -1,0 +1,110 @@
+import { writeDate } from '../../../src/runtime/formats/dates';
+import {
+  isOwn,
+  transactionKinds,
+  type WalletCard,
+  type WalletTransaction,
+} from '../../../src/screens/wallet/shared/records';
+import { hundredths, plainAmount } from '../../../src/shell/money';
+import { authorised } from '../authorised';
+import { debit, findAccount } from '../ledger';
+import { type Phone, perPhone } from '../phone';
+import type { Services } from '../service';
+
+interface Purse {
+  card: WalletCard;
+  balance: number;
+  topUps: (WalletTransaction & { day: Date })[];
+}
+
+const purse = (type: string, cardName: string, cardId: string, mobileNo: string, balance = 0): Purse => ({
+  card: { cardName, type, cardId, mobileNo },
+  balance,
+  topUps: [],
+});
+
+/** Somebody whom the customer tops up is there before she has a wallet herself. */
+const purses = perPhone(() => [purse('beneficiary', 'Kiran Rao', '6070930014478215', '9845098450', 350_00)]);
+
+const cardsOf = (phone: Phone) => purses(phone).map(({ card }) => card);
+
+/** The most that a wallet may hold. */
+const most = 10_000_00;
+
+function register(phone: Phone): object {
+  const { name, mobile } = phone.customer;
+  if (!cardsOf(phone).some(isOwn)) purses(phone).unshift(purse('self', name, '6070930025513864', mobile));
+  return { status: 'success', code: '0', response: cardsOf(phone) };
+}
+
+function remove(phone: Phone, id: string): object {
+  const index = cardsOf(phone).findIndex(({ cardId }) => cardId === id);
+  if (index < 0) return { status: 'failure', code: '1', message: 'This card was removed already.' };
+  purses(phone).splice(index, 1);
+  return { status: 'success', code: '0', response: cardsOf(phone) };
+}
+
+function mayTopUp({ AcctNum, tranAmount, cardBalance }: Record<string, string>, phone: Phone): object {
+  const amount = hundredths(tranAmount);
+  const refused = (errorcode: string) => ({ response: 'failure', errorcode, amount: plainAmount(most) });
+  if (amount > findAccount(phone.ledger, AcctNum).balance) return refused('QZR-FTVAL-005');
+  if (amount + hundredths(cardBalance) > most) return refused('QZR-FTVAL-006');
+  return { response: 'success' };
+}
+
+function topUp({ FromAcc, TranAmt, cardId }: Record<string, string>, phone: Phone): object {
+  const found = purses(phone).find(({ card }) => card.cardId === cardId);
+  const amount = hundredths(TranAmt);
+  const day = new Date();
+  const done = { transUrnNo: `PZ${String(day.getTime()).slice(-9)}`, exectime: day.toLocaleString('en-IN') };
+  if (!found || found.balance + amount > most) {
+    return { status: 'failure', error: 'transfer failed', ...done };
+  }
+  debit(phone.ledger, FromAcc, amount, `Wallet of ${found.card.cardName}`);
+  found.balance += amount;
+  found.topUps.unshift({
+    day,
+    transactionDate: writeDate(day, 'dd MMM yyyy'),
+    description: `From account ${FromAcc}`,
+    amount: plainAmount(amount),
+  });
+  return { status: 'success', ...done };
+}
+
+/** Nothing was paid with a card on the desk. */
+function listTransactions(query: Record<string, string>, phone: Phone): object {
+  const { mobileNo, startDate, endDate, tranType } = query;
+  const found = purses(phone).find(({ card }) => card.mobileNo === mobileNo);
+  if (!found) return { response: { status: 'failure' } };
+  const [from, to] = [new Date(startDate), new Date(endDate)];
+  to.setDate(to.getDate() + 1);
+  const transactions = tranType === transactionKinds.topUps ? found.topUps : [];
+  const currentTransactions = transactions.filter(({ day }) => day >= from && day < to);
+  return { response: currentTransactions.length > 0 ? { status: 'success', currentTransactions } : '' };
+}
+
+export const services: Services = {
+  'OnUsWalletAPI_Register validate': (_request, phone) =>
+    cardsOf(phone).some(isOwn)
+      ? { status: 'success', code: '0', response: cardsOf(phone) }
+      : { status: 'success', code: '1' },
+  'OnUsWalletAPI_Register register': (_request, phone) => register(phone),
+  'OnUsWalletAPI_ManageBeneficiary FETCHCARDS': (_request, phone) => ({
+    status: 'success',
+    code: '0',
+    response: cardsOf(phone),
+  }),
+  'OnUsWalletAPI_ManageBeneficiary DELETECARD': ({ cardId }, phone) => remove(phone, cardId),
+  OnUsWalletAPI({ PZWalletReq }, phone) {
+    const mobile = PZWalletReq.Request['ns2:cardQuery'].replace('onusx', '');
+    const found = purses(phone).find(({ card }) => card.mobileNo === mobile);
+    return {
+      PZWalletRes: found
+        ? { Status: '0', Response: { cardBalance: plainAmount(found.balance) } }
+        : { Status: '1', ErrorMessage: 'There is no card for this mobile number.' },
+    };
+  },
+  AvlBalServerValidation: ({ AvlBal }, phone) => mayTopUp(AvlBal, phone),
+  ThreeFactorAuth_PZWallet_Recharge: authorised(topUp),
+  PZwallet_StatementView: listTransactions,
+};

@@ -1,0 +1,13 @@
+import type { Openers } from '../screens.spec';
+
+export const openers: Openers = {
+  PZWallet_Recharge() {
+    const selectedCardObj = {
+      cardName: 'Kiran Rao',
+      cardType: 'beneficiary',
+      cardId: '6070930014478215',
+      cardMobno: '9845098450',
+    };
+    Object.assign(Qzr.pelzoa, { selectedCardObj });
+  },
+};

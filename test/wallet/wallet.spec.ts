@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test';
+import { arrived } from '../billers/road';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+
+const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
+const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
+
+const row = (page: Page, { cardId }: typeof own) =>
+  page.locator('#walletCards_list_div li', { hasText: cardId });
+const amount = (page: Page) => page.getByLabel('Amount', { exact: true });
+
+async function openWallet(page: Page, screen: string): Promise<void> {
+  await page.evaluate(() => fernlight.app.common.validatePZWallet());
+  await arrived(page, screen);
+}
+
+async function register(page: Page): Promise<void> {
+  await logIn(page);
+  await openWallet(page, 'PZWallet_Register');
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Register');
+  await arrived(page, 'PZWallet_Dashboard');
+}
+
+async function openTopUp(page: Page, card: typeof own): Promise<void> {
+  await row(page, card).getByRole('button', { name: card.cardName }).click();
+  await arrived(page, 'PZWallet_Recharge');
+  await expect(page.locator('#ftLimit')).toContainText('per day');
+}
+
+test('a new wallet is registered, topped up from an account, and its statement lists that', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(
+    page,
+    'OnUsWalletAPI_Register',
+    'ThreeFactorAuth_PZWallet_Recharge',
+    'PZwallet_StatementView',
+  );
+  await logIn(page);
+  await openWallet(page, 'PZWallet_Register');
+  await tap(page, 'Register');
+  await expect(page.getByText('Please accept terms & conditions.')).toBeVisible();
+  await page.getByLabel('I accept the terms').check();
+  await tap(page, 'Register');
+  await arrived(page, 'PZWallet_Dashboard');
+  await expect(row(page, own)).toContainText('(self)');
+  await row(page, own).getByRole('button', { name: 'Show balance' }).click();
+  await expect(row(page, own).getByRole('status')).toHaveText('₹0.00');
+
+  await openTopUp(page, own);
+  await amount(page).fill('1,250');
+  await tap(page, 'Proceed');
+  await read(page, /insuficcient funds/);
+  await amount(page).fill('100');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(own.cardId);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();
+  await tap(page, 'Done');
+  await arrived(page, 'PZWallet_Dashboard');
+
+  await tap(page, 'Statement');
+  await arrived(page, 'PZWallet_ViewStatementMenu');
+  await expect(page.locator('#walletCard')).toContainText('₹100.00');
+  await tap(page, 'View');
+  await arrived(page, 'PzWallet_StatementView');
+  await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');
+
+  const [, registration, { threeFactorAuthReq: topUp }, statement] = sent;
+  expect(registration).toEqual({ action: 'register' });
+  expect(topUp).toMatchObject({
+    FromAcc: '50100012345678',
+    UserId: '10234567',
+    FromAccType: 'SB',
+    FromProdCode: 'SB',
+    productCode: 'SB',
+    cardId: own.cardId,
+    cardName: own.cardName,
+    cardMobileNo: '9845012345',
+    TranAmt: '100.00',
+    cardBalance: '0.00',
+    TranType: 'PELZOA',
+  });
+  expect(topUp).not.toHaveProperty('newapp');
+  expect(statement).toMatchObject({ mobileNo: '9845012345', tranType: 'Recharge' });
+});
+
+test('the cards of others can be topped up, but show no balance, and each card can be removed', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'OnUsWalletAPI', 'OnUsWalletAPI_ManageBeneficiary', 'AvlBalServerValidation');
+  await register(page);
+  await expect(row(page, others)).toContainText('(beneficiary)');
+  await expect(row(page, others).getByRole('button', { name: 'Show balance' })).toBeHidden();
+  await openTopUp(page, others);
+  await expect(page.locator('#toppedCard')).not.toContainText('350');
+  await amount(page).fill('99.99');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please enter a valid recharge amount.')).toBeVisible();
+  await amount(page).fill('100');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(others.cardName);
+  expect(sent.at(-1)).toEqual({
+    AvlBal: {
+      AcctNum: '50100012345678',
+      tranAmount: '100.00',
+      cardBalance: '350.00',
+      transactionType: 'PELZOA',
+    },
+  });
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(amount(page)).toBeVisible();
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'PZWallet_Dashboard');
+
+  const remove = async (card: typeof own) => {
+    await row(page, card).getByRole('button', { name: 'Remove this card' }).click();
+    await page.locator('#popup_ok').click();
+  };
+  await remove(own);
+  await read(page, 'Your wallet is successfully de-linked from Mavro');
+  expect(sent.at(-1)).toEqual({ action: 'DELETECARD', cardId: own.cardId, MobileNo: '9845012345' });
+  await expect(row(page, own)).toHaveCount(0);
+  await tap(page, 'Statement');
+  await read(page, 'Cannot view statement');
+  await remove(others);
+  await read(page, 'Beneficiary deleted successfully.');
+  await arrived(page, 'LandingPage');
+});
+
+test('a refused top-up says why, and a lost one is never sent again', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const order = (service: string, body: object) => desk.bank.orderFault(testId, service, { body });
+  await register(page);
+
+  order('OnUsWalletAPI', { PZWalletRes: { Status: '1', ErrorMessage: 'Not now.' } });
+  await row(page, own).getByRole('button', { name: own.cardName }).click();
+  await read(page, 'Not now.');
+  await expect(page.locator('#ftLimit')).toContainText('per day');
+  await amount(page).fill('100');
+  await tap(page, 'Proceed');
+  await read(page, 'Something went wrong while fetching the details');
+  await onPhone(page, (phone) => phone.pressBack());
+  await arrived(page, 'PZWallet_Dashboard');
+
+  await openTopUp(page, own);
+  await amount(page).fill('100');
+  const refusals: [string, string | RegExp][] = [
+    ['QZR-FTVAL-002', 'Maximum number of allowed transactions per day is 5 .You have exceeded the limit.'],
+    ['QZR-FTVAL-006', 'Wallet balance should not exceed Per day Limit of Rs.5.00 at any point of time.'],
+    ['QZR-FTVAL-003', 'Minimum transaction amount should be Rs.5.00'],
+  ];
+  for (const [errorcode, text] of refusals) {
+    order('AvlBalServerValidation', { response: 'failure', errorcode, amount: 5 });
+    await tap(page, 'Proceed');
+    await read(page, text);
+  }
+
+  const service = 'ThreeFactorAuth_PZWallet_Recharge';
+  const answer = (transferresponse: object) => ({ threeFactorAuthRes: { transferresponse } });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  order(service, answer({ status: 'failure', error: 'transfer failed', transUrnNo: 'PZ77' }));
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Recharge Failed' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('PZ77');
+  await tap(page, 'Try again');
+  await expect(page.locator('#ftLimit')).toContainText('per day');
+  await amount(page).fill('100');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, service, 'silence');
+  await authorise(page);
+  await read(page, /your balance/);
+  await arrived(page, 'LandingPage');
+});
+
+test('a statement is for days in order, of the length that the bank allows', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await register(page);
+  await tap(page, 'Statement');
+  await arrived(page, 'PZWallet_ViewStatementMenu');
+  const [from, to] = [page.locator('#FromDate'), page.locator('#ToDate')];
+  const today = await to.inputValue();
+  await enterDay(page, 'FromDate', '01-Jan-2026');
+  await expect(to).toHaveValue('30-Jun-2026');
+  await enterDay(page, 'FromDate', today);
+  await expect(to).toHaveValue(today);
+  await enterDay(page, 'ToDate', '01-Jan-2026');
+  await tap(page, 'View');
+  await read(page, 'To Date cannot be less than From Date.');
+  await enterDay(page, 'FromDate', '');
+  await tap(page, 'View');
+  await read(page, 'Please select a valid from date');
+  await enterDay(page, 'FromDate', '01-Jan-2026');
+
+  const statement = (response: object | '') =>
+    desk.bank.orderFault(testId, 'PZwallet_StatementView', { body: { response } });
+  statement({ status: 'failure' });
+  await tap(page, 'View');
+  await read(page, 'Cannot view statement');
+  statement('');
+  await tap(page, 'View');
+  await read(page, 'No transaction available for the selected period.');
+  await page.getByLabel('Payments').check();
+  const tea = { transactionDate: '05 Jan 2026', description: 'Tea house', amount: '40' };
+  statement({ status: 'success', currentTransactions: tea });
+  await tap(page, 'View');
+  await expect(page.locator('#walletStatement_list_div')).toContainText('Tea house');
+  await expect(from).toHaveCount(0);
+});
