@@ -84,6 +84,8 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Confirm');
   await mpin(page);
   await read(page, 'Bid details updated succesfully');
+  // One with the wrong MPIN, the bid and its change.
+  expect(sent).toHaveLength(3);
   expect(sent.at(-1).twoFactorAuthReq.asbaWebService.request).toMatchObject({
     appRefNum: expect.stringMatching(/^ASBA/),
     appBidList: [

@@ -110,6 +110,8 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await expect(page.locator('#result_reason')).toHaveText('The number is not yours.');
 
   await tap(page, 'Try again');
+  // The screen that comes is the one that goes: its form tells them apart.
+  await expect(page.locator('#Enter_UserId')).toBeVisible();
   await onScreen(page, 'IRCTC_ForgetPassword');
   await page.getByLabel('User ID', { exact: true }).check();
   await expect(page.locator('#header_title')).toHaveText('Forgot UserID');
