@@ -47,15 +47,15 @@ export interface Preference {
 }
 
 /** The bank's arrangement of the dashboard for this customer: fetched, changed, or brought back to its own. */
-export function askPreferences(preference: Preference, options: CallOptions = {}) {
+export function askPreferences({ Type, ...change }: Preference, options: CallOptions = {}) {
   const request = {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
-    UserPreference: { Header: '', DashboardDisplay: '', SeeMoreDisplay: '', ...preference },
+    UserPreference: { Header: '', Type, DashboardDisplay: '', SeeMoreDisplay: '', ...change },
   };
   return callBank('GetNewUserPreferences_Req', request, {
-    callId: preference.Type === 'RESET' ? 'Reset' : 'GetNewUserPreferences',
+    callId: Type === 'RESET' ? 'Reset' : 'GetNewUserPreferences',
     paint: true,
     noRecords: () => {},
     failure: { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] },

@@ -48,7 +48,7 @@ function openMenu(row?: PreferenceRow): void {
   openSheet(sheet);
 }
 
-const labelsOf = (labels?: string) => (labels ? labels.split(',') : []);
+const labelsOf = (labels: unknown) => (typeof labels === 'string' && labels ? labels.split(',') : []);
 
 function paintMenu({ shown, further, isEdited }: Menu): void {
   const { app, data, server } = fernlight;
@@ -118,8 +118,8 @@ export async function callupdateUserPreferences(): Promise<void> {
     return;
   }
   const SeeMoreDisplay = further.join(',');
-  const reply = await change({ Type: 'UPDATE', Header: row.header, DashboardDisplay, SeeMoreDisplay });
-  const saved = reply?.Response;
+  const change = { Header: row.header, DashboardDisplay, SeeMoreDisplay };
+  const saved = await order<PreferenceRow>({ Type: 'UPDATE', ...change }, 'Response');
   if (!saved) return;
   const kept = preferenceRows().find(({ header }) => header === saved.header);
   if (kept) Object.assign(kept, saved);
@@ -128,24 +128,31 @@ export async function callupdateUserPreferences(): Promise<void> {
 
 /** Brings the bank's own arrangement back. */
 async function resetTiles(): Promise<void> {
-  const reply = await change({ Type: 'RESET' });
-  if (!reply) return;
-  globalThis.QzrNewuserPreferencesArr = reply;
+  const userPreferenceRes = await order<PreferenceRow[]>({ Type: 'RESET' }, 'userPreferenceRes');
+  if (!userPreferenceRes) return;
+  globalThis.QzrNewuserPreferencesArr = { ...QzrNewuserPreferencesArr, userPreferenceRes };
   showChange();
 }
 
-/** Asks the bank for a change. When it refuses, or nobody knows, the dashboard stays as it was. */
-async function change(preference: Preference) {
+/**
+ * Asks the bank for a change, and answers the part of the reply that tells of it. When the bank refuses, or nobody
+ * knows, the dashboard stays as it was.
+ */
+async function order<Part>(preference: Preference, part: string): Promise<Part | undefined> {
   const hasLeft = watchScreen();
+  const giveUp = () => {
+    if (!hasLeft()) ResetupdateUserPreferences();
+  };
   const reply = await askPreferences(preference, {
     // After a failure of the bank's the customer can save once more.
     afterFailure: (code) => {
-      if (code === 'PLQ-ERROR' && !hasLeft()) ResetupdateUserPreferences();
+      if (code === 'PLQ-ERROR') giveUp();
     },
   });
-  if (!reply || reply.Status === 'Success') return reply;
-  await tell('PLQ-ERROR', reply.ErrorMessage);
-  if (!hasLeft()) ResetupdateUserPreferences();
+  if (!reply || (reply.Status === 'Success' && reply[part])) return reply?.[part];
+  const isDone = reply.Status === 'Success';
+  await tell('PLQ-ERROR', isDone ? 'Error while processing request.' : reply.ErrorMessage);
+  giveUp();
   return undefined;
 }
 

@@ -22,14 +22,14 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
 async function checkDefaultMMID(): Promise<void> {
   const request = { Action: 'CHECK_DEFAULT', CustomerId: String(Qzr.custDetails.custId) };
   const reply = await callBank(service, request, { paint: true, silent: true });
-  if (!['0', '1'].includes(reply?.status)) {
+  if (!['0', '1'].includes(String(reply?.status))) {
     const text =
       'We are facing some technical difficulties in processing your request. Kindly try again later.';
     await tell('PLQ-NETWORKERROR', text);
     backPressed();
     return;
   }
-  const account: string = reply.status === '0' ? reply.response.AccountNo : '';
+  const account: string = String(reply.status) === '0' ? reply.response.AccountNo : '';
   setText('defaultAccount', account);
   for (const id of ['defaultPanel', 'removeDefault']) showIf(Boolean(account), id);
   for (const id of ['chooseDefault', 'setDefault']) showIf(!account, id);
@@ -57,6 +57,9 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
   const { type, question, done, account, next } = changes[operation];
   if (!(await ask(question))) return;
   const [AccountID, MobileNumber] = [account(), ownMobile()];
+  if (AccountID === undefined) {
+    return tell('PLQ-ERROR', 'Unable to get account number,Please try again later.');
+  }
   if (!AccountID) return tell('PLQ-ERROR', 'Account number is not available.');
   if (!MobileNumber) return tell('PLQ-ERROR', 'Mobile number is not available.');
   const request = { AccountID, MobileNumber, RequestType: type, CustomerId: Qzr.custDetails.custId };
@@ -75,7 +78,7 @@ interface Answer {
 
 /** Why the bank hasn't done it; the empty text when it has. */
 export function reasonOf({ status, response = {} }: Answer): string {
-  if (status !== '0') return notProcessed;
+  if (String(status) !== '0') return notProcessed;
   const { ErrorCode = '', ErrorMessage = '', ReplyText } = response;
   if (['00', '0'].includes(ErrorCode) && ErrorMessage === 'SUCCESS') return '';
   if (ReplyText) return ReplyText;

@@ -62,9 +62,11 @@ export default (
             <li>The account doesn't hold enough money.</li>
           </ul>
         </AfterResult>
-        <Button look="quiet" run="showPaidBatch">
-          View transactions
-        </Button>
+        <div class="transfer-follow-up">
+          <Button look="quiet" run="showPaidBatch">
+            View transactions
+          </Button>
+        </div>
       </>
     }
   >
