@@ -5,6 +5,7 @@ import '../../src/shell/state';
 import '../../src/shell/billers/lookUps';
 import { readBillDeskRefusal } from '../../src/shell/billers/aggregator';
 import { loadBillers } from '../../src/shell/billers/master';
+import type { Notice } from '../../src/shell/callBank';
 
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;
@@ -76,6 +77,8 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
   for (const [reply, said] of cases) {
     expect(readBillDeskRefusal(reply)?.[1], JSON.stringify(reply)).toBe(said);
   }
+  const odd: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
+  expect(readBillDeskRefusal({ BillDeskRes: { StatusCode: 500, Status: 'success' } }, { odd })).toBe(odd);
 });
 
 test('billers of a category lead on to whoever has asked for them', async () => {

@@ -55,6 +55,8 @@ export interface BillDeskRefusals {
   reason?: MessageCode;
   /** It gives no reason. */
   unclear?: Notice;
+  /** It doesn't even say that it refuses. */
+  odd?: Notice;
   /** The bank has answered, and the aggregator hasn't. */
   missing?: Notice;
 }
@@ -68,7 +70,12 @@ export const noDetails: Notice = [
 /** Why an answer of the aggregator is no good; nothing when it is. */
 export function readBillDeskRefusal(
   { StatusCode: outer, BillDeskRes, errormessage }: BillDeskReply<unknown>,
-  { reason = 'PLQ-INFORMATION', unclear = noAnswer, missing = noDetails }: BillDeskRefusals = {},
+  {
+    reason = 'PLQ-INFORMATION',
+    unclear = noAnswer,
+    odd = unclear,
+    missing = noDetails,
+  }: BillDeskRefusals = {},
 ): Notice | undefined {
   if (!BillDeskRes) return errormessage ? ['PLQ-ERROR', errormessage] : missing;
   const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
@@ -80,7 +87,8 @@ export function readBillDeskRefusal(
       : /^[02]$/.test(String(outer)));
   if (isDone && !ErrorResponse?.error_code) return undefined;
   if (ErrorResponse?.message) return [reason, ErrorResponse.message];
-  return ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unclear;
+  if (ErrorMessage) return ['PLQ-ERROR-001', ErrorMessage];
+  return Status === 'failure' ? unclear : odd;
 }
 
 /** Asks the aggregator. Answers its whole reply, or nothing once the customer knows why there is none. */

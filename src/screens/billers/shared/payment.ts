@@ -82,6 +82,7 @@ function mayPay({ online_validation, biller_type }: Biller): boolean {
 export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';
 
 const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
+const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 /** The distributors of gas are listed with their towns; the search for a bill takes the id alone. */
@@ -117,7 +118,7 @@ export async function fetchBill(
     {
       callId: '',
       keepRequestKey: true,
-      refusals: { unclear: noReason, missing: ['PLQ-ERROR-001', 'Service unavailable'] },
+      refusals: { unclear: noReason, odd: unavailable, missing: unavailable },
       failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
     },
   );
