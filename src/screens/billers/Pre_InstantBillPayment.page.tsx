@@ -12,6 +12,6 @@ export default (
       <NetworkMark />
     </ConfirmView>
     <AuthoriseView />
-    <BillResult end={<Button run="prePaymentBack">Done</Button>} />
+    <BillResult end={<Button run="leave">Done</Button>} />
   </Screen>
 );

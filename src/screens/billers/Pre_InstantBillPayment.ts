@@ -70,10 +70,10 @@ const road = orderRoad<BillPayment>({
   exit: { screen: 'Login' },
   views: {
     confirm: { title: 'Confirm' },
-    receipt: { title: 'Payment Receipt', back: () => leave() },
+    receipt: { title: 'Payment Receipt', back: () => road.leave() },
   },
 });
-export const { proceed, restart: CancelBill, leave, backPressed } = road;
+export const { proceed, restart: CancelBill, backPressed } = road;
 
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;
@@ -104,9 +104,9 @@ export function Pre_InstantBillPayment_Shown(): void {
   store('QZR-AUTH-SCR-BACK', 'Pre_InstantBillPayment');
 }
 
-export function prePaymentBack(): void {
+export function leave(): void {
   report('home');
-  fernlight.app.loginpage();
+  road.leave();
 }
 
 /** Only who has logged in can register a biller. */
