@@ -94,10 +94,15 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await arrived(page, 'FavoriteRecharges');
 });
 
-test('the form asks for what the operator needs, and says what is wrong', async ({ openApp }) => {
+test('the form asks for what the operator needs, and says what is wrong', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const plans = listen(page, 'DIZRetreiveRechargePlans');
   await logIn(page);
+  // Left by a transfer that couldn't be opened.
+  const favourite = JSON.stringify({ moduletype: 'NEFT', field1: 'SAGA0000214', amount: 500 });
+  await page.evaluate((left) => fernlight.plugin.store('FAVTRANS', left), favourite);
   await openRecharge(page);
   const faults = async (...texts: string[]) => {
     await tap(page, 'Proceed');
@@ -108,6 +113,10 @@ test('the form asks for what the operator needs, and says what is wrong', async 
     'Please select operator name.',
     'Please enter recharge amount.',
   );
+  desk.bank.orderFault(testId, 'BillerFetchAPI', { code: 'REX_0' });
+  await field(page, 'Mobile number').fill('9445012345');
+  await page.locator('#popup_ok').click();
+  await field(page, 'Mobile number').fill('');
   await field(page, 'Mobile number').fill('9445012345');
   await expect(field(page, 'Operator')).toHaveValue('Setu Mobile');
   await field(page, 'Amount').fill('0');
@@ -129,6 +138,9 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await field(page, 'Subscriber Number').fill('1234567890');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('DTH Account Number1234567890');
+  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
 });
 
 test('before login the accounts appear after MPIN and OTP, and the tile works after every visit', async ({

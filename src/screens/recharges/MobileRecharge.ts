@@ -57,12 +57,25 @@ const road = orderRoad<Recharge>({
   ],
   rows: rechargeRows,
   exit: { screen: 'FavoriteRecharges' },
+  // Who has come through the search, and finds a mistake here, wants to mend it.
+  views: { confirm: { search: false } },
 });
 export const { proceed, restart, restart: anotherRecharge, leave, backPressed } = road;
 
-function chooseAccount(): Partial<Recharge> | undefined {
+async function chooseAccount(): Promise<Partial<Recharge> | undefined> {
   const account = chosenAccount('FromAccRow');
+  // The bank may not have answered when the screen was opened.
+  if (!account) await offerPayers();
   return account && { account: account.AccountNo, accountKind: account.Flg };
+}
+
+async function offerPayers(chosen?: string): Promise<boolean> {
+  const relations = await fetchRelationTypes();
+  const refusal = 'You are not allowed for this Recharge.';
+  return (
+    relations !== undefined &&
+    offerDebitAccounts('FromAccRow', relations, { chosen, refusal, refused: leave })
+  );
 }
 
 function customerOf({ kind, operator, account, accountKind }: Recharge): object {
@@ -79,11 +92,14 @@ function customerOf({ kind, operator, account, accountKind }: Recharge): object 
   };
 }
 
+/** Recharges among all that the customer has saved. */
+const favouriteKind = 'RCHGMOBILE';
+
 /** The label tells what was recharged, as all recharges are of one kind among the favourites. */
 function favouriteOf({ kind, operator, number, amount, account }: Recharge): Favourite {
   return {
     custid: loggedIn().custId,
-    moduletype: 'RCHGMOBILE',
+    moduletype: favouriteKind,
     fromaccount: account,
     toaccount: operator.biller_name,
     amount: Number(amount),
@@ -108,15 +124,7 @@ export async function MobileRecharge_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
   const favourite = takeRecharge();
-  const relations = await fetchRelationTypes();
-  if (!relations) return;
-  const refusal = 'You are not allowed for this Recharge.';
-  const isOffered = await offerDebitAccounts('FromAccRow', relations, {
-    chosen: favourite?.fromaccount,
-    refusal,
-    refused: leave,
-  });
-  if (!isOffered || !favourite) return;
+  if (!(await offerPayers(favourite?.fromaccount)) || !favourite) return;
   const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
   const kind: Filled['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
   await form.fill({ kind, operatorId, number, amount: String(amount) });
@@ -126,5 +134,6 @@ export async function MobileRecharge_Shown(): Promise<void> {
 function takeRecharge(): Favourite | undefined {
   const chosen: Favourite | '' = retrieve('SELECTED_RECHARGE');
   store('SELECTED_RECHARGE', '');
-  return takeFavourite() ?? (chosen || undefined);
+  const favourite = takeFavourite();
+  return favourite?.moduletype === favouriteKind ? favourite : chosen || undefined;
 }

@@ -19,7 +19,7 @@ export async function detectOperator(number: string): Promise<Detected | undefin
 
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
-/** The plans of an operator in a circle, in the order in which they are shown. */
+/** The plans of an operator in a circle, in the order in which they are shown. Their categories keep his own. */
 export async function fetchPlans(billerid: string, circle: string): Promise<Plan[] | undefined> {
   const header = billDeskHeader({ billerid, circle_name: circle.replaceAll(' ', '+') });
   const reply = await askBillDesk<Plan[]>(
@@ -32,9 +32,13 @@ export async function fetchPlans(billerid: string, circle: string): Promise<Plan
     },
   );
   if (!reply) return undefined;
+  const plans = asList<Plan>(reply.BillDeskRes?.Response);
   const place = (one?: string, other?: string) => Number(one) - Number(other) || 0;
-  return asList<Plan>(reply.BillDeskRes?.Response).sort(
-    (one, other) => place(one.cat_seq, other.cat_seq) || place(one.plan_seq, other.plan_seq),
+  const categories = new Set(plans.map(({ plan_category_name }) => plan_category_name));
+  return [...categories].flatMap((name) =>
+    plans
+      .filter(({ plan_category_name }) => plan_category_name === name)
+      .sort((one, other) => place(one.cat_seq, other.cat_seq) || place(one.plan_seq, other.plan_seq)),
   );
 }
 

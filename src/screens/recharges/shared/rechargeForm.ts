@@ -152,7 +152,12 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   async function findOperator(): Promise<void> {
     const { number: field, amount } = fieldsOf.mobile;
     const number = typedIn(field);
-    if (!QzrPattern.phone.test(number) || detected?.number === number) return;
+    if (!QzrPattern.phone.test(number)) {
+      // Whoever types it anew gets another try.
+      detected = undefined;
+      return;
+    }
+    if (detected?.number === number) return;
     const hasLeft = watchScreen();
     const isOver = () => hasLeft() || kind !== 'mobile' || typedIn(field) !== number;
     const found = await detectOperator(number);
