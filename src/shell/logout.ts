@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace';
+import { sessionMark } from '../runtime/server/mark';
 import type { ServerCallback } from '../runtime/server/request';
 import { retrieve, store } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
@@ -55,10 +56,11 @@ const qzrOnLogoutCallback: ServerCallback = (_callId, _interfaceId, status) => {
   store('USERID', null);
 };
 
-/** Back to the login screen without a word to the bank. */
+/** Back to the login screen without a word to the bank. Who is logged in stays so: his first page is the dashboard. */
 function commonLaunchFirstPage(): void {
-  fernlight.util.launchScreen('Login', 10);
-  if (!isIOS()) fernlight.app.stopidletimeout();
+  const isLoggedIn = sessionMark() !== 0;
+  fernlight.util.launchScreen(isLoggedIn ? 'LandingPage' : 'Login', 10);
+  if (!isLoggedIn && !isIOS()) fernlight.app.stopidletimeout();
 }
 
 const app = { qzrLogout, logoutDisplayCB, commonLogout, qzrOnLogoutCallback, commonLaunchFirstPage };

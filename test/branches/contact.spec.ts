@@ -49,4 +49,10 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await back(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onPhone(page, (phone) => {
+    phone.connection = 'No-Connection';
+  });
+  await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
+  await page.locator('#popup_ok').tap();
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });

@@ -54,7 +54,7 @@ export interface NearbyPlace extends PlaceRecord {
 
 /**
  * The bank's places of a kind around the phone, in the bank's order. Nothing once the customer has read why there are
- * none; a bank that can't be reached leads him back to the login.
+ * none; a bank that can't be reached leads him back to his first page.
  */
 export async function findNearby(
   kind: PlaceKind,
