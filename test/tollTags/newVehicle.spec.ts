@@ -147,6 +147,24 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
 });
 
+test('whoever gets no vehicle classes hears why, and can ask again', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openTags(openApp);
+  await page.evaluate(() => {
+    delete Qzr.FASTagDetails.VEHICLECLASS;
+  });
+  const Response = [{ STATUSCODE: '1', STATUS: 'INVALID MOBILENUMBER' }];
+  desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response } } });
+  await page.getByRole('button', { name: 'FASTag services' }).click();
+  await page.getByRole('button', { name: 'New vehicle' }).click();
+  await read(page, 'Invalid Mobile Number');
+  await isReady(page);
+  await page.getByLabel('Vehicle class').click();
+  await tap(page, /^Light commercial vehicle/);
+  await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.00');
+});
+
 test('without a login the gateway takes the money, and the tag is sent or waits at a branch', async ({
   openApp,
 }) => {

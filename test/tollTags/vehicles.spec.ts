@@ -36,7 +36,9 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await expect(front).toContainText('TN09C5530');
   const plaza = (name: string) => page.getByRole('button', { name });
   await plaza('Krishnagiri toll plaza').click();
-  await expect(page.locator('.map-note')).toHaveText(/Vehicle No : TN09C5530\s*Toll ID : 203/);
+  await expect(page.locator('.map-note')).toHaveText(
+    /Toll Plaza Name : Krishnagiri toll plaza\s*Vehicle No : TN09C5530\s*Toll ID : 203/,
+  );
 
   await page.locator('#trackVehicleCardList_list_div').press('ArrowLeft');
   await expect(page.getByText('No toll plazas in the last 60 days')).toBeVisible();

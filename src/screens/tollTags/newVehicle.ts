@@ -168,7 +168,7 @@ export async function openNewVehicleForm(): Promise<void> {
     return;
   }
   const hasLeft = watchScreen();
-  if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses();
+  if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses({ isNeeded: true });
   else if (classes().length === 0 && !isBeforeLogin()) {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
@@ -180,7 +180,7 @@ export async function openNewVehicleForm(): Promise<void> {
 const classes = (): VehicleClass[] => tagDetails().VEHICLECLASS ?? [];
 
 export async function showVehicleType(): Promise<void> {
-  if (classes().length === 0) await fetchVehicleClasses();
+  if (classes().length === 0) await fetchVehicleClasses({ isNeeded: true });
   if (classes().length === 0) return;
   const chosen = await pick({
     title: 'Vehicle class',

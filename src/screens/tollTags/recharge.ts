@@ -68,7 +68,7 @@ const beforeLogin: Sending<Recharge>[] = [
   },
   {
     only: ({ from }) => from === undefined,
-    service: payOnGateway('pre_login_fastag_recharge'),
+    service: payOnGateway('pre_login_fastag_recharge', { isTraced: true }),
     request: requestBeforeLogin,
     titles,
     result: ({ look, reason }) => ({ reason: look === 'pending' ? unpaid : reason }),

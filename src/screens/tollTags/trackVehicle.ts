@@ -7,7 +7,7 @@ import type { Position } from '../../shell/device/position';
 import { findNetworkObstacle } from '../../shell/device/sims';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { callTags, screenOf, sender } from './shared/channel';
+import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel';
 import { fetchVehicles, tagDetails } from './shared/customer';
 import type { TagResponse, TollPassage, Vehicle } from './shared/records';
 
@@ -30,7 +30,9 @@ export async function showTracking(): Promise<void> {
   offerRecords('trackVehicleCard', vehicles, { start, changed: follow });
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
-    fernlight.app.commonLaunchFirstPage();
+    // Without a login he may be on a phone that nobody has registered.
+    if (isBeforeLogin()) fernlight.app.preFastagSessionBack();
+    else fernlight.app.commonLaunchFirstPage();
     return;
   }
   here = await findPhone();
@@ -90,7 +92,7 @@ async function readPassages(reply: TrackingReply): Promise<TollPassage[] | 'none
 const placeOf = ({ LATITUDE, LONGITUDE, TOLLNAME, TOLLID, VEHICLENUMBER }: TollPassage): MarkedPlace => ({
   latitude: LATITUDE,
   longitude: LONGITUDE,
-  title: TOLLNAME,
+  title: `Toll Plaza Name : ${TOLLNAME}`,
   lines: [`Vehicle No : ${VEHICLENUMBER}`, `Toll ID : ${TOLLID}`],
   icon: 'toll',
 });

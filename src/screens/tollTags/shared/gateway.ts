@@ -18,6 +18,8 @@ import { tagFailure } from './channel';
 interface Payment {
   /** Beginning of the names under which its steps are reported. */
   event: string;
+  /** Not only its outcome is reported. */
+  isTraced: boolean;
   settled: (answered: Answered) => void;
 }
 
@@ -34,7 +36,7 @@ function report(step: string): void {
 }
 
 /** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_recharge')`. */
-export function payOnGateway(event: string): Carrier {
+export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
     const hasLeft = watchScreen();
     const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
@@ -44,8 +46,8 @@ export function payOnGateway(event: string): Carrier {
     if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
     else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
     else {
-      payment = { event, settled };
-      report('payredirect');
+      payment = { event, isTraced, settled };
+      if (isTraced) report('payredirect');
       const isOpen = await openPartnerPage({
         address: response.postUrl,
         title: ' FASTag Payment System',
@@ -75,7 +77,7 @@ async function paymentResp(encResp: string): Promise<void> {
   const reply = await callBank<PaymentReply>(
     'PreFasTagPaymentRespCB',
     { encResp, mobileNo: retrieve('PreFasTagMobileNo') },
-    { failure: tagFailure, afterFailure: () => report('failure') },
+    { failure: tagFailure, afterFailure: () => payment?.isTraced && report('failure') },
   );
   const { response } = reply ?? {};
   if (!response || !payment) return;

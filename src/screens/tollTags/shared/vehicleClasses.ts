@@ -9,8 +9,15 @@ interface ClassReply {
   FastTagRes?: { Response?: TagResponse };
 }
 
-/** Fetches the classes of vehicles with their prices. `more`: other answers are still to come. */
-export async function fetchVehicleClasses({ more }: { more?: boolean } = {}): Promise<void> {
+interface ClassQuery {
+  /** Other answers are still to come. */
+  more?: boolean;
+  /** The customer can't go on without them, so he hears of every reason why there are none. */
+  isNeeded?: boolean;
+}
+
+/** Fetches the classes of vehicles with their prices. */
+export async function fetchVehicleClasses({ more, isNeeded }: ClassQuery = {}): Promise<void> {
   Qzr.vehicleClass = { vehicleClassArray: [] };
   const fields = sender({ byRecord: true, keepsDialCode: true });
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
@@ -29,10 +36,14 @@ export async function fetchVehicleClasses({ more }: { more?: boolean } = {}): Pr
     Qzr.vehicleClass.vehicleClassArray = classes;
     Qzr.FASTagDetails.VEHICLECLASS = classes;
   }
-  if (text && !second) {
-    endBusy();
-    await tell(code, text);
-  }
+  const isMissing = isNeeded && !Qzr.FASTagDetails.VEHICLECLASS?.length;
+  const reason = second ? undefined : text;
+  if (!reason && !isMissing) return;
+  endBusy();
+  if (reason) await tell(code, reason);
+  else if (first?.STATUS?.toLowerCase() === 'invalid mobilenumber') {
+    await tell('PLQ-ERROR-001', 'Invalid Mobile Number');
+  } else await tell('QZR-LOGIN-TECH');
 }
 
 /** What a vehicle's class is called and the least that its tag takes. */
