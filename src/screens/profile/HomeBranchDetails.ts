@@ -48,7 +48,7 @@ export async function callHomeBranchDetails(): Promise<void> {
   if (!branch) return;
   paintRows('branchRows', [
     ['Branch', branch.BRANCH_NAME],
-    ['Address', branch.ADDRESS],
+    ['Address', branch.ADDRESS, { letter: true }],
     ['Phone', branch.PHONE],
     ['IFSC', branch.IFSC_CODE],
   ]);

@@ -56,13 +56,8 @@ const inquire = (phone: Phone): TaxInquiry => ({
 const declared = perPhone(() => ({ isFiled: false }));
 
 /** Recurring deposits are taxed elsewhere, so that the form fails for them. */
-const file = (phone: Phone): FiledForm => ({
-  ...waiver,
-  DepositAccountNumber: termDeposits(phone)[0].number.split('/')[0],
-  UIN: 'G000001',
-  WaiverCriteriaCode: '15G',
-  ReferenceNumber: `TX${String(Date.now()).slice(-8)}`,
-  depositAccountArray: termDeposits(phone).map(({ number, kind }, index) => {
+function file(phone: Phone): FiledForm {
+  const deposits = termDeposits(phone).map(({ number, kind }, index) => {
     const [DepositAccountNumber, DepositNumber] = number.split('/');
     const isDone = kind === 'TD';
     return {
@@ -72,8 +67,17 @@ const file = (phone: Phone): FiledForm => ({
       UIN: isDone ? `G00000${index + 1}` : '',
       Status: isDone ? 'success' : 'rejected',
     };
-  }),
-});
+  });
+  const filed = deposits.find(({ Status }) => Status === 'success');
+  return {
+    ...waiver,
+    DepositAccountNumber: filed?.DepositAccountNumber ?? '',
+    UIN: filed?.UIN ?? '',
+    WaiverCriteriaCode: '15G',
+    ReferenceNumber: `TX${String(Date.now()).slice(-8)}`,
+    depositAccountArray: deposits,
+  };
+}
 
 const taxOf = (ago: number, phone: Phone): TaxDetails => ({
   ...(ago === 0 && declared(phone).isFiled && { waivedInterest: '1218.75' }),
