@@ -121,6 +121,9 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await onPhone(page, (phone) => phone.pressBack());
   await onPhone(page, (phone) => phone.pressBack());
   await arrived(page, 'BQR_Scanner');
+  await tap(page, 'Home');
+  await arrived(page, 'LandingPage');
+  expect(await onPhone(page, (phone) => phone.isScanning)).toBe(false);
 });
 
 const payment = {

@@ -1,3 +1,3 @@
-import { PaymentPage } from './shared/ShopFields';
+import { PaymentPage } from './shared/PaymentPage';
 
 export default <PaymentPage />;

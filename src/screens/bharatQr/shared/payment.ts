@@ -98,7 +98,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   async function start(entered?: string): Promise<void> {
     fernlight.app.appUtilitiesInit();
     showShop(entered);
-    if (await fetchCards()) await fernlight.app.common.getFTlimit('BQRPAYMENT');
+    await fetchCards();
   }
 
   async function fetchCards(): Promise<boolean> {
@@ -128,6 +128,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
       offeredAccount,
     );
+    await fernlight.app.common.getFTlimit('BQRPAYMENT');
     return true;
   }
 

@@ -1,0 +1,27 @@
+import type { JSX } from 'preact';
+import { Field } from '../../../kit/field/Field';
+import { OrderScreen } from '../../../kit/order/OrderScreen';
+import { ShopFields } from './ShopFields';
+
+interface Props {
+  home?: boolean;
+  proof?: 'panel' | 'none';
+}
+
+/** The page of a payment from a debit card. `shopPayment` is its script. */
+export function PaymentPage(props: Props): JSX.Element {
+  return (
+    <OrderScreen title="Bharat QR" {...props}>
+      <ShopFields />
+      <Field
+        id="card"
+        label="Debit card"
+        placeholder="Choose a card"
+        readonly
+        run="chooseCard"
+        hint={<span id="cardAccount" />}
+      />
+      <Field id="message" label="Description (optional)" maxlength={50} />
+    </OrderScreen>
+  );
+}
