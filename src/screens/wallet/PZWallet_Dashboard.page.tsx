@@ -31,20 +31,20 @@ export default (
           title={
             <>
               <Text field="cardName" />{' '}
-              <small class="wallet-type">
+              <span class="wallet-type">
                 <Text field="shownType" />
-              </small>
+              </span>
             </>
           }
           detail={
             <>
-              <Text field="cardId" />
+              Card <Text field="cardId" />
               <br />
-              <Text field="mobileNo" />
+              Mobile <Text field="mobileNo" />
             </>
           }
-          value={<span class="wallet-top-up">Top up</span>}
           run="cardListClicked"
+          tools={<HeaderButton icon="delete" label="Remove this card" run="deleteBeneficiary" />}
         />
         <div class="wallet-tools">
           <Button look="quiet" run="checkBalance">
@@ -54,7 +54,9 @@ export default (
             <output class="amount amount-lead" />
             <HeaderButton icon="refresh" label="Refresh the balance" run="checkBalance" />
           </span>
-          <HeaderButton icon="delete" label="Remove this card" run="deleteBeneficiary" />
+          <Button look="quiet" run="cardListClicked">
+            Top up
+          </Button>
         </div>
       </Card>
     </List>

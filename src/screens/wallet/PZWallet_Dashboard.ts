@@ -7,7 +7,7 @@ import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards';
-import { chosenCard, isOwn, type WalletCard, wallet } from './shared/records';
+import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records';
 
 export function load_PZWallet_Dashboard(): void {
   fernlight.app.appUtilitiesInit();
@@ -28,23 +28,25 @@ export async function paintDashboardCardList(): Promise<void> {
 function paintCards(cards: WalletCard[]): void {
   fillList(
     'walletCards',
-    cards.map((card) => ({ ...card, shownType: `(${card.type.toLowerCase()})` })),
+    cards.map((card) => ({ ...card, shownType: `(${typeOf(card)})` })),
   );
   for (const [row, card] of cards.entries()) {
     const element = getRowElement('walletCards', row)!;
-    element.querySelector('.wallet-type')!.className = `wallet-type wallet-type-${card.type.toLowerCase()}`;
+    element.querySelector<HTMLElement>('.wallet-type')!.dataset.type = typeOf(card);
     showBalance(element, undefined);
     // What others have on their cards is theirs to know.
-    element.querySelector('.wallet-tools > .button')!.classList.toggle('dispnone', !isOwn(card));
+    balanceLink(element).classList.toggle('dispnone', !isOwn(card));
   }
 }
+
+const balanceLink = (row: Element): Element => row.querySelector('.wallet-tools > .button')!;
 
 /** The balance takes the place of the button that has asked for it. */
 function showBalance(row: Element, balance: string | undefined): void {
   const isKnown = balance !== undefined;
   row.querySelector('output')!.textContent = isKnown ? balanceText(balance) : '';
   row.querySelector('.wallet-balance')!.classList.toggle('dispnone', !isKnown);
-  row.querySelector('.wallet-tools > .button')!.classList.toggle('dispnone', isKnown);
+  balanceLink(row).classList.toggle('dispnone', isKnown);
 }
 
 const cardOf = (control: Element) => recordOf(control) as unknown as WalletCard;

@@ -11,7 +11,7 @@ import { callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { fetchCardBalance, showBalanceOn } from './shared/cards';
+import { fetchCardBalance, showOnCard } from './shared/cards';
 import { isOwn, wallet } from './shared/records';
 
 interface TopUp {
@@ -82,7 +82,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   // The bank wants to know what is on the card, even where that isn't the customer's to see.
   card.cardBalance = await fetchCardBalance(mobileNo, 0);
   if (hasLeft()) return;
-  if (isOwn({ type })) showBalanceOn('toppedCard', 0, card.cardBalance);
+  if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
   const relations = await fetchRelationTypes();
   if (hasLeft()) return;
   if (relations && !(await offerDebitAccounts('FromAccRow', relations, { refused: leave }))) return;

@@ -10,7 +10,7 @@ import { asList, callBank, type Notice } from '../../shell/callBank';
 import { chosenRecord } from '../../shell/chosen';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { fetchCardBalance, PZWalletManageBeneficiary, showBalanceOn } from './shared/cards';
+import { balanceText, fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards';
 import {
   chosenCard,
   isOwn,
@@ -48,7 +48,7 @@ export async function paintDashboardCardList(): Promise<void> {
     const row = cards.indexOf(card);
     const balance = await fetchCardBalance(card.mobileNo, row);
     if (balance === undefined) asked.delete(card);
-    else if (!hasLeft()) showBalanceOn('walletCard', row, balance);
+    else if (!hasLeft()) showOnCard('walletCard', row, balanceText(balance));
   };
   offerRecords('walletCard', cards, { changed: turnTo });
   await turnTo(cards[0]);
@@ -66,7 +66,11 @@ export async function launchView(): Promise<void> {
   const { from, to } = readPeriod();
   for (const day of [from, to]) if (!day) await tell('PLQ-ERROR', 'Please select a valid from date');
   const card = chosenRecord<WalletCard>('walletCard');
-  if (!from || !to || !card) return;
+  if (!from || !to) return;
+  if (!card) {
+    await tell('PLQ-INFORMATION', 'Cannot view statement');
+    return;
+  }
   if (!isInOrder({ from, to })) {
     await tell('PLQ-ERROR', 'To Date cannot be less than From Date.');
     return;

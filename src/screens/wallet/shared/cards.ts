@@ -35,8 +35,8 @@ export async function fetchCardBalance(mobileNo: string, row: number): Promise<s
 
 export const balanceText = (balance: string): string => `₹${formatNumber(balance)}`;
 
-/** Writes a balance on a `WalletCardFace`. */
-export function showBalanceOn(chooser: string, row: number, balance: string | undefined): void {
-  const text = getRowElement(`${chooser}List`, row)?.querySelector('.wallet-face-balance');
-  if (text) text.textContent = balance === undefined ? '' : balanceText(balance);
+/** Writes what a card holds on its `WalletCardFace`. */
+export function showOnCard(chooser: string, row: number, text: string): void {
+  const place = getRowElement(`${chooser}List`, row)?.querySelector('.wallet-face-balance');
+  if (place) place.textContent = text;
 }

@@ -45,11 +45,13 @@ interface Wallet {
 
 export const wallet = (): Wallet => Qzr.pelzoa as Wallet;
 
-export const isOwn = ({ type }: Pick<WalletCard, 'type'>): boolean => type.toLowerCase() === 'self';
+export const typeOf = ({ type }: Pick<WalletCard, 'type'>): string => String(type ?? '').toLowerCase();
 
-export const chosenCard = ({ cardName, type, cardId, mobileNo }: WalletCard): ChosenCard => ({
-  cardName,
-  cardType: type.toLowerCase(),
-  cardId,
-  cardMobno: mobileNo,
+export const isOwn = (card: Pick<WalletCard, 'type'>): boolean => typeOf(card) === 'self';
+
+export const chosenCard = (card: WalletCard): ChosenCard => ({
+  cardName: card.cardName,
+  cardType: typeOf(card),
+  cardId: card.cardId,
+  cardMobno: card.mobileNo,
 });
