@@ -1,7 +1,6 @@
 /** Screens that are to come. Others may lead to them already; until then customers read that they aren't there. */
 export const planned = [
   'AlertEnquiry',
-  'DTHRecharge',
   'EmailDeRegistration',
   'ForexRates',
   'ForgetPassword',

@@ -41,13 +41,18 @@ export const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
 /** The billers that can be registered here. Answers none once the customer knows why. */
 export async function fetchOlderBillers(): Promise<Biller[]> {
-  const kept = fernlight.plugin.retrieve('BILLERLIST');
-  const list = kept ? JSON.parse(kept) : await askForList();
-  return asList<OlderBiller>(list?.BillerDetail)
+  return (await fetchOwnBillers())
     .filter(
       ({ BillerCategory, BillfetchFlag }) => !recharges.includes(BillerCategory) && BillfetchFlag !== 'Y',
     )
     .map(asBiller);
+}
+
+/** All of the bank's own billers, by name. They are fetched once. Answers none once the customer knows why. */
+export async function fetchOwnBillers(): Promise<OlderBiller[]> {
+  const kept = fernlight.plugin.retrieve('BILLERLIST');
+  const list = kept ? JSON.parse(kept) : await askForList();
+  return asList<OlderBiller>(list?.BillerDetail);
 }
 
 async function askForList(): Promise<{ BillerDetail: OlderBiller[] } | undefined> {

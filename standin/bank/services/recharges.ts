@@ -6,7 +6,9 @@ import { billerOf } from '../billers';
 import { debit, findAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
+import { confirmedByTpin } from '../textOtp';
 import { answered, refused } from './billers';
+import { olderBillers } from './registrations';
 
 /** The latest first. */
 const recharges = perPhone((): PastRecharge[] => []);
@@ -58,16 +60,21 @@ interface PaymentRequest {
 function recharge({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Phone) {
   const { payment_amount, payment_account } = BillDeskReqBody;
   const { biller_name } = billerOf(additionalData.billerid)!;
+  const number = additionalData.authenticators[0].value ?? '';
+  return pay(phone, payment_account.account_number, { biller_name, number, payment_amount });
+}
+
+type Recharged = Pick<PastRecharge, 'biller_name' | 'number' | 'payment_amount'>;
+
+function pay(phone: Phone, account: string, recharged: Recharged) {
   const exectime = new Date().toLocaleString('en-IN');
-  const amount = hundredths(payment_amount);
-  if (amount > findAccount(phone.ledger, payment_account.account_number).balance) {
+  const amount = hundredths(recharged.payment_amount);
+  if (amount > findAccount(phone.ledger, account).balance) {
     return { status: 'failure', error: 'The balance of the account does not cover this recharge.', exectime };
   }
-  debit(phone.ledger, payment_account.account_number, amount, `${biller_name}, recharge`);
+  debit(phone.ledger, account, amount, `${recharged.biller_name}, recharge`);
   recharges(phone).unshift({
-    biller_name,
-    number: additionalData.authenticators[0].value ?? '',
-    payment_amount,
+    ...recharged,
     txn_date_time: writeDate(new Date(), 'dd-MM-yyyy HH:mm'),
     payment_status: 'Success',
   });
@@ -75,10 +82,18 @@ function recharge({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Ph
   return { status: 'success', rechargeUrnNo, exectime, response: { source_ref_no: `MV02${rechargeUrnNo}` } };
 }
 
+/** The request of customers who confirm with OTP and TPIN. */
+function rechargeTelevision(request: Record<string, string>, phone: Phone): object {
+  const { FromAcc, OperatorName, RchMobileNo: number, RchAmt: payment_amount } = request;
+  const biller_name = olderBillers.find(({ BillerId }) => BillerId === OperatorName)?.BillerFullName ?? '';
+  return pay(phone, FromAcc, { biller_name, number, payment_amount });
+}
+
 export const services: Services = {
   DIZOperatorDetails: detect,
   DIZRetreiveRechargePlans: () => answered(plans),
   DIZRechargethreefactorAuth: authorised(recharge),
   DIZPreLoginRechargeAuth: paidBeforeLogin(recharge),
+  RechargeAuth: confirmedByTpin(rechargeTelevision),
   MobileRechargeHistory: (_request, phone) => ({ RechargeHistory: recharges(phone) }),
 };

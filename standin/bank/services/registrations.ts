@@ -101,9 +101,10 @@ const manage = authorised(({ BillDeskReqHeader, BillDeskReqBody }: OlderRequest,
 });
 
 /** The bank's own billers, from before the network. */
-const olderBillers: OlderBiller[] = [
+export const olderBillers: OlderBiller[] = [
   older('LICIND', 'Jeevan Life', 'Insurance', ['Policy Number', 'Address', 'Email Id', 'Mode']),
   older('SHAR', 'Sharada Magazine', 'Subscription', ['Reader Number']),
+  older('AKASH', 'Akash Television', 'DTH Recharge', ['Subscriber Number']),
 ];
 
 function older(

@@ -1,0 +1,31 @@
+import { Button } from '../../kit/button/Button';
+import { FavouriteName } from '../../kit/favourites/FavouriteName';
+import { Field } from '../../kit/field/Field';
+import { Select } from '../../kit/field/Select';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
+import { Screen } from '../../kit/page/Screen';
+import { AfterResult } from '../../kit/result/ResultView';
+import { TpinView } from '../../kit/tpinProof/TpinView';
+import { View } from '../../kit/views/View';
+import { numberLabels } from './shared/record';
+
+export default (
+  <Screen title="DTH recharge">
+    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+      <Select id="payingAccount" label="Pay from" placeholder="Please Select" />
+      <Select id="operator" label="Operator" placeholder="Please Select" />
+      <Field id="subscriber" kind="number" label={numberLabels.television} maxlength={20} />
+      <Field id="amount" kind="amount" label="Amount" maxlength={12} />
+    </View>
+    <ConfirmView />
+    <TpinView />
+    <OrderResult>
+      <AfterResult looks={['success', 'pending']}>
+        <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+          Add to favourites
+        </Button>
+      </AfterResult>
+    </OrderResult>
+    <FavouriteName />
+  </Screen>
+);

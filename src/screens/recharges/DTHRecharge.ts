@@ -1,0 +1,169 @@
+import { offerAccounts } from '../../kit/accounts/chooser';
+import {
+  type Favourite,
+  fetchFavourites,
+  offerFavourite,
+  takeFavourite,
+} from '../../kit/favourites/favourites';
+import { fillField, fillSelect } from '../../kit/field/values';
+import { isCovered } from '../../kit/order/balance';
+import { orderRoad } from '../../kit/order/order';
+import type { Row } from '../../kit/rows/rows';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
+import { checkField } from '../../kit/rules/rules';
+import { confirmWithTpin } from '../../kit/tpinProof/tpinProof';
+import { defineViews } from '../../kit/views/views';
+import { fernlight } from '../../runtime/namespace';
+import { typedIn } from '../../runtime/page/text';
+import { chosenAccount } from '../../shell/accounts/chosen';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
+import { fetchRelationTypes } from '../../shell/accounts/relations';
+import { formatNumber, rupees } from '../../shell/amounts';
+import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
+import { fetchOwnBillers, type OlderBiller } from '../billers/olderBillers';
+import { numberLabels } from './shared/record';
+
+interface TelevisionRecharge {
+  account: string;
+  accountKind: string;
+  operator: Pick<OlderBiller, 'BillerId' | 'BillerFullName'>;
+  number: string;
+  /** Without grouping, with two decimals. */
+  amount: string;
+}
+
+const views = defineViews({
+  form: { back: (): void => leave() },
+  confirm: { title: 'Confirm', back: 'form' },
+  authorise: { title: 'Authorise', back: (): void => proof.leave() },
+  result: { header: false, back: (): void => leave() },
+});
+
+const road = orderRoad<TelevisionRecharge>({
+  shared: views,
+  steps: [
+    'form',
+    readForm,
+    ({ account, amount }) => isCovered(account, amount),
+    'confirm',
+    () => {
+      proof.start();
+      return false;
+    },
+  ],
+  rows: rowsOf,
+  exit: { screen: 'FavoriteRecharges' },
+});
+export const { proceed, restart, leave, backPressed } = road;
+
+const proof = confirmWithTpin({
+  views,
+  service: 'RechargeAuth_Req',
+  request() {
+    const { account, accountKind, operator, number, amount } = road.order;
+    // Whatever comes of it, the balances may be others now.
+    globalThis.isAmtDebited = true;
+    return {
+      FromAcc: account,
+      FromAccType: accountKind,
+      OperatorName: operator.BillerId,
+      RchMobileNo: number,
+      CircleId: 'NA',
+      RchType: 'NA',
+      RchAmt: amount,
+    };
+  },
+  result({ look, reason, reference, time }) {
+    if (look !== 'failure') {
+      offerFavourite(favouriteOf(road.order), {
+        sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
+      });
+    }
+    const title = { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' }[
+      look
+    ];
+    return {
+      look,
+      title,
+      reference,
+      time,
+      reason: look === 'failure' ? reason : '',
+      rows: rowsOf(road.order),
+    };
+  },
+});
+
+function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[] {
+  return [
+    ['Operator', operator.BillerFullName],
+    ['Operator id', operator.BillerId],
+    ['Pay from', account],
+    [numberLabels.television, number],
+    ['Amount', rupees(amount), { total: true }],
+  ];
+}
+
+function favouriteOf({ account, operator, number, amount }: TelevisionRecharge): Favourite {
+  return {
+    custid: Qzr.custDetails.custId,
+    moduletype: 'RCHGDTH',
+    fromaccount: account,
+    toaccount: '',
+    field1: operator.BillerFullName,
+    field2: number,
+    field3: operator.BillerId,
+    amount: Number(amount),
+  };
+}
+
+let operators: OlderBiller[] = [];
+
+export async function DTHRecharge_Shown(): Promise<void> {
+  fernlight.app.appUtilitiesInit();
+  const hasLeft = watchScreen();
+  const relations = await fetchRelationTypes();
+  if (!relations || hasLeft() || !(await fetchFavourites()) || hasLeft()) return;
+  const accounts = findAccounts({
+    kinds: ['SB', 'CA'],
+    debit: true,
+    relations: relations.length > 0 ? relations : undefined,
+  });
+  const billers = await fetchOwnBillers();
+  if (hasLeft()) return;
+  operators = billers.filter(({ BillerCategory }) => BillerCategory === 'DTH Recharge');
+  fillSelect(
+    'operator',
+    operators.map(({ BillerId: val, BillerFullName: desc }) => ({ val, desc })),
+  );
+  const favourite = takeFavourite();
+  offerAccounts('payingAccount', accounts.map(offeredAccount), { chosen: favourite?.fromaccount });
+  if (!favourite) return;
+  fillField('operator', favourite.field3);
+  fillField('subscriber', favourite.field2);
+  fillField('amount', formatNumber(favourite.amount));
+}
+
+function readForm(): TelevisionRecharge | undefined {
+  const account = chosenAccount('payingAccount');
+  const operator = operators.find(({ BillerId }) => BillerId === typedIn('operator'));
+  const [number, amount] = [typedIn('subscriber'), typedAmount('amount')];
+  const areRight = [
+    checkField('payingAccount', account ? 'y' : '', [[Boolean, 'Please select an account.']]),
+    checkField('operator', operator ? 'y' : '', [[Boolean, 'Please select operator name.']]),
+    checkField('subscriber', number, [
+      [(typed) => QzrPattern.number.test(typed), 'Please enter the valid DTH account number.'],
+    ]),
+    checkField('amount', amount, [
+      [(typed) => isAmount(typed) && isPositive(typed), 'Please enter recharge amount.'],
+    ]),
+  ];
+  if (!areRight.every(Boolean) || !account || !operator) return undefined;
+  return {
+    account: account.AccountNo,
+    accountKind: account.Flg,
+    operator,
+    number,
+    amount: plainAmount(hundredths(amount)),
+  };
+}

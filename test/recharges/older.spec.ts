@@ -1,0 +1,64 @@
+import { arrived } from '../billers/road';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, receivedOtp, test } from '../desk';
+import { listen, read, tap } from '../transfers/form';
+
+test('the older television recharge is confirmed with OTP and TPIN, and fills its form from a favourite', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, 'RechargeAuth');
+  await logIn(page);
+  // No menu leads there.
+  const open = async () => {
+    await page.evaluate(() => fernlight.util.launchScreen('DTHRecharge', 9));
+    await arrived(page, 'DTHRecharge');
+    await expect(page.locator('#payingAccount option')).toHaveCount(4);
+  };
+  await open();
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please select an account.',
+    'Please select operator name.',
+    'Please enter the valid DTH account number.',
+    'Please enter recharge amount.',
+  ]);
+  await page.getByLabel('Pay from').selectOption('50100012345678');
+  await page.getByLabel('Operator').selectOption('Akash Television');
+  await page.getByLabel('DTH Account Number').fill('1234567890');
+  await page.getByLabel('Amount').fill('250');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Akash Television');
+  await tap(page, 'Confirm');
+  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('TPIN').fill('2468');
+  await tap(page, 'Submit');
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(sent).toMatchObject([
+    {
+      twoFactorAuthReq: {
+        FromAcc: '50100012345678',
+        FromAccType: 'SB',
+        OperatorName: 'AKASH',
+        RchMobileNo: '1234567890',
+        CircleId: 'NA',
+        RchType: 'NA',
+        RchAmt: '250.00',
+      },
+    },
+  ]);
+  await tap(page, 'Add to favourites');
+  await page.getByLabel('Nickname').fill('Television');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await read(page, 'Saved to your favourites.');
+
+  await page.evaluate(() => {
+    const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
+    fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));
+  });
+  await open();
+  await expect(page.getByLabel('DTH Account Number')).toHaveValue('1234567890');
+  await expect(page.getByLabel('Amount')).toHaveValue('250.00');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('50100012345678');
+});
