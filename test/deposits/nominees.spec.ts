@@ -39,6 +39,12 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
   await onScreen(page, 'Nominee_View');
 
+  await tap(page, /^50400099887766/);
+  await page.getByRole('dialog').getByRole('button', { name: 'View details' }).click();
+  await expect(page.locator('#nomineeRows')).toContainText('09-Mar-2014');
+  await expect(page.locator('#guardianRows')).toContainText('Rohan Rao');
+  await tap(page, 'Back');
+
   await begin(page, '50300055667788/1 No nominee yet', 'Add nominee');
   await onScreen(page, 'Nominee_Updation');
   await page.getByLabel('New').check();

@@ -1,5 +1,6 @@
 import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
+import { writeBirth } from '../../shell/births';
 import { paintRows } from '../rows/rows';
 import { fetchNominee, type NomineeRecord } from './records';
 import { fetchRelations, relationName } from './relations';
@@ -15,7 +16,7 @@ export async function showNominee(nomineeId: string): Promise<boolean> {
 function paintNominee(nominee: NomineeRecord): void {
   paintRows('nomineeRows', [
     ['Name', nominee.nomineeName],
-    ['Date of birth', fernlight.app.common.formatDateString(nominee.dateOfBirth ?? '')],
+    ['Date of birth', writeBirth(nominee.dateOfBirth ?? '', fernlight.user.dateformat)],
     ['Relation', relationName(nominee.relationType)],
     ['Address', addressOf(nominee, 'nom'), { letter: true }],
   ]);
