@@ -9,7 +9,8 @@ test('offers lead on from the dashboard and from their own screen, which tells n
   const page = await openApp({ users: demoUser });
   const tapped = requestsTo(page, 'PromoRedirectFetch');
   await logIn(page);
-  await page.locator('#promo_row_main_div .swiper-slide-active .promotion').click();
+  // The offers move on by themselves, so the tap isn't aimed at a place.
+  await page.locator('#promo_row_main_div .promotion').first().dispatchEvent('click');
   await expect(page.locator('.pt-page-current #scr_OpenRD_main')).toBeVisible();
 
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
@@ -21,7 +22,7 @@ test('offers lead on from the dashboard and from their own screen, which tells n
   await expect(page.getByRole('heading', { name: 'No offers at the moment' })).toBeVisible();
 
   await launch(page, 'Landing_Offers');
-  await page.locator('.offer').nth(1).click();
+  await page.locator('.pt-page-current .offer').nth(1).click();
   await expect(page.locator('#popup_content')).toContainText('You will be logged out');
   expect(tapped.map(({ promoImageRequest }) => promoImageRequest)).toMatchObject([
     { imageUrl: '/offers/deposit.svg', promoId: 'LOGINPROMO' },
