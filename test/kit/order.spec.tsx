@@ -199,6 +199,18 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
 });
 
+test('money that the other side has not confirmed yet is not called paid', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp();
+  const pay = `{ service: 'GetFTCharges', request: (order) => order, movesMoney: true, titles }`;
+  await openOrder(page, `'form', read, ${pay}, 'result'`);
+  await page.getByLabel('Amount').fill('50');
+  desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });
+  await press(page, 'Proceed');
+  await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
+});
+
 test("an order on a partner's page is pending until its outcome is known, wherever the customer is then", async ({
   openApp,
 }) => {

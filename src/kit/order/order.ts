@@ -258,11 +258,13 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     }
   }
 
-  function resultOf({ titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
+  function resultOf({ titles = {}, movesMoney, result }: Sending<Order>, outcome: Outcome): Result {
     const { look, reference, time, reason } = outcome;
+    // What may still fail isn't called paid.
+    const usual = movesMoney && look === 'pending' ? 'Not confirmed yet' : titles.success;
     return {
       look,
-      title: titles[look] ?? titles.success ?? '',
+      title: titles[look] ?? usual ?? '',
       reference,
       time,
       reason: look === 'failure' ? reason : '',
