@@ -19,6 +19,24 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await read(page, 'To date cannot be less than from date.');
   await expect(to).toHaveValue(known);
   await expect(from).not.toHaveValue('');
+
+  // Still to come, and without a number in the network.
+  const coming = {
+    billerid: 'KAVE',
+    biller_name: 'Kaveri',
+    payment_amount: '10',
+    payment_status: 'SCHEDULED',
+  };
+  const listed = { StatusCode: '0', BillDeskRes: { Response: coming } };
+  desk.bank.orderFault(testId, 'DIZListPayment', { body: listed });
+  await tap(page, 'Show payments');
+  await tap(page, /^Kaveri.*Scheduled$/);
+  await tap(page, 'Raise a complaint');
+  await arrived(page, 'BillDesk_NewComplaints');
+  await expect(page.getByLabel('Disposition').getByRole('option')).not.toHaveCount(1);
+  await back(page);
+  await arrived(page, 'PaymentHistory');
+
   const complain = async () => {
     await tap(page, 'Show payments');
     await tap(page, /^Vayu Mobile/);

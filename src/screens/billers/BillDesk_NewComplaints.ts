@@ -9,6 +9,7 @@ import { typedIn } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
 import { billDeskHeader } from '../../shell/billers/aggregator';
 import { endBusy } from '../../shell/busy';
+import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import {
@@ -144,13 +145,14 @@ export async function BillDesk_NewComplaints_Shown(): Promise<void> {
     // Without the dispositions there is no complaint.
     if (!isReady) return leave();
   }
-  const { DispositionComplaints = [] }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
+  const { DispositionComplaints }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
+  const dispositions = asList(DispositionComplaints);
   fillSelect(
     'disposition',
-    DispositionComplaints.map(({ type }) => ({ val: type, desc: type })),
+    dispositions.map(({ type }) => ({ val: type, desc: type })),
   );
   endBusy();
-  if (DispositionComplaints.length > 0) return;
+  if (dispositions.length > 0) return;
   await tell('QZR-LOGIN-TECH');
   if (!hasLeft()) leave();
 }

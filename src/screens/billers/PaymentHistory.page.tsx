@@ -27,6 +27,7 @@ export default (
           title={<Text field="biller_name" />}
           detail={<Text field="txn_date_time" />}
           value={<Amount field="payment_amount" />}
+          valueDetail={<Text field="state" />}
           run="showPayment"
         />
       </List>

@@ -45,8 +45,19 @@ export async function paymentHistory(): Promise<void> {
     ),
   });
   if (!reply || hasLeft()) return;
-  fillList('paymentList', asList(reply.BillDeskRes?.Response));
+  const found = asList(reply.BillDeskRes?.Response);
+  fillList(
+    'paymentList',
+    found.map((one) => ({ ...one, state: stateOf(one) })),
+  );
   views.show('payments');
+}
+
+/** Not all of them are paid: some are still to come, and some have failed. */
+function stateOf({ payment_status = '' }: BillPaymentRecord): string {
+  return payment_status === 'SUCCESS'
+    ? 'Paid'
+    : payment_status.slice(0, 1).toUpperCase() + payment_status.slice(1).toLowerCase();
 }
 
 export async function showPayment(row: Element): Promise<void> {
@@ -59,7 +70,7 @@ export async function showPayment(row: Element): Promise<void> {
     ['Biller', payment.biller_name],
     ['Category', payment.biller_category],
     ['Date and time', payment.txn_date_time],
-    ['Status', payment.payment_status],
+    ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
     ['Payment id', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],

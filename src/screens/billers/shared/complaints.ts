@@ -83,7 +83,7 @@ export function complainAbout(reference: string): void {
 
 /** The payment that a complaint is about; nothing when the customer names it himself. */
 export const complainedPayment = (): string | undefined =>
-  retrieve('RaiseComplaint') === 'PaymentHistory' ? retrieve('BBPSTransRefNo') : undefined;
+  retrieve('RaiseComplaint') === 'PaymentHistory' ? (retrieve('BBPSTransRefNo') ?? '') : undefined;
 
 /** The network wants a description without line breaks. */
 export const inOneLine = (text: string): string => text.replace(/\s+/g, ' ');
