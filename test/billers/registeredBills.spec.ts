@@ -115,9 +115,10 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   expect(stopped).not.toHaveProperty('TXN_Amt');
 });
 
-test('a bill without a later day, or without its scheduled payment, says so', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a bill without a later day, or without its scheduled payment, says so; without a bill it is asked for', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openBills(page);
@@ -142,6 +143,11 @@ test('a bill without a later day, or without its scheduled payment, says so', as
     await tap(page, button);
     await read(page, 'No Payment Scheduled for the Bill');
   }
+  await back(page);
+  await reopen({ billlist: [] });
+  await tap(page, /^Kaveri.*No bill yet/);
+  await arrived(page, 'InstantBillPayment');
+  await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
 });
 
 test('a bill of the list is paid at once, and comes back as a favourite', async ({ openApp }) => {

@@ -126,7 +126,7 @@ function shown(bill: RegisteredBill): object {
     net_billamount,
     billdate,
     billduedate,
-    due: isScheduled(bill) ? 'Payment scheduled' : `Due ${billDay(billduedate)}`,
+    due: isScheduled(bill) ? 'Payment scheduled' : billid ? `Due ${billDay(billduedate)}` : 'No bill yet',
   };
 }
 
@@ -142,8 +142,15 @@ function billOf(control: Element): RegisteredBill | undefined {
 }
 
 export function openBill(row: Element): void {
-  tapped = billOf(row);
-  if (tapped) void road.proceed();
+  const bill = billOf(row);
+  if (!bill) return;
+  if (!bill.billlist?.[0]) {
+    // The biller may have one by now.
+    payBillforInsta(row);
+    return;
+  }
+  tapped = bill;
+  void road.proceed();
 }
 
 /** Has a bill fetched and paid anew, with all that the biller knows of the customer filled in. */
