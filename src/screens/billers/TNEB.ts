@@ -14,6 +14,8 @@ interface Payment {
   accountKind: string;
   /** The board's number for the payment. */
   receipt?: string;
+  /** What the board has been paid. */
+  paid?: string;
 }
 
 const road = orderRoad<Payment>({
@@ -30,19 +32,19 @@ const road = orderRoad<Payment>({
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
       refused: (_outcome, { error }) => (error === 'tneb payment failed' ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
-      keep({ tnebReceiptNo }) {
+      keep({ tnebReceiptNo, tnebBillAmt }) {
         report('success');
-        return { receipt: tnebReceiptNo };
+        return { receipt: tnebReceiptNo, paid: tnebBillAmt };
       },
     },
     'result',
   ],
-  rows: ({ bill, account, receipt }) => [
+  rows: ({ bill, account, receipt, paid }) => [
     receipt !== undefined && ['Receipt number', receipt],
     ...consumerRows(bill),
     ['Tracking id', bill.trackId],
     ['Pay from', account],
-    ['Amount', rupees(bill.amount), { total: true }],
+    ['Amount', rupees(paid || bill.amount), { total: true }],
   ],
   exit: goBack,
   search: false,
