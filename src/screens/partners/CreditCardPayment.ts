@@ -9,11 +9,9 @@ import { endBusy } from '../../shell/busy';
 import type { CardBill } from './entries';
 import { cancelPayment, offerPayers, readPayer } from './shared/payer';
 
-/** The number of the card is for this payment only. */
-const bill: CardBill = Qzr.CCMGMTPYMT;
-Qzr.CCMGMTPYMT = {};
-
 interface Payment {
+  /** The number of the card is forgotten with the order, or as soon as it is paid. */
+  bill: CardBill;
   account: OfferedAccount;
   answer?: Answer;
 }
@@ -29,11 +27,11 @@ const road = orderRoad<Payment>({
   steps: [
     'form',
     readPayer,
-    ({ account }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
+    ({ account, bill }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
     'confirm',
     {
       flow: 'creditCardBill',
-      request: ({ account }) => ({
+      request: ({ account, bill }) => ({
         FromAcc: account.AccountNo,
         FromAccType: account.Flg,
         FromProdCode: account.ProductCode ?? '',
@@ -50,7 +48,8 @@ const road = orderRoad<Payment>({
       movesMoney: true,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
-        if (outcome?.look !== 'failure') bill.CRDNO = '';
+        const { bill } = road.order;
+        if (bill && outcome?.look !== 'failure') bill.CRDNO = '';
       },
       keep: (answer: Answer, { look }) => ({ answer: look === 'success' ? answer : undefined }),
       // What is still to come, if the bank has something to say.
@@ -59,7 +58,7 @@ const road = orderRoad<Payment>({
     },
     'result',
   ],
-  rows: ({ account, answer }) => [
+  rows: ({ account, answer, bill }) => [
     answer !== undefined && ['Transaction reference', answer.bankRefno],
     ['Card number', bill.MASKEDCRDNO],
     ['Pay from', account.AccountNo],
@@ -83,6 +82,9 @@ function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined 
 
 export async function CreditCardPayment_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
+  const bill: CardBill = Qzr.CCMGMTPYMT;
+  Qzr.CCMGMTPYMT = {};
+  road.begin({ bill });
   paintRows('cardBill', [
     ['Card number', bill.MASKEDCRDNO],
     ['Due date', bill.PAYDUEDATE],

@@ -41,10 +41,6 @@ async function CCMValidateCustIDAPI(): Promise<void> {
 /** Whatever the page reports goes to the bank, which may want the card's bill to be paid from an account. */
 function CCMURLSuccess(report?: { response?: string }): void {
   if (!report?.response) return;
-  const end = (bill: Partial<CardBill>) => {
-    Qzr.CCMGMTPYMT = bill;
-    fernlight.plugin.closeWebview();
-  };
   void relayReport(
     'CreditCardWebViewCBAPI',
     { requstPayload: report },
@@ -53,10 +49,14 @@ function CCMURLSuccess(report?: { response?: string }): void {
       stays: true,
       actions: {
         CRPAY({ Response }: { Response: CardBill }) {
-          end(Response);
+          Qzr.CCMGMTPYMT = Response;
           fernlight.util.launchScreen('CreditCardPayment', 9);
+          fernlight.plugin.closeWebview();
         },
-        LOGOUT: () => end({}),
+        LOGOUT() {
+          Qzr.CCMGMTPYMT = {};
+          fernlight.plugin.closeWebview();
+        },
       },
     },
   );

@@ -62,7 +62,8 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
 
 /** The bank has made this of an order; without a result its answer is lost. */
 export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' | 'failure'): void {
-  open = undefined;
+  // The customer may have begun with another one meanwhile.
+  if (open === order) open = undefined;
   if (result) onPaymentFinish(order, result);
 }
 
