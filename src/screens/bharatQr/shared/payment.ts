@@ -120,7 +120,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         },
       },
     );
-    if (!reply && !hasNone) return false;
+    if (hasLeft() || (!reply && !hasNone)) return false;
     cards = asList(reply?.cardDetail);
     if (cards.length === 0) return refuse('No card available to perform this transaction.');
     if (accounts().length === 0) return refuse('You are not allowed for this transaction.');
