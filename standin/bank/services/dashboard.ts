@@ -48,6 +48,7 @@ const searchable: [name: string, action: string, keywords: string][] = [
   ['Balance and statement', 'Accounts', 'balance passbook statement transactions account number ifsc'],
   ['Pay a bill', 'Bill Payment', 'electricity water gas bill broadband postpaid bbps'],
   ['Recharge', 'Recharge', 'mobile prepaid dth top up'],
+  ['Prepaid wallet', 'Pelzoa Wallet', 'prepaid card top up load money family'],
   ['Block or unblock a debit card', 'Debit Card', 'atm card lost stolen hotlist pin limit international'],
   ['Virtual debit card', 'Virtual Debit Card', 'online card cvv'],
   ['Change the transfer limit', 'Transfer Limit', 'daily limit increase maximum'],
