@@ -3,7 +3,6 @@ import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks';
 import { fernlight } from '../../src/runtime/namespace';
 import { headerInterfaceId } from '../../src/runtime/server/request';
-import { planned } from '../../src/screens/planned';
 import { answeredInterfaces } from '../../standin/bank/findService';
 import { type Areas, areaOf } from './areas';
 import type { Page } from './pages';
@@ -139,13 +138,13 @@ function unknownIds(pages: Page[], sources: Source[]): string[] {
 
 /** Screens, services and data nodes that are named somewhere and that nobody has. */
 function unknownNames(pages: Page[], sources: Source[]): string[] {
-  const screens = new Set([...pages.map(({ screen }) => screen), ...planned]);
+  const screens = new Set(pages.map(({ screen }) => screen));
   const nodes = new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name)));
   const kinds = [
     {
       use: /\blaunchScreen\(\s*'(\w+)'|\bscreen: '(\w+)'/g,
       isKnown: (name: string) => screens.has(name),
-      advice: 'is no screen. One that is still to come belongs in src/screens/planned.ts',
+      advice: 'is no screen',
     },
     {
       // What customers ask of the bank's clerks is written in capitals.
