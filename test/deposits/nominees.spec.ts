@@ -59,9 +59,12 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   // A minor never goes without a guardian.
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
 
-  await page.getByLabel('Copy').check();
-  await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
-  await expect(page.locator('#guardianName')).toHaveValue('Rohan Rao');
+  const copy = page.getByLabel('Copy');
+  for (const _try of ['first choice', 'another one']) {
+    await copy.click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
+    await expect(page.locator('#guardianName')).toHaveValue('Rohan Rao');
+  }
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.locator('#terms_error')).toHaveText('Please accept the Terms and Conditions');

@@ -28,7 +28,7 @@ export default (
         { val: 'New', desc: 'New', detail: 'Somebody whom you enter here' },
         { val: 'Replica', desc: 'Copy', detail: 'The nominee of another deposit' },
       ]}
-      on={{ change: 'RadioClick' }}
+      run="RadioClick"
     />
     <div id="updateDetails" class="dispnone">
       <NomineeFields />

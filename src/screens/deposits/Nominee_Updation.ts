@@ -92,9 +92,14 @@ function withRelations(nominee: Nominee): Nominee {
   return { ...named(nominee), guardian: nominee.guardian && named(nominee.guardian) };
 }
 
+let isNew = false;
+
+/** A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. */
 export async function RadioClick(radio: HTMLInputElement): Promise<void> {
-  if (radio.value === 'New') {
-    showForm();
+  const wasNew = isNew;
+  isNew = radio.value === 'New';
+  if (isNew) {
+    if (!wasNew) showForm();
     return;
   }
   for (const id of ['updateDetails', 'nomineeProceed']) showIf(false, id);
