@@ -71,6 +71,6 @@ export default (
     }
   >
     <p>Payments of government agencies leave your account only when you authorise them.</p>
-    <AccountChooser id="FromAccRow" title="Pay from" />
+    <AccountChooser id="FromAccRow" title="Pay from" balance="Within" />
   </OrderScreen>
 );
