@@ -9,6 +9,7 @@ import { setText, typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { callBank, type Notice } from '../../shell/callBank';
 import { isMpinRight } from '../../shell/credentials/userRegistration';
+import { watchScreen } from '../../shell/page';
 import { boardBillers, boardKind } from './shared/boardBillers';
 import { type Consumer, fillConsumer, findConsumer, payBoardBill, readConsumer } from './shared/electricity';
 import { regionCodePass } from './shared/regions';
@@ -112,7 +113,8 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked by itself: what saves the biller doesn't ask for it. */
 export function confirmBiller(): void {
   askMpin(async () => {
-    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await road.proceed();
+    const hasLeft = watchScreen();
+    if ((await isMpinRight(takeMpin(), 'refreshOtpDiv')) && !hasLeft()) await road.proceed();
   });
 }
 

@@ -77,6 +77,7 @@ export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
   const { nickname } = recordOf(control) as { nickname: string };
   if (!(await ask('', undefined, 'QZR-TNEB-REMOVE'))) return;
+  const hasLeft = watchScreen();
   const { custId: custid } = Qzr.custDetails;
   const reply = await callBank(
     'Beneficiary_Delete',
@@ -93,7 +94,7 @@ export async function deleteBiller(control: Element): Promise<void> {
       ...(isDeleted ? (['PLQ-PAY-INFO-001', 'Selected Biller deleted successfully'] as Notice) : notFound),
     );
   }
-  fernlight.util.launchScreen('TNEBMenu', 9);
+  if (!hasLeft()) fernlight.util.launchScreen('TNEBMenu', 9);
 }
 
 export const backPressed = wayBack({});

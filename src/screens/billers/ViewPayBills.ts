@@ -18,6 +18,7 @@ import { formatNumber, rupees } from '../../shell/amounts';
 import { askBillDesk, billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
 import type { BillPaymentRecord } from '../../shell/billers/record';
 import { asList, type Notice } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { loggedIn } from '../../shell/payer';
 import { tell } from '../../shell/question';
 import { billIds as ids } from './shared/ids';
@@ -247,8 +248,9 @@ export async function paylaterforautopay(): Promise<void> {
   road.begin({ scheduled }, isMoved ? 'move' : 'later');
 }
 
-/** The payment of this bill that is still to come. Nothing once the customer knows why there is none. */
+/** The payment of this bill that is still to come. Nothing once the customer knows why there is none, or has left. */
 async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPaymentRecord | undefined> {
+  const hasLeft = watchScreen();
   const { billeraccountid } = billeraccount;
   const reply = await askBillDesk<BillPaymentRecord[]>(
     'DIZListPaymentWithFilter',
@@ -259,7 +261,7 @@ async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPay
       failure: { any: undefined, otherStatus: technical },
     },
   );
-  if (!reply) return undefined;
+  if (!reply || hasLeft()) return undefined;
   const scheduled = asList<BillPaymentRecord>(reply.BillDeskRes?.Response)
     .filter(
       (payment) => payment.billeraccountid === billeraccountid && payment.payment_status === 'SCHEDULED',

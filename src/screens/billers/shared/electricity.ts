@@ -9,6 +9,7 @@ import { store } from '../../../runtime/store';
 import { rupees } from '../../../shell/amounts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
 import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 import { consumerIds, statusIds } from './ids';
 import { regionCodePass, regions } from './regions';
@@ -124,18 +125,20 @@ export async function findConsumer(consumer: string): Promise<string | undefined
 
 /** Fetches a bill and opens its payment. */
 export async function payBoardBill(consumer: string, regionName: string): Promise<void> {
+  const hasLeft = watchScreen();
   const tnebRes = await askBoard(consumer, 'K');
-  if (!tnebRes) return;
+  if (!tnebRes || hasLeft()) return;
   store(billKey, { regionName, tnebRes } satisfies KeptBill);
   fernlight.util.launchScreen('TNEB', 0);
 }
 
 /** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
+  const hasLeft = watchScreen();
   const rules = { ...failure, otherStatus: unavailable, network: unavailable };
   const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure: rules });
   const status: string = reply?.data?.status ?? '';
-  if (!status) return;
+  if (!status || hasLeft()) return;
   const [consumer, , word, amount, trackId, receipt] = status.split('|');
   if (word !== 'Success') {
     const text = word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : unavailable[1];

@@ -16,6 +16,7 @@ import { formatNumber, rupees } from '../../../shell/amounts';
 import { askBillDesk, billDeskHeader, billDeskPerson } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 import type { Payer } from '../../../shell/payer';
 import { amountField } from './ids';
 import { billDay, parameterRows } from './parameterRows';
@@ -228,9 +229,11 @@ export function paymentRequest(
  */
 export async function offerPayers(leave: () => void, known?: string[]): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
+  const hasLeft = watchScreen();
   const relations = known ?? (await fetchRelationTypes());
+  if (!relations || hasLeft()) return false;
   const refusal = 'You are not allowed for this Payment.';
-  return relations !== undefined && offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
+  return offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
 }
 
 interface Answer extends Receipt {

@@ -2,6 +2,7 @@ import { offerDebitAccounts } from '../../../kit/accounts/chooser';
 import { leaveTo } from '../../../kit/views/wayOut';
 import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
+import { watchScreen } from '../../../shell/page';
 import { ask } from '../../../shell/question';
 
 /*
@@ -13,8 +14,9 @@ const goHome = () => leaveTo({});
 
 /** Offers the accounts to pay from. */
 export async function offerPayers(): Promise<void> {
+  const hasLeft = watchScreen();
   const relations = await fetchRelationTypes();
-  if (relations) await offerDebitAccounts(chooser, relations, { refused: goHome });
+  if (relations && !hasLeft()) await offerDebitAccounts(chooser, relations, { refused: goHome });
 }
 
 /** A step of an order: the account in front. When the bank hasn't named any, it is asked once more. */
