@@ -80,6 +80,23 @@ test('only the screen closes a sheet that the customer must not dismiss', async 
   await expect(sheet).toBeHidden();
 });
 
+test('a sheet goes with its page, not after it', async ({ openApp }) => {
+  const page = await openApp();
+  await openWithSheet(page);
+  await addScreen(page, 'Next');
+  const display = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        new MutationObserver(() => {
+          const leaving = document.querySelector('.pt-forward-out dialog');
+          if (leaving) resolve(getComputedStyle(leaving).display);
+        }).observe(document.body, { subtree: true, attributeFilter: ['class'] });
+      }),
+  );
+  await launch(page, 'Next', 9);
+  expect(await display).toBe('none');
+});
+
 test('while the app is busy no tap reaches an open sheet', async ({ openApp }) => {
   const page = await openApp();
   await openWithSheet(page);
