@@ -124,6 +124,12 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   await mpin(page);
   await read(page, /your applications/);
   await onScreen(page, 'ASBAPaymentStatus');
+  // One that doesn't say whether it is an IPO is shown all the same.
+  const ipoDetail = { appRefNum: 'ASBA1', issueName: 'Old Mills', appStatus: 'Applied' };
+  const applications = { asbaWebService: { response: { txnStatusFlg: 1, ipoDetail } } };
+  desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
+  await tap(page, /^IPO/);
+  await expect(page.getByText('Old Mills')).toBeVisible();
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {

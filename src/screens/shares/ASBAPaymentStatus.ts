@@ -119,9 +119,10 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   const applications = await fetchApplications();
   if (!applications || hasLeft()) return;
   fillField('bidSearch');
+  // One that doesn't tell its kind is better seen twice than never.
   fillList(
     'bidrefdetail',
-    applications.filter(({ issueType }) => issueType === codeOf(kind)),
+    applications.filter(({ issueType = codeOf(kind) }) => issueType === codeOf(kind)),
   );
   views.show('list');
   await callEASBAIpoListt();

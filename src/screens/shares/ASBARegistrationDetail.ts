@@ -76,9 +76,11 @@ function loadCustDetail(registration: Registration): void {
     ['Client ID', clientId],
     ['Mode of Operation', dpModeOperationcode],
   ]);
+  const holders = holdersOf(registration);
   // Who holds the account alone needs no heading.
-  showIf(Boolean(registration.secondAcctHolderName), 'primaryTitle');
-  for (const [index, [name, pan]] of holdersOf(registration).entries()) {
+  showIf(holders.slice(1).some(isWhole), 'primaryTitle');
+  for (const [index, holder] of holders.entries()) {
+    const [name, pan] = holder;
     const place = index + 1;
     const rows: Row[] = [
       ['Pan Card', pan],
@@ -86,11 +88,14 @@ function loadCustDetail(registration: Registration): void {
       place === 1 && ['E-mail ID', Qzr.custDetails.eMail],
     ];
     paintRows(`holderRows${place}`, rows);
-    if (place > 1) showIf(Boolean(name && pan), `joint${index}`);
+    if (place > 1) showIf(isWhole(holder), `joint${index}`);
   }
 }
 
-const holdersOf = (one: Registration): [name?: string, pan?: string][] => [
+type Holder = [name?: string, pan?: string];
+const isWhole = ([name, pan]: Holder): boolean => Boolean(name && pan);
+
+const holdersOf = (one: Registration): Holder[] => [
   [one.firstAcctHolderName, one.firstAcctHolderPanNumber],
   [one.secondAcctHolderName, one.secondAcctHolderPanNumber],
   [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],

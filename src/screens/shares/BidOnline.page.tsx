@@ -22,7 +22,7 @@ export default (
         hint="On the form that the company has sent you"
         maxlength={16}
       />
-      <AccountChooser id="account" title="Block the amount in" />
+      <AccountChooser id="account" title="Block the amount in" hidden />
     </View>
     <View name="bids" footer={<Button run="proceed">Proceed</Button>}>
       <BidFields />

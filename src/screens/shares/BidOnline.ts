@@ -6,7 +6,7 @@ import { paintRows } from '../../kit/rows/rows';
 import { checkField } from '../../kit/rules/rules';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
+import { show, showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
@@ -179,6 +179,7 @@ async function offerToBlock(): Promise<void> {
   const hasLeft = watchScreen();
   const relations = await fetchRelationTypes();
   if (!relations || hasLeft()) return;
+  show('account');
   await offerDebitAccounts('account', relations, {
     refusal: 'You are not allowed for this Bid transaction.',
     refused: leave,

@@ -80,7 +80,7 @@ export interface Application {
   investorCategoryCode: string;
   issueSymbol: string;
   /** As `codeOf` writes it. */
-  issueType: string;
+  issueType?: string;
 }
 
 /** An application in full. */
