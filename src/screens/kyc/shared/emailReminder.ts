@@ -115,7 +115,7 @@ function wordOf({ Response }: EmailOtpReply): string {
 
 /** The bank's own text, where it has one. */
 function ownText({ Response, ErrorMessage, status, errormessage }: EmailOtpReply): string | undefined {
-  if (!Response) return status === 'failure' ? errormessage : 'OTP failed.';
+  if (!Response) return (status === 'failure' && errormessage) || 'OTP failed.';
   return ErrorMessage || (Response.ErrorCode === '16' ? Response.ErrorMessage : undefined);
 }
 
@@ -151,9 +151,8 @@ async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended
 /** Why an OTP doesn't count, and whether another may. */
 function judge(reply: EmailOtpReply): [text: string, next: 'again' | 'ended'] {
   const text = ownText(reply);
-  if (!reply.Response) return [text || 'OTP failed.', 'again'];
-  if (text) return [text, passing.includes(text) ? 'again' : 'ended'];
-  const code = reply.Response.ErrorCode ?? '';
+  if (text) return [text, !reply.Response || passing.includes(text) ? 'again' : 'ended'];
+  const code = reply.Response?.ErrorCode ?? '';
   const isExpired = wordOf(reply) === 'ACCESS_DENIED_SESSION_EXPIRED';
   if (code !== '13' && !isExpired) return [refused[code] ?? 'OTP failed.', 'ended'];
   if (gOTPConfirm >= gNoOTPConfirm) {
