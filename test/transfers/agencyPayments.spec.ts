@@ -11,7 +11,12 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
   await expect(page.locator('.rolepage')).toHaveCount(1);
   await tap(page, /^Authorise government payments/);
-  await tap(page, 'Show payments');
+  const showPayments = async () => {
+    await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
+    await expect(page.locator('.rolepage')).toHaveCount(1);
+    await tap(page, 'Show payments');
+  };
+  await showPayments();
   const batches = page.locator('#batches_list_div .list-row');
   await expect(batches).toHaveCount(3);
 
@@ -35,6 +40,6 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await tap(page, 'View transactions');
   await expect(page.getByText('Lakshmi Stationers')).toBeVisible();
   await page.evaluate(() => backPressed());
-  await tap(page, 'Show payments');
+  await showPayments();
   await expect(batches).toHaveCount(2);
 });
