@@ -80,3 +80,26 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await page.evaluate(() => fernlight.app.OnlineGoldLoan());
   await read(page, 'The gold desk is closed today.');
 });
+
+test('what the gold loan desk fails to say is asked for again', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openGold(page);
+  const unreadable = [{ collateralId: 'OGL100234', jewelDetails: '[' }];
+  desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', {
+    body: { status: 'success', statusCode: '0', Response: unreadable },
+  });
+  await tap(page, /^Loans against this gold/);
+  await read(page, 'Something went wrong while fetching the details');
+
+  desk.bank.orderFault(testId, 'OGL_Schemes', {
+    body: { appRes: { status: 'failure', ErrorMessage: 'The desk is busy.' } },
+  });
+  await tap(page, 'Take a loan');
+  await read(page, 'The desk is busy.');
+  await page.locator('#amount').fill('1000');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('GOLD12')).toBeVisible();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('GOLD12');
+});

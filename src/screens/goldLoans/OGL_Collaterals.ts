@@ -2,6 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise';
 import { offerRecords } from '../../kit/carousel/records';
 import { orderRoad } from '../../kit/order/order';
 import { paintRows, type Row } from '../../kit/rows/rows';
+import { isPositive } from '../../kit/rules/amounts';
 import { fernlight } from '../../runtime/namespace';
 import { formatNumber, rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
@@ -9,7 +10,14 @@ import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { askGoldLoans } from './shared/ask';
 import { confirmed, numbersOf } from './shared/orders';
-import { type Collateral, type CollateralInfo, goldLoans, type LoanDetails, loansOf } from './shared/records';
+import {
+  type Collateral,
+  type CollateralInfo,
+  goldLoans,
+  type LoanDetails,
+  loansOf,
+  readDetails,
+} from './shared/records';
 
 const gold = goldLoans();
 
@@ -90,21 +98,23 @@ function choose(collateral: Collateral): void {
 export async function AvaliableAmount(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
-  if (!collateral.loanavailableAmount) {
+  if (!isPositive(collateral.loanavailableAmount ?? '')) {
     const hasLeft = watchScreen();
-    const info = await askGoldLoans<CollateralInfo>('OGL_FetchCollatInfo', {
-      collateralId: collateral.collateralId,
-    });
-    if (!info || hasLeft()) return;
-    collateral.additionalInfo = info;
-    if (!(Number(info.availableAmt) > 0)) {
+    const answer = await askGoldLoans(
+      'OGL_FetchCollatInfo',
+      { collateralId: collateral.collateralId },
+      (info: CollateralInfo) => ({ info, isEnough: isPositive(info.availableAmt) }),
+    );
+    if (!answer || hasLeft()) return;
+    collateral.additionalInfo = answer.info;
+    if (!answer.isEnough) {
       await tell(
         'PLQ-INFO-001',
         'You are not eligible to avail a new as you dont have sufficient avaliable balance for this collateral',
       );
       return;
     }
-    collateral.loanavailableAmount = info.availableAmt;
+    collateral.loanavailableAmount = answer.info.availableAmt;
   }
   fernlight.util.launchScreen('OGL_LoanAvailment', 9);
 }
@@ -115,10 +125,14 @@ export async function CollateralLoans(): Promise<void> {
   if (!collateral) return;
   if (gold.goldLoanDet.length === 0 && Number(collateral.activeLoans) > 0) {
     const hasLeft = watchScreen();
-    const found = await askGoldLoans<LoanDetails[]>('OGL_BalanceEnquiry', { custId: Qzr.custDetails.userId });
+    const found = await askGoldLoans(
+      'OGL_BalanceEnquiry',
+      { custId: Qzr.custDetails.userId },
+      (details: LoanDetails[]) => details.map(readDetails),
+    );
     if (!found || hasLeft()) return;
     gold.goldLoanDet = found;
   }
-  if (loansOf(collateral.collateralId).length > 0) fernlight.util.launchScreen('OGL_LoanClosures', 9);
+  if (loansOf(collateral.collateralId)?.loans.length) fernlight.util.launchScreen('OGL_LoanClosures', 9);
   else await tell('PLQ-INFO-001', 'No loan Accounts are available for this collateral');
 }

@@ -12,8 +12,10 @@ import { retrieve } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
+import { asList } from '../../shell/callBank';
 import { chosenRecord } from '../../shell/chosen';
 import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { askGoldLoans } from './shared/ask';
 import { confirmed, numbersOf } from './shared/orders';
@@ -60,9 +62,9 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
       movesMoney: true,
       ...confirmed,
       keep: ({ applnResponse }) => ({
-        loanNumber: applnResponse.Response?.AvailmentResponse?.loanDetail?.accountId,
-        reference: applnResponse.Response?.AvailmentResponse?.loanDetail?.refNo,
-        message: applnResponse.Response?.message,
+        loanNumber: applnResponse?.Response?.AvailmentResponse?.loanDetail?.accountId,
+        reference: applnResponse?.Response?.AvailmentResponse?.loanDetail?.refNo,
+        message: applnResponse?.Response?.message,
       }),
       result: ({ look }, { account, scheme, amount, loanNumber, reference, message }) => ({
         reference,
@@ -124,12 +126,21 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
     back();
     return;
   }
-  const answer = await askGoldLoans<{ Schemes?: Scheme[] }>('OGL_Schemes', {
-    loanCatCode: 'OJL',
-    userId: Qzr.custDetails.userId,
-    collateralId: collateral.collateralId,
-  });
-  if (answer) offerRecords('scheme', answer.Schemes ?? []);
+  await offerSchemes();
+}
+
+async function offerSchemes(): Promise<void> {
+  const hasLeft = watchScreen();
+  const schemes = await askGoldLoans(
+    'OGL_Schemes',
+    { loanCatCode: 'OJL', userId: Qzr.custDetails.userId, collateralId: collateral.collateralId },
+    ({ Schemes }: { Schemes?: Scheme[] }) => asList(Schemes),
+  );
+  if (!schemes || hasLeft()) return;
+  offerRecords('scheme', schemes);
+  if (schemes.length === 0) {
+    await tell('PLQ-INFORMATION', 'The bank has no scheme for this gold at the moment.');
+  }
 }
 
 async function readForm(): Promise<Loan | undefined> {
@@ -143,7 +154,8 @@ async function readForm(): Promise<Loan | undefined> {
   ]);
   if (!isRight || !account) return undefined;
   if (!scheme) {
-    await tell('PLQ-INFORMATION', 'The bank has no scheme for this gold at the moment.');
+    // What was lost when the screen opened is asked for once more.
+    await offerSchemes();
     return undefined;
   }
   return { account, scheme, amount };
@@ -151,7 +163,7 @@ async function readForm(): Promise<Loan | undefined> {
 
 /** The bank's own check, before the customer confirms. */
 async function isAllowed({ account, scheme, amount }: Loan): Promise<boolean> {
-  const answer = await askGoldLoans('OGL_ValidateLoan', {
+  const request = {
     collateralId: collateral.collateralId,
     userId: Qzr.custDetails.userId,
     accountNo: account.AccountNo,
@@ -159,6 +171,6 @@ async function isAllowed({ account, scheme, amount }: Loan): Promise<boolean> {
     accountType: account.Label,
     loanCatcode: 'RJL',
     schemeCode: scheme.schemeCode,
-  });
-  return answer !== undefined;
+  };
+  return (await askGoldLoans('OGL_ValidateLoan', request, () => true)) ?? false;
 }

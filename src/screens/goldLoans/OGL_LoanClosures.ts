@@ -7,7 +7,7 @@ import { rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import { chosenRecord } from '../../shell/chosen';
 import { confirmed, numbersOf } from './shared/orders';
-import { type Collateral, dayOf, detailsOf, type GoldLoan, goldLoans, loansOf } from './shared/records';
+import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records';
 
 interface Closure {
   loan: GoldLoan;
@@ -40,7 +40,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
           ['Loan account', loan.LoanAcctNo],
           ['Weight', `${loan.TotalUsedWeight} g`],
           ['Paid from', loan.SavingAccountNo],
-          ['Available for a loan', rupees(collateral.loanavailableAmount)],
+          ['Available before closing', rupees(collateral.loanavailableAmount)],
         ],
       }),
     },
@@ -74,14 +74,14 @@ export function load_OGL_LoanClosures(): void {
 
 export function OGL_LoanClosures_Shown(): void {
   fernlight.app.appUtilitiesInit();
-  const { collateralId } = collateral;
-  const loans = loansOf(collateralId).map((loan) => ({
+  const known = loansOf(collateral.collateralId);
+  const loans = (known?.loans ?? []).map((loan) => ({
     ...loan,
     OpenDate: dayOf(loan.OpenDate),
     EndDate: dayOf(loan.EndDate),
   }));
   // Spares the customer the question when he goes on to a new loan.
-  collateral.loanavailableAmount = detailsOf(collateralId)?.availableAmt ?? collateral.loanavailableAmount;
+  collateral.loanavailableAmount = known?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });
   if (loans.length > 0) showLoan(loans[0]);
   endBusy();

@@ -1,6 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace';
+import { asList } from '../../shell/callBank';
 import { belongsTo } from '../../shell/owners';
-import { askGoldLoans } from './shared/ask';
+import { watchScreen } from '../../shell/page';
+import { askGoldLoans, tellNoGold } from './shared/ask';
 import { type Collateral, dayOf, type GoldLoans } from './shared/records';
 
 belongsTo('customer', {
@@ -9,11 +11,17 @@ belongsTo('customer', {
 
 /** Fetches the gold that the customer has pledged. */
 async function Collaterals(): Promise<void> {
-  const answer = await askGoldLoans<{ Collaterals?: Collateral[] }>('OGL_Collateral', {
-    custId: Qzr.custDetails.userId,
-  });
-  if (!answer) return;
-  const collateralAccounts = (answer.Collaterals ?? []).map(readable);
+  const hasLeft = watchScreen();
+  const collateralAccounts = await askGoldLoans(
+    'OGL_Collateral',
+    { custId: Qzr.custDetails.userId },
+    ({ Collaterals }: { Collaterals?: Collateral[] }) => asList(Collaterals).map(readable),
+  );
+  if (!collateralAccounts || hasLeft()) return;
+  if (collateralAccounts.length === 0) {
+    await tellNoGold();
+    return;
+  }
   Object.assign(Qzr.OGL, { goldLoanDet: [], selectedCollteral: undefined, collateralAccounts });
   fernlight.util.launchScreen('OGL_Collaterals', 9);
 }

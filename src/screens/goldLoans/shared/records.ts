@@ -36,6 +36,11 @@ export interface LoanDetails {
   jewelDetails: string;
 }
 
+/** The same once they are read. */
+export interface KnownLoans extends Pick<LoanDetails, 'collateralId' | 'availableAmt'> {
+  loans: GoldLoan[];
+}
+
 export interface GoldLoan {
   LoanAcctNo: string;
   ProductCode: string;
@@ -61,7 +66,7 @@ export interface Scheme {
 export interface GoldLoans {
   collateralAccounts: Collateral[];
   /** Empty until the customer has asked for his loans. */
-  goldLoanDet: LoanDetails[];
+  goldLoanDet: KnownLoans[];
   /** One of the collaterals. What the screens learn of it stays with it. */
   selectedCollteral?: Collateral;
 }
@@ -74,12 +79,13 @@ export function dayOf(text: string): string {
   return day ? writeDate(day, 'dd-MMM-yyyy') : text;
 }
 
-/** The customer's loans against one collateral, as far as they have been fetched. */
-export function loansOf(collateralId: string): GoldLoan[] {
-  return asList<GoldLoan>(JSON.parse(detailsOf(collateralId)?.jewelDetails || '[]'));
-}
+export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
+  ...details,
+  loans: asList<GoldLoan>(JSON.parse(jewelDetails || '[]')),
+});
 
-export function detailsOf(collateralId: string): LoanDetails | undefined {
+/** The customer's loans against one collateral, as far as they have been fetched. */
+export function loansOf(collateralId: string): KnownLoans | undefined {
   return goldLoans()
     .goldLoanDet.filter((one) => one.collateralId === collateralId)
     .at(-1);
