@@ -74,7 +74,8 @@ const road = orderRoad<Statement>({
       }),
       read: (answer: Answer) => {
         const { statusCode, response, errorMessage } = answer;
-        return outcomeOf(answer, statusCode === '1' || errorMessage ? response?.StatusMessage : '');
+        const isTold = statusCode === '1' || errorMessage;
+        return outcomeOf(answer, isTold && (response?.StatusMessage || errorMessage));
       },
       refused: ({ reason }) => (reason ? 'result' : 'back'),
       titles: { success: 'E-Statement Registered Successfully', failure: 'E-Statement Registration Failed' },
