@@ -29,9 +29,10 @@ globalThis.Qzr ??= {} as typeof Qzr;
  */
 export function belongsTo(owner: Owner, things: Belongings): void {
   belongings[owner].push(things);
-  const members = things.members?.() ?? {};
-  Object.assign(Qzr, { ...members, ...Qzr });
-  if (owner === 'phone') for (const name of Object.keys(members)) phoneMembers.add(name);
+  for (const [name, value] of Object.entries(things.members?.() ?? {})) {
+    if (!Object.hasOwn(Qzr, name)) Qzr[name] = value;
+    if (owner === 'phone') phoneMembers.add(name);
+  }
   const globals = { ...things.globals?.() };
   for (const name of Object.keys(globals)) {
     if (Object.hasOwn(globalThis, name)) globals[name] = (globalThis as Record<string, unknown>)[name];
