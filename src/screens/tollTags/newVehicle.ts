@@ -106,7 +106,8 @@ const beforeLogin: Sending<TagOrder> = {
   keep: ({ transactionRefNo, transactionId }, { look }) => ({
     look,
     paymentId: transactionRefNo,
-    paymentReference: transactionId,
+    // A payment that has failed is no transaction of the issuer's.
+    paymentReference: look === 'failure' ? '' : transactionId,
   }),
   result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
   seenIn,

@@ -35,7 +35,7 @@ function report(step: string): void {
   fernlight.app.common.setGACustEvntScr(event, event);
 }
 
-/** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_recharge')`. */
+/** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
     const hasLeft = watchScreen();
