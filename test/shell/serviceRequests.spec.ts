@@ -22,14 +22,23 @@ test('the bank says whether it takes a request, and where an earlier one can be 
 }, { testId }) => {
   const page = await openApp();
   await addScreen(page, 'ViewTickets');
-  const check = async (body: object) => {
+  const check = (body: object) => {
     desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
-    return page.evaluate(() => {
+    // With a message the answer waits until the customer has read it.
+    return page.evaluate(async () => {
       const { checkEligibility } = loader.modules[
         './src/shell/documents/serviceRequests.ts'
       ] as typeof import('../../src/shell/documents/serviceRequests');
       const answer = checkEligibility('PAN_UPDATE');
-      return Promise.race([answer.then(Boolean), new Promise((resolve) => setTimeout(resolve, 300))]);
+      const isAsking = () => document.getElementById('popup_container')?.checkVisibility();
+      const asked = new Promise((resolve) => {
+        const look = setInterval(() => {
+          if (!isAsking()) return;
+          clearInterval(look);
+          resolve(undefined);
+        }, 20);
+      });
+      return Promise.race([answer.then(Boolean), asked]);
     });
   };
   const box = page.locator('#popup_container');
