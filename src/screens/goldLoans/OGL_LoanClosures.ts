@@ -53,6 +53,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     ...termOf(loan),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
+    ['To be paid back', rupees(loan.LoanOSAmt), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
   search: false,
