@@ -32,6 +32,7 @@ test('an MMID belongs to its account until it is cancelled, also when the answer
   desk.bank.orderFault(deviceId, 'GenerateMMID', 'silence');
   await tap('Cancel MMID');
   await page.locator('#popup_ok').click();
+  await expect(page.locator('#footer')).toBeHidden();
   await tap('Try again');
   await expect(page.getByText('No MMID for this account')).toBeVisible();
   await tap('Back');
