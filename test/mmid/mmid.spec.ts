@@ -41,7 +41,10 @@ test('an MMID belongs to its account until it is cancelled, also when the answer
   await atHome(page);
 });
 
-test('the default account is set once, shown, and removed', async ({ openApp }) => {
+test('the default account is set once, shown, and removed, and asked for when an answer is lost', async ({
+  desk,
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const open = () => page.evaluate(() => fernlight.util.launchScreen('SetMMIDAccount', 9));
@@ -57,6 +60,13 @@ test('the default account is set once, shown, and removed', async ({ openApp }) 
   await page.getByRole('button', { name: 'Yes' }).click();
   await page.locator('#popup_ok').click();
   await expect(page.getByRole('button', { name: 'Set as default' })).toBeVisible();
+
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'silence');
+  await page.getByRole('button', { name: 'Set as default' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.locator('#popup_ok').click();
+  await expect(page.locator('#defaultAccount')).toHaveText('50100012345678');
 });
 
 test('the bank says in several ways why a default account stays as it is', () => {

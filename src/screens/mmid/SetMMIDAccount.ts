@@ -6,6 +6,7 @@ import { showIf } from '../../runtime/page/visibility';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { callBank } from '../../shell/callBank';
 import { ownMobile } from '../../shell/identifiers';
+import { watchScreen } from '../../shell/page';
 import { ask, tell } from '../../shell/question';
 
 const service = 'IMPSMMIDMaintenance';
@@ -21,7 +22,9 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
 /** The customer's default account, or the choice of one. */
 async function checkDefaultMMID(): Promise<void> {
   const request = { Action: 'CHECK_DEFAULT', CustomerId: String(Qzr.custDetails.custId) };
+  const hasLeft = watchScreen();
   const reply = await callBank(service, request, { paint: true, silent: true });
+  if (hasLeft()) return;
   if (!['0', '1'].includes(String(reply?.status))) {
     const text =
       'We are facing some technical difficulties in processing your request. Kindly try again later.';
@@ -63,12 +66,20 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
   if (!AccountID) return tell('PLQ-ERROR', 'Account number is not available.');
   if (!MobileNumber) return tell('PLQ-ERROR', 'Mobile number is not available.');
   const request = { AccountID, MobileNumber, RequestType: type, CustomerId: Qzr.custDetails.custId };
-  const reply = await callBank(service, request, { paint: true });
+  const hasLeft = watchScreen();
+  const reply = await callBank(service, request, { paint: true, lost });
   if (!reply) return;
   const refusal = reasonOf(reply);
   if (refusal) await tell('PLQ-ERROR', refusal);
   else await tell('PLQ-INFORMATION', done);
-  await (refusal ? backPressed : next)();
+  if (!hasLeft()) await (refusal ? backPressed : next)();
+}
+
+/** The bank may have made the change, so the screen shows the account that it has now. */
+async function lost(): Promise<void> {
+  const hasLeft = watchScreen();
+  await tell('QZR-ORDER-UNKNOWN', 'your default MMID account');
+  if (!hasLeft()) await checkDefaultMMID();
 }
 
 interface Answer {
