@@ -16,6 +16,12 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const bankOrder = await travel(page);
+  // No service is lost where a category has many.
+  await page.evaluate(() => {
+    const rows: { header: string; seeMoreDisplay: string }[] = QzrNewuserPreferencesArr.userPreferenceRes;
+    rows.find(({ header }) => header === 'Travel and shopping')!.seeMoreDisplay +=
+      ',Trains,FasTag,Recharge,Calculator,Rates,Demat,Invest,UPI,Cards,Deposits,Accounts';
+  });
   await open(page, 'Travel and shopping');
   await tap(page, 'Edit');
   // Four stand on the dashboard, so one has to make room first.

@@ -12,7 +12,9 @@ const sheet = 'seeMore_main_div';
 
 /** So many tiles of a category stand on the dashboard. */
 const places = 4;
-const mostFurther = 16;
+
+/** So many of the others are painted with one record; the list has as many records as they need. */
+const inGroup = 16;
 
 /** The category that is open. The dashboard keeps its tiles until the bank has taken over the new ones. */
 interface Menu {
@@ -55,10 +57,9 @@ function paintMenu({ shown, further, isEdited }: Menu): void {
   const fits = shown.length <= places;
   data.scrresp = {
     Myfavourites: fits ? [tileFields(shown, places, 'Myfavouritesicon', 'MyfavouritesText')] : [],
-    seeMoreDisplay:
-      further.length > 0
-        ? [tileFields(further, mostFurther, 'seeMoreDisplayicon', 'seeMoreDisplayText')]
-        : [],
+    seeMoreDisplay: Array.from({ length: Math.ceil(further.length / inGroup) }, (_, group) =>
+      tileFields(further.slice(group * inGroup), inGroup, 'seeMoreDisplayicon', 'seeMoreDisplayText'),
+    ),
   };
   server.updateResponse();
   data.loadData('NewUserPreference');
@@ -103,7 +104,7 @@ function openService(tile: Element): void {
 }
 
 function move(tile: Element, from: string[], to: string[]): void {
-  const place = [...tile.parentElement!.children].indexOf(tile);
+  const place = [...tile.closest('ul')!.querySelectorAll('.tile')].indexOf(tile);
   to.push(...from.splice(place, 1));
   paintMenu(menu!);
 }
