@@ -35,7 +35,7 @@ const launchers = {
   launchNotification: { event: 'notifications', keys: { NOTIFIBACK: here }, screen: 'Notification' },
   notiClick: {
     event: ['notification_bell_click', 'notification_bell_click'],
-    keys: { NotifBack: here },
+    keys: { NotifBack: here, NOTIFIBACK: '' },
     screen: 'Notification',
   },
 
