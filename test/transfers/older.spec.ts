@@ -69,3 +69,26 @@ test('the account that pays is not offered to itself, and another kind of payee 
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await expect(page.getByText('Lunch')).toBeVisible();
 });
+
+test('payees with one number at two banks are told apart, also when another account pays', async ({
+  desk,
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const payee = { bentype: 'O', status: 'Active', benaccno: '002101557832', benacctype: 'SB' };
+  const tbMbAllpayee = [
+    { ...payee, nickname: 'Rent', ifsc: 'SAGA0000214' },
+    { ...payee, nickname: 'Shop', ifsc: 'NILA0000087' },
+  ];
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  desk.bank.orderFault(deviceId, 'FetchAllPayee', { body: { tbMbAllpayee } });
+  await open(page, 'TransferIMPS');
+  await page.getByLabel('Pay to').selectOption({ label: 'Shop - 002101557832' });
+  await page.locator('#fromAccount .listcontainer').press('ArrowRight');
+  await expect(page.locator('#fromAccount .swiper-slide-active')).toContainText('50100087654321');
+  await page.getByLabel('Amount').fill('150');
+  await page.getByLabel('Remarks').fill('Tea');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('NILA0000087');
+});

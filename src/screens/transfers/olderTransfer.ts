@@ -1,6 +1,6 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
 import { offerFavourite } from '../../kit/favourites/favourites';
-import { chosenOption, fillSelect } from '../../kit/field/values';
+import { chosenOption, fillField, fillSelect } from '../../kit/field/values';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
 import { checkField, type Rule } from '../../kit/rules/rules';
@@ -42,6 +42,10 @@ interface Description {
   exit: WayOut;
 }
 
+/** Tells payees apart: a number may be somebody else's at another bank, and a mobile may have several MMIDs. */
+const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
+  [ToAccNo, ifsc, payeemmid].filter(Boolean).join(' ');
+
 /** Payees of a kind whom the bank has activated. */
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
   knownPayees().filter(({ bentype, status }) => bentype === kind && status === 'Active');
@@ -78,7 +82,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     result({ look, reason, reference, time }) {
       const favourite = favouriteOf(order.transfer);
       offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
-      const title = { success: 'Money sent', pending: 'Money on its way', failure: 'Money not sent' }[look];
+      const title = { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' }[look];
       return { look, title, reference, time, reason: look === 'failure' ? reason : '', rows: order.rows };
     },
   });
@@ -86,14 +90,15 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   const offered = () => receivers[chosenOption('payeeKind')](chosenAccount('fromAccount')?.AccountNo ?? '');
 
   function offerReceivers(): void {
-    fillSelect(
-      'payee',
-      offered().map(({ label, transfer }) => ({ val: transfer.ToAccNo, desc: label })),
-    );
+    const before = typedIn('payee');
+    const options = offered().map((receiver) => ({ val: keyOf(receiver), desc: receiver.label }));
+    fillSelect('payee', options);
+    // He stays chosen when the money comes from another account.
+    if (options.some(({ val }) => val === before)) fillField('payee', before);
     showPayee();
   }
 
-  const chosen = () => offered().find(({ transfer }) => transfer.ToAccNo === typedIn('payee'));
+  const chosen = () => offered().find((receiver) => keyOf(receiver) === typedIn('payee'));
 
   function showPayee(): void {
     setText('payeeDetail', chosen()?.detail ?? '');
