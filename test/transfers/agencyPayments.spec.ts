@@ -34,6 +34,10 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await tap(page, 'Confirm');
   await read(page, errorMessage);
   await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await page.evaluate(() => backPressed());
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment authorised' })).toBeVisible();
 

@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
+import { leavablePanel } from '../../kit/authorise/authorise';
 import { fillList, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
@@ -6,6 +7,7 @@ import { chosenAccount } from '../../shell/accounts/chosen';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
 import { rupees, unFormatNumber } from '../../shell/amounts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 
 /** Payments that an agency has filed together, as the bank lists them. */
@@ -93,7 +95,10 @@ const road = orderRoad<Batch>({
     ['Amount', rupees(batch.TotalAmount), { total: true }],
   ],
   exit: { screen: 'Services' },
-  views: { transactions: { title: 'Transactions', back: leaveTransactions } },
+  views: {
+    authorise: leavablePanel,
+    transactions: { title: 'Transactions', back: leaveTransactions },
+  },
 });
 export const { proceed, restart, leave, backPressed } = road;
 
@@ -164,8 +169,9 @@ export async function showPaidBatch(): Promise<void> {
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
   const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
   const node = 'FetchTransactionRes';
+  const hasLeft = watchScreen();
   const reply = await callBank('PFMSEPAFetchTransactions', { FetchTransactionReq }, options(node));
-  if (!reply) return;
+  if (!reply || hasLeft()) return;
   fillList('transactions', asList<BatchPayment>(reply.Response?.BatchDetails));
   road.begin({}, 'transactions');
 }
