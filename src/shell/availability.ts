@@ -1,8 +1,6 @@
-import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { callBank } from './callBank';
-import { tell } from './question';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -83,29 +81,6 @@ async function Governmentschemeblockout(): Promise<void> {
   }
 }
 
-/** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
-async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
-  const request = { appId: fernlight.plugin.appId(), transtype };
-  const reply = await callBank('NEFT_RTGS_BlockOut', request, { callId: answered, paint: true });
-  if (reply) findFunction(answered)?.(reply);
-}
-
-/** What the bank says of a payment network. */
-export interface NetworkReply {
-  Status: string;
-  Response?: { blockOutParam: string; blockOutMsg?: string };
-  ErrorMessage?: string;
-}
-
-/** Whether the network takes payments now. A customer for whom it doesn't is told why. */
-export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
-  const answer = Status === 'success' ? Response : undefined;
-  if (answer && answer.blockOutParam !== 'N') return true;
-  const reason = answer ? answer.blockOutMsg : ErrorMessage;
-  tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
-  return false;
-}
-
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
 async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
@@ -118,7 +93,7 @@ async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string
 }
 
 const app = { Governmentschemeblockout };
-const common = { BlockoutCheck, getRTGSNEFTParam, InitModuleBadge };
+const common = { BlockoutCheck, InitModuleBadge };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;

@@ -6,7 +6,7 @@ import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit';
 import '../../src/shell/accounts/limits';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
 import type { AccountRecord } from '../../src/shell/accounts/record';
-import '../../src/shell/accounts/taxWaiver';
+import '../../src/shell/users/demographics';
 
 Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
 

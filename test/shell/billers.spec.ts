@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace';
 import { store } from '../../src/runtime/store';
 import '../../src/shell/state';
-import '../../src/shell/billers/lookUps';
+import '../../src/screens/billers/shared/lookUps';
 import { readBillDeskRefusal } from '../../src/shell/billers/aggregator';
 import { loadBillers } from '../../src/shell/billers/master';
 import type { Notice } from '../../src/shell/callBank';

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { ResultView } from '../../kit/result/ResultView';
 
 /** What came of another biller. A refused one may only have a wrong digit. */

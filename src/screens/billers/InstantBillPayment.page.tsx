@@ -1,5 +1,5 @@
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { Button } from '../../kit/button/Button';
 import { FavouriteName } from '../../kit/favourites/FavouriteName';
 import { ConfirmView } from '../../kit/order/OrderScreen';

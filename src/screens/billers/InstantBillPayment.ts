@@ -6,11 +6,11 @@ import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { formatNumber } from '../../shell/amounts';
-import { findBiller } from '../../shell/billers/lookUps';
 import { chooseBiller, loadBillers } from '../../shell/billers/master';
 import { watchScreen } from '../../shell/page';
 import { loggedIn } from '../../shell/payer';
 import { ask, tell } from '../../shell/question';
+import { findBiller } from './shared/lookUps';
 import {
   type BillPayment,
   fetchBill,

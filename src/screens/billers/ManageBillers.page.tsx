@@ -1,5 +1,5 @@
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { AdditionResult } from './AdditionResult';

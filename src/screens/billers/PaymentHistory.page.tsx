@@ -1,5 +1,5 @@
 import { Amount } from '../../kit/amount/Amount';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { Button } from '../../kit/button/Button';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Text } from '../../kit/form/Text';

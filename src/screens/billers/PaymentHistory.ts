@@ -6,7 +6,6 @@ import { fernlight } from '../../runtime/namespace';
 import { showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
 import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator';
-import { findBiller } from '../../shell/billers/lookUps';
 import { loadBillers } from '../../shell/billers/master';
 import type { BillPaymentRecord } from '../../shell/billers/record';
 import { endBusy } from '../../shell/busy';
@@ -14,6 +13,7 @@ import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { complainAbout } from './shared/complaints';
 import { chosenDays, offerLastMonths } from './shared/days';
+import { findBiller } from './shared/lookUps';
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },

@@ -1,7 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Amount } from '../../kit/amount/Amount';
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { Button } from '../../kit/button/Button';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Field } from '../../kit/field/Field';

@@ -7,6 +7,7 @@ import { watchScreen } from '../../shell/page';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage';
 import { askForPartner } from '../../shell/partners/partnerStart';
 import { tell } from '../../shell/question';
+import './shared/partnerPages';
 
 /*
  * Loans, funds, bonds and rewards are the partners' pages, which stand above the app. What these report goes to the

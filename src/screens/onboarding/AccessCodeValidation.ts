@@ -6,8 +6,8 @@ import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
 import { isIOS } from '../../shell/device';
 import { askToLeave } from '../../shell/device/leaveRegistration';
-import { takeRegistrationStep } from '../../shell/device/registrationStep';
 import { forgetRoad } from '../../shell/users/registration';
+import { takeRegistrationStep } from './shared/registrationStep';
 import { writeSupportNote } from './shared/supportNote';
 
 const sheet = 'accessCode';

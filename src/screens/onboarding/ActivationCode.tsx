@@ -1,5 +1,4 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Validity } from '../../kit/validity/Validity';
 import { supportNote } from './shared/passwordIds';
 
 /** A code for the customer's other phone, with the time that is left to use it. `showActivationCode` starts that. */
@@ -8,7 +7,9 @@ export function ActivationCode({ children }: { children: ComponentChildren }): J
     <div class="activation-code">
       <p>Use this code on the phone that you are setting up.</p>
       {children}
-      <Validity id="activationTime" />
+      <div id="activationTime" class="validity" role="timer" aria-label="Time left">
+        <span class="validity-time" />
+      </div>
       <p>
         <small id={supportNote} />
       </p>

@@ -1,5 +1,4 @@
-import { stopCountDown } from '../../kit/countdown/countdown';
-import { showValidity } from '../../kit/validity/validity';
+import { countDown, stopCountDown } from '../../kit/countdown/countdown';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
@@ -33,3 +32,15 @@ export function launchManageDevices(): void {
 }
 
 export const backToDevices = wayBack(launchManageDevices);
+
+/** Shows how long a code is still valid. `ended` runs when it isn't any more. */
+function showValidity(id: string, seconds: number, ended: () => void): void {
+  const ring = document.getElementById(id)!;
+  const time = ring.querySelector('.validity-time')!;
+  const show = (left: number): void => {
+    time.textContent = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
+    ring.style.setProperty('--left', `${left / seconds}turn`);
+  };
+  show(seconds);
+  countDown(seconds, show, ended);
+}

@@ -1,5 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { NetworkMark } from '../../kit/billers/BillerFields';
+import { NetworkMark } from '../../kit/billers/NetworkMark';
 import { Button } from '../../kit/button/Button';
 import { OrderScreen } from '../../kit/order/OrderScreen';
 import { AfterResult } from '../../kit/result/ResultView';

@@ -18,7 +18,6 @@ import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
-import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
 import { isBlocked } from '../../shell/blockList';
 import { asList, callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
@@ -35,6 +34,7 @@ import {
 } from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs';
+import { isNetworkOpen, type NetworkReply } from './shared/networks';
 
 const views = defineViews({
   limits: { back: {} },

@@ -7,7 +7,6 @@ import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { isNetworkOpen, type NetworkReply } from '../../shell/availability';
 import { isBlocked } from '../../shell/blockList';
 import { findBranch, isAccountHere } from '../payees/shared/branches';
 import { holderName } from '../payees/shared/holder';
@@ -18,6 +17,7 @@ import { payTypeChecks, quickChecks } from './quickPayee';
 import { chargeOf, showCharge } from './shared/charges';
 import type { Route } from './shared/description';
 import { readAmount, readNeededRemarks } from './shared/fields';
+import { isNetworkOpen, type NetworkReply } from './shared/networks';
 import { payNow } from './shared/payNow';
 import { payTypeChoice } from './shared/payTypeChoice';
 import {

@@ -71,9 +71,19 @@ async function getCustDemographics(callback: string): Promise<void> {
   if (record && callback) findFunction(callback)?.(record);
 }
 
+/** Hides most of a central KYC number: "XXxxx0050". */
+function formatCkyc(number: string | number): string {
+  const digits = String(number);
+  return `XX${digits.slice(2, -9).replace(/\d/g, 'x')}${digits.slice(-4)}`;
+}
+
+const app = { formatCkyc };
 const common = { getCustDemographics };
+publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type Published = typeof common;
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
 declare module '../../runtime/namespace' {
-  interface Common extends Published {}
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
 }

@@ -1,11 +1,12 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { BillerFields, NetworkMark } from '../../../kit/billers/BillerFields';
+import { NetworkMark } from '../../../kit/billers/NetworkMark';
 import { Button } from '../../../kit/button/Button';
 import { Field } from '../../../kit/field/Field';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView';
 import { Summary } from '../../../kit/summary/Summary';
 import { View } from '../../../kit/views/View';
+import { BillerFields } from './BillerFields';
 import { amountField } from './ids';
 
 /** Whose bill it is, and then what there is to pay. */

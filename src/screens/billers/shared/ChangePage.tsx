@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/BillerFields';
+import { NetworkMark } from '../../../kit/billers/NetworkMark';
 import { OrderScreen } from '../../../kit/order/OrderScreen';
 import { RegisteredBillers } from './RegisteredBillers';
 

@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/BillerFields';
+import { NetworkMark } from '../../../kit/billers/NetworkMark';
 import { Screen } from '../../../kit/page/Screen';
 import { Summary } from '../../../kit/summary/Summary';
 import { View } from '../../../kit/views/View';

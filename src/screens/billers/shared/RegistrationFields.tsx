@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { BillerFields } from '../../../kit/billers/BillerFields';
 import { Switch } from '../../../kit/field/Checkbox';
 import { Field } from '../../../kit/field/Field';
 import { Select } from '../../../kit/field/Select';
 import { Section } from '../../../kit/section/Section';
+import { BillerFields } from './BillerFields';
 import { registrationIds as ids } from './ids';
 
 interface Props {

@@ -1,6 +1,5 @@
 import { offerDebitAccounts } from '../../../kit/accounts/chooser';
 import type { Outcome } from '../../../kit/authorise/outcome';
-import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
 import { limitsOf } from '../../../kit/billers/limits';
 import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
 import { fillField } from '../../../kit/field/values';
@@ -18,6 +17,7 @@ import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
 import type { Payer } from '../../../shell/payer';
+import { type BillerForm, billerForm } from './billerForm';
 import { amountField } from './ids';
 import { billDay, parameterRows } from './parameterRows';
 

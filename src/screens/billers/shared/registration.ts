@@ -1,6 +1,5 @@
 import { offerDebitAccounts } from '../../../kit/accounts/chooser';
 import type { Outcome } from '../../../kit/authorise/outcome';
-import { type BillerForm, billerForm } from '../../../kit/billers/billerForm';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters';
 import { fillField, isTicked } from '../../../kit/field/values';
 import type { Sending } from '../../../kit/order/order';
@@ -18,6 +17,7 @@ import { billDeskHeader } from '../../../shell/billers/aggregator';
 import type { Biller, Registration } from '../../../shell/billers/record';
 import { hundredths, plainAmount } from '../../../shell/money';
 import { tell } from '../../../shell/question';
+import { type BillerForm, billerForm } from './billerForm';
 import { registrationIds as ids } from './ids';
 import { parameterRows } from './parameterRows';
 import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic, readChange } from './registrations';

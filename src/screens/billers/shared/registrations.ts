@@ -5,10 +5,10 @@ import { fernlight } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { rupees } from '../../../shell/amounts';
 import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
-import { findBiller } from '../../../shell/billers/lookUps';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master';
 import type { Biller, Registration } from '../../../shell/billers/record';
 import { asList } from '../../../shell/callBank';
+import { findBiller } from './lookUps';
 import { shownValue } from './parameterRows';
 
 /** A registration with all that is known of its biller. */

@@ -1,8 +1,8 @@
 import { checkTerms, chosenOption } from '../../../kit/field/values';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
-import type { TaxWaiver } from '../../../shell/accounts/taxWaiver';
 import { chosenRecord, setChosen } from '../../../shell/chosen';
+import type { TaxWaiver } from './taxWaiver';
 
 /** The bank's word on whether the interest can be paid without tax deducted. */
 export interface WaiverOffer {

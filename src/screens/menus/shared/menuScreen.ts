@@ -1,4 +1,3 @@
-import { setNewBadge } from '../../../kit/badge/newEntries';
 import { leaveTo } from '../../../kit/views/wayOut';
 import { fernlight } from '../../../runtime/namespace';
 import { hide, show } from '../../../runtime/page/visibility';
@@ -6,6 +5,7 @@ import { store } from '../../../runtime/store';
 import { endBusy } from '../../../shell/busy';
 import { runLauncher } from '../../dashboard/shared/launcher';
 import { type Menu, type MenuId, menus } from './menus';
+import { setNewBadge } from './newEntries';
 
 /** The script of a menu: its hooks, the ways back, and what opens a tapped item. */
 export function menuScreen(id: MenuId) {

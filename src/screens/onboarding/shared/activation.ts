@@ -1,6 +1,44 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { takeRegistrationStep } from '../../../shell/device/registrationStep';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { retrieve, store } from '../../../runtime/store';
+import { callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+import { takeRegistrationStep } from './registrationStep';
+
+/*
+ * A customer can activate a further phone, one without the registered SIM, with a code that a registered
+ * phone shows for a short time.
+ */
+
+/** The member of `Qzr.QRorPINData` for each kind of code. */
+const codes: Record<string, 'QRCode' | 'AlphaNumericCode'> = {
+  QRCodeGeneration: 'QRCode',
+  AlphaNumericGeneration: 'AlphaNumericCode',
+};
+
+/** Gets a code from the bank and opens the screen that `QRORPINGENSCR` names to show it. */
+async function RegngeneratepinorQRcode(kind: string): Promise<void> {
+  const request = { AlphaNumericOrQRGenReq: { type: kind } };
+  const body = await callBank('RegnAlphaNumericPinAndBarCodeGen', request, { callId: kind });
+  const screen = retrieve('QRORPINGENSCR');
+  store('QRORPINGENSCR', '');
+  if (!body) return;
+
+  const answer = body.AlphaNumericOrQRGenRes;
+  const code = answer?.[codes[kind]];
+  if (answer?.status === 'success' && answer.statusCode === '0' && code) {
+    const { ActiveTime, timeErrorMessage } = answer;
+    Object.assign(Qzr.QRorPINData, { [codes[kind]]: code, ActiveTime, timeErrorMessage });
+    fernlight.util.launchScreen(screen, 9);
+  } else if (answer?.status === 'failure' && answer.errorcode) {
+    const isForCustomer = answer.errorcode === 'VYL-ACTIONS-ERR' && answer.errormessage;
+    const text = isForCustomer ? answer.errormessage : 'Unable to process your request. Please try again.';
+    await tell('PLQ-ERROR-001', text);
+  } else if (!answer && body.errormessage) {
+    await tell('PLQ-ERROR-001', body.errormessage);
+  } else {
+    await tell('QZR-LOGIN-TECH');
+  }
+}
 
 /**
  * Activates this phone with the code that another one shows. The customer then proves himself once more. `again`
@@ -19,4 +57,24 @@ export async function activateWith(
   if (!(await takeRegistrationStep('AlphaNumericOrQRVal', fields, reginfnxds, options))) return;
   store('QRPINEXTRAAUTHENTICATION', true);
   fernlight.util.launchScreen('RegisterExistType', 9);
+}
+
+/** Tells the bank that the registration goes on without the SIM, and opens the screen that `EXISTINGFLOWTYPE` names. */
+async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
+  const step = await takeRegistrationStep(
+    'RegnExistingFlowChange',
+    { userID: Qzr.regn.custId, flowType },
+    'RXGN_MXB_NXW_EXG_RXN_WXO_SXM',
+    { callId: flowType, passing: ['PLQ-NETWORKERROR'] },
+  );
+  const screen = retrieve('EXISTINGFLOWTYPE');
+  store('EXISTINGFLOWTYPE', '');
+  if (step) fernlight.util.launchScreen(screen, 9);
+}
+
+const common = { RegngeneratepinorQRcode, RegnExistingFlowChangeinDB };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
 }

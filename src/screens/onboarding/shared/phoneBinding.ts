@@ -6,9 +6,9 @@ import { endBusy, startBusy } from '../../../shell/busy';
 import { isIOS } from '../../../shell/device';
 import type { BindingSms } from '../../../shell/device/bindingSms';
 import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration';
-import { takeRegistrationStep } from '../../../shell/device/registrationStep';
 import { noSim, readSims } from '../../../shell/device/sims';
 import { tell } from '../../../shell/question';
+import { takeRegistrationStep } from './registrationStep';
 import { existingCustomer, newCustomer } from './stepCodes';
 
 /**

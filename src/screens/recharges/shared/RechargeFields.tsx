@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/BillerFields';
+import { NetworkMark } from '../../../kit/billers/NetworkMark';
 import { Button } from '../../../kit/button/Button';
 import { Field } from '../../../kit/field/Field';
 import { Icon } from '../../../kit/icon/Icon';

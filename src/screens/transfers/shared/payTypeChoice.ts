@@ -3,10 +3,10 @@ import { checkField } from '../../../kit/rules/rules';
 import { fernlight } from '../../../runtime/namespace';
 import { setText } from '../../../runtime/page/text';
 import { hide, show } from '../../../runtime/page/visibility';
-import { isNetworkOpen, type NetworkReply } from '../../../shell/availability';
 import { isBlocked } from '../../../shell/blockList';
 import { type PayType, payTypes } from '../payTypes';
 import { showCharge } from './charges';
+import { isNetworkOpen, type NetworkReply } from './networks';
 
 interface Names {
   /** IMPS, among the bank's switches. */

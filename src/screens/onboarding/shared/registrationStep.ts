@@ -1,8 +1,8 @@
-import type { MessageCode } from '../../runtime/messages';
-import { callBank, type Notice } from '../callBank';
-import { watchScreen } from '../page';
-import { tell } from '../question';
-import { leaveRegistration } from './leaveRegistration';
+import type { MessageCode } from '../../../runtime/messages';
+import { callBank, type Notice } from '../../../shell/callBank';
+import { leaveRegistration } from '../../../shell/device/leaveRegistration';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
 
 /** What the bank's workflow says about a step. */
 interface StepAnswer {

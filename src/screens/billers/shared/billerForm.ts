@@ -1,7 +1,19 @@
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide, show, showIf } from '../../runtime/page/visibility';
-import { isSafeAddress } from '../../shell/addresses';
+import { showNetworkMark } from '../../../kit/billers/networkMark';
+import {
+  type Filled,
+  isAccepted,
+  isDate,
+  isList,
+  type ParameterValue,
+  typedValue,
+} from '../../../kit/billers/parameters';
+import { fillField, fillSelect } from '../../../kit/field/values';
+import { pick } from '../../../kit/picker/picker';
+import { checkField } from '../../../kit/rules/rules';
+import { fernlight, guiutils, publish } from '../../../runtime/namespace';
+import { setText, typedIn } from '../../../runtime/page/text';
+import { hide, show, showIf } from '../../../runtime/page/visibility';
+import { isSafeAddress } from '../../../shell/addresses';
 import {
   billersOf,
   chooseBiller,
@@ -9,19 +21,14 @@ import {
   fetchBillers,
   fetchCategories,
   isPaged,
-} from '../../shell/billers/master';
-import type { Biller, BillerRow, Parameter } from '../../shell/billers/record';
-import { chosenRecord, setChosen } from '../../shell/chosen';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { fillField, fillSelect } from '../field/values';
-import { pick } from '../picker/picker';
-import { checkField } from '../rules/rules';
+} from '../../../shell/billers/master';
+import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record';
+import { chosenRecord, setChosen } from '../../../shell/chosen';
+import { belongsTo } from '../../../shell/owners';
+import { watchScreen } from '../../../shell/page';
+import { tell } from '../../../shell/question';
+import { ids, listField, typedFields } from './billerFieldIds';
 import { categoryIcon } from './categoryIcons';
-import { ids, listField, typedFields } from './ids';
-import { showNetworkMark } from './networkMark';
-import { type Filled, isAccepted, isDate, isList, type ParameterValue, typedValue } from './parameters';
 
 interface Rules {
   /** Why the customer can't choose a biller here; nothing when he can. */
@@ -231,6 +238,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../../runtime/namespace' {
   interface App extends Published {}
 }

@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { pick } from './picker';
+import { askPhone } from '../../../bridge/askPhone';
+import { pick } from '../../../kit/picker/picker';
 
 /** The mobile number of a contact that the customer picks on his phone; nothing without one. */
 export async function pickContactNumber(): Promise<string | undefined> {

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Field } from '../field/Field';
-import { Select } from '../field/Select';
-import { Icon } from '../icon/Icon';
-import { Sheet } from '../sheet/Sheet';
-import { ids, listField, typedFields } from './ids';
+import { NetworkMark } from '../../../kit/billers/NetworkMark';
+import { Button } from '../../../kit/button/Button';
+import { Field } from '../../../kit/field/Field';
+import { Select } from '../../../kit/field/Select';
+import { Sheet } from '../../../kit/sheet/Sheet';
+import { ids, listField, typedFields } from './billerFieldIds';
 
 /** Asks for a biller and for what he wants to know of his customers. `billerForm` is its behaviour. */
 export function BillerFields(): JSX.Element {
@@ -40,15 +40,5 @@ export function BillerFields(): JSX.Element {
         <img id={ids.samplePicture} class="sample-bill" alt="A bill of this biller" />
       </Sheet>
     </>
-  );
-}
-
-/** Shows with a biller that belongs to the national network. A page can have it in several places. */
-export function NetworkMark(): JSX.Element {
-  return (
-    <p class="network-mark dispnone">
-      <Icon name="safeMode" />
-      BBPS assured
-    </p>
   );
 }

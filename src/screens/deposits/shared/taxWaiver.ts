@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { show } from '../../runtime/page/visibility';
-import { endBusy } from '../busy';
-import { callArea } from '../callArea';
-import { tell } from '../question';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { setText } from '../../../runtime/page/text';
+import { show } from '../../../runtime/page/visibility';
+import { endBusy } from '../../../shell/busy';
+import { callArea } from '../../../shell/callArea';
+import { tell } from '../../../shell/question';
 
 /** What the bank knows about a customer who asks for interest without tax deducted. */
 export interface TaxWaiver {
@@ -72,15 +72,9 @@ function declaration({
   ].join('');
 }
 
-/** Hides most of a central KYC number: "XXxxx0050". */
-function formatCkyc(number: string | number): string {
-  const digits = String(number);
-  return `XX${digits.slice(2, -9).replace(/\d/g, 'x')}${digits.slice(-4)}`;
-}
-
-const app = { showTDSDetails, paintCustDetails, formatCkyc, launchDepositTD };
+const app = { showTDSDetails, paintCustDetails, launchDepositTD };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../../runtime/namespace' {
   interface App extends Published {}
 }

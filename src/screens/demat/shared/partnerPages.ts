@@ -1,6 +1,6 @@
-import { findFunction, guarded } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { leaveForBrowser } from './openPage';
+import { findFunction, guarded } from '../../../runtime/hooks';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { leaveForBrowser } from '../../../shell/partners/openPage';
 
 /*
  * Pages of the investment and loan partners, shown above the app. What they report goes to the service that
@@ -42,7 +42,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../../runtime/namespace' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,0 +1,34 @@
+import { findFunction } from '../../../runtime/hooks';
+import { fernlight, publish } from '../../../runtime/namespace';
+import { callBank } from '../../../shell/callBank';
+import { tell } from '../../../shell/question';
+
+/** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
+async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
+  const request = { appId: fernlight.plugin.appId(), transtype };
+  const reply = await callBank('NEFT_RTGS_BlockOut', request, { callId: answered, paint: true });
+  if (reply) findFunction(answered)?.(reply);
+}
+
+/** What the bank says of a payment network. */
+export interface NetworkReply {
+  Status: string;
+  Response?: { blockOutParam: string; blockOutMsg?: string };
+  ErrorMessage?: string;
+}
+
+/** Whether the network takes payments now. A customer for whom it doesn't is told why. */
+export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
+  const answer = Status === 'success' ? Response : undefined;
+  if (answer && answer.blockOutParam !== 'N') return true;
+  const reason = answer ? answer.blockOutMsg : ErrorMessage;
+  tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
+  return false;
+}
+
+const common = { getRTGSNEFTParam };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../../runtime/namespace' {
+  interface Common extends Published {}
+}
