@@ -215,6 +215,11 @@ function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice 
   return [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text];
 }
 
+/** Shows a refusal in the bank's own words: as a remark or as an error, as its code says. */
+export function inOwnWords(errorCode?: string, errorMessage?: string): Notice {
+  return [errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
+}
+
 /** One record arrives without its list. */
 export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {
   if (!records) return [];

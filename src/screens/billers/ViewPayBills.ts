@@ -15,7 +15,7 @@ import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { formatNumber, rupees } from '../../shell/amounts';
-import { askBillDesk, billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
+import { askBillDesk, billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator';
 import type { BillPaymentRecord } from '../../shell/billers/record';
 import { asList, type Notice } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
@@ -190,19 +190,15 @@ function readPayment(): Partial<Payment> | undefined {
 
 function paymentRequest({ bill, account, amount }: Payment): object {
   const { custId, userId, mobile, email } = loggedIn();
-  const { billerid, biller_name, biller_category } = billerOf(bill);
+  const biller = billerOf(bill);
+  const { biller_name } = biller;
   return {
     additionalData: {
       CustId: custId,
       UserId: userId,
       MobileNo: mobile,
       Email: email,
-      paymentType: 'BILLPAYMENT',
-      subPaymentType: '',
-      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
-      biller_name,
-      billerid,
-      biller_category,
+      ...billDeskPayment(biller, 'BILLPAYMENT'),
       // The biller knows whose bill it is.
       authenticators: [{ parameter_name: '', value: '' }],
     },

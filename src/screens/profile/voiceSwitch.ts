@@ -3,7 +3,7 @@ import { sendVoice } from '../../kit/voice/voice';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
-import { callBank } from '../../shell/callBank';
+import { callBank, inOwnWords } from '../../shell/callBank';
 import type { VoiceStatus } from '../../shell/credentials/voice';
 import { ask, tell } from '../../shell/question';
 import { isFirstUser } from '../../shell/users/profile';
@@ -94,7 +94,7 @@ async function askVoiceService(request: object, callId?: string): Promise<VoiceR
   if (reply.status === 'success' && statusCode === '0') return reply;
   const reason = voiceRes?.EnrollResponse || errorMessage;
   if (statusCode === '1') {
-    await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage);
+    await tell(...inOwnWords(errorCode, errorMessage));
   } else if (reply.status === 'failure' && reason) {
     await tell('PLQ-ERROR-001', reason);
   } else {

@@ -1,16 +1,13 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
 import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { Tabs } from '../../kit/tabs/Tabs';
 import { View } from '../../kit/views/View';
 import { RequestFields } from './RequestFields';
 import { RequestResult } from './RequestResult';
+import { SavedPayees } from './SavedPayees';
 
 export default (
   <Screen title="Request money">
@@ -48,27 +45,12 @@ export default (
         <RequestFields />
       </div>
       <div id="payeesPanel" class="dispnone">
-        <List
-          id="payees"
+        <SavedPayees
           node="ViewBeneficiaryRes"
-          iface="UPIViewBeneficiary"
-          search="Search payees"
-          empty={
-            <EmptyState icon="customers" title="No payees found">
-              <Button look="secondary" run="addPayee">
-                Add payee
-              </Button>
-            </EmptyState>
-          }
+          foundBy="BENEFICIARYADDRESS"
+          run="onSelectVPAPayeeList"
           retry="turnTab"
-        >
-          <ListRow
-            mark={<Text field="initials" />}
-            title={<Text field="BENEFICIARYNAME" />}
-            detail={<Text field="BENEFICIARYADDRESS" />}
-            run="onSelectVPAPayeeList"
-          />
-        </List>
+        />
       </div>
     </View>
     <ConfirmView />

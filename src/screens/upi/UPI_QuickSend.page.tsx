@@ -1,17 +1,15 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Notice } from '../../kit/notice/Notice';
 import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { Tabs } from '../../kit/tabs/Tabs';
 import { View } from '../../kit/views/View';
+import { SavedPayees } from './SavedPayees';
 import { AccountFields } from './shared/AccountFields';
 import { PaidView } from './shared/PaidView';
 import { PaymentFields } from './shared/PaymentFields';
@@ -99,27 +97,12 @@ export default (
           value="1"
           on={{ change: 'loadBeneficiary' }}
         />
-        <List
-          id="payees"
+        <SavedPayees
           node="IFSCBeneficiaryResp"
-          iface="UPIViewBeneficiary"
-          search="Search payees"
-          empty={
-            <EmptyState icon="customers" title="No payees found">
-              <Button look="secondary" run="addPayee">
-                Add payee
-              </Button>
-            </EmptyState>
-          }
+          foundBy="foundBy"
+          run="onSelVPAList"
           retry="loadBeneficiary"
-        >
-          <ListRow
-            mark={<Text field="initials" />}
-            title={<Text field="BENEFICIARYNAME" />}
-            detail={<Text field="foundBy" />}
-            run="onSelVPAList"
-          />
-        </List>
+        />
       </div>
     </View>
     <View name="amount" footer={<Button run="proceed">Proceed</Button>}>

@@ -1,7 +1,9 @@
 import type { MessageCode } from '../../runtime/messages';
+import { fernlight } from '../../runtime/namespace';
 import { type CallOptions, callBank, type Notice } from '../callBank';
 import type { Payer } from '../payer';
 import { tell } from '../question';
+import type { Biller } from './record';
 
 /**
  * Header of a request to the bill aggregator, which reads the members in their order. A service that wants to know
@@ -31,6 +33,16 @@ export function billDeskPerson({ name = '', mobile = '', email = '', pan = '' }:
     email,
     lastname: '',
   };
+}
+
+/** What the bank notes about a payment to a biller, beside who pays. */
+export function billDeskPayment(
+  { biller_name, billerid, biller_category }: Biller,
+  paymentType: 'PAYMENT' | 'BILLPAYMENT' | 'RECHARGE',
+  subPaymentType = '',
+) {
+  const uniqueMsgId = fernlight.app.common.getUniqueMsgId();
+  return { paymentType, subPaymentType, uniqueMsgId, biller_name, billerid, biller_category };
 }
 
 /** What the aggregator has sent, with the status that some services set beside it. */

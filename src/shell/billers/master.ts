@@ -2,7 +2,7 @@ import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { executeFunByName } from '../byName';
-import { asList, callBank } from '../callBank';
+import { asList, callBank, inOwnWords } from '../callBank';
 import { belongsTo } from '../owners';
 import { watchScreen } from '../page';
 import { tell } from '../question';
@@ -63,7 +63,7 @@ async function askMaster<Item>(
       pages: Number(response?.pageCountObj?.totalPageSize) || 1,
     };
   }
-  await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage);
+  await tell(...inOwnWords(errorCode, errorMessage));
   if (!errorMessage) afterTechnical();
   return undefined;
 }

@@ -1,5 +1,5 @@
 import { isObjectEmpty } from '../../runtime/values';
-import { callBank } from '../callBank';
+import { callBank, inOwnWords } from '../callBank';
 import { watchScreen } from '../page';
 import { tell } from '../question';
 
@@ -28,7 +28,7 @@ export async function askForPartner<Page>(
     return { ...answer, response: isObjectEmpty(answer.response) ? undefined : answer.response };
   }
   if (statusCode === '1') {
-    await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage);
+    await tell(...inOwnWords(errorCode, errorMessage));
     return undefined;
   }
   const reason = (status === 'failure' && errorMessage) || '';

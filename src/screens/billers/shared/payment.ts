@@ -7,12 +7,16 @@ import type { Row } from '../../../kit/rows/rows';
 import { paintRows } from '../../../kit/rows/rows';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
 import { checkField } from '../../../kit/rules/rules';
-import { fernlight } from '../../../runtime/namespace';
 import { setText } from '../../../runtime/page/text';
 import { chosenAccount } from '../../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { formatNumber, rupees } from '../../../shell/amounts';
-import { askBillDesk, billDeskHeader, billDeskPerson } from '../../../shell/billers/aggregator';
+import {
+  askBillDesk,
+  billDeskHeader,
+  billDeskPayment,
+  billDeskPerson,
+} from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
 import { watchScreen } from '../../../shell/page';
@@ -194,7 +198,6 @@ export function paymentRequest(
   { custId, userId, mobile, email }: Payer,
   named: Pick<Partial<Payer>, 'name' | 'pan'> = {},
 ) {
-  const { biller_name, billerid, biller_category } = biller;
   const paid = formatNumber(amount);
   return {
     additionalData: {
@@ -202,19 +205,14 @@ export function paymentRequest(
       UserId: userId,
       MobileNo: mobile,
       Email: email,
-      paymentType: 'PAYMENT',
-      subPaymentType: '',
-      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
-      biller_name,
-      billerid,
-      biller_category,
+      ...billDeskPayment(biller, 'PAYMENT'),
       authenticators: collectParameters(parameters),
     },
     BillDeskReqBody: {
       ...(isFetched(biller)
         ? { payment_type: 'instapay', validationid: bill?.validationid }
         : { payment_type: 'adhoc' }),
-      payment_remarks: biller_name,
+      payment_remarks: biller.biller_name,
       payment_amount: paid,
       debit_amount: paid,
       payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },

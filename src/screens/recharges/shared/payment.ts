@@ -1,7 +1,12 @@
 import type { Row } from '../../../kit/rows/rows';
-import { fernlight } from '../../../runtime/namespace';
 import { rupees } from '../../../shell/amounts';
-import { askBillDesk, billDeskHeader, billDeskPerson, noAnswer } from '../../../shell/billers/aggregator';
+import {
+  askBillDesk,
+  billDeskHeader,
+  billDeskPayment,
+  billDeskPerson,
+  noAnswer,
+} from '../../../shell/billers/aggregator';
 import type { Notice } from '../../../shell/callBank';
 import type { Payer } from '../../../shell/payer';
 import { type Filled, numberLabels, type Recharge } from './record';
@@ -65,16 +70,11 @@ export async function validateRecharge(
 /** What the bank gets for a recharge. `customer` is what it wants to know of a customer who has logged in. */
 export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, customer: object = {}) {
   const { kind, operator, amount, account, validationid } = recharge;
-  const { biller_name, billerid, biller_category } = operator;
+  const { biller_name } = operator;
   return {
     additionalData: {
       ...customer,
-      paymentType: 'RECHARGE',
-      subPaymentType: kind === 'mobile' ? 'Mobile Recharge' : 'DTH Recharge',
-      uniqueMsgId: fernlight.app.common.getUniqueMsgId(),
-      biller_name,
-      billerid,
-      biller_category,
+      ...billDeskPayment(operator, 'RECHARGE', kind === 'mobile' ? 'Mobile Recharge' : 'DTH Recharge'),
       authenticators: valuesOf(recharge, true),
       ...detailsOf(recharge),
     },

@@ -1,6 +1,6 @@
 import type { MessageCode } from '../../../runtime/messages';
 import { fernlight } from '../../../runtime/namespace';
-import { callBank, type Notice } from '../../../shell/callBank';
+import { callBank, inOwnWords, type Notice } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
 
 interface Answer {
@@ -65,7 +65,7 @@ export function readRefusal(
   } else if (outcome !== 'failure') return technical;
   if (error) return ['PLQ-INFO-001', error];
   if (!errorMessage) return withoutText;
-  return [errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
+  return inOwnWords(errorCode, errorMessage);
 }
 
 /** What some of the requests say about the app. */

@@ -1,0 +1,41 @@
+import type { JSX } from 'preact';
+import { Button } from '../../kit/button/Button';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { Text } from '../../kit/form/Text';
+import { List } from '../../kit/list/List';
+import { ListRow } from '../../kit/listRow/ListRow';
+
+interface Props {
+  node: 'ViewBeneficiaryRes' | 'IFSCBeneficiaryResp';
+  /** Member that tells by what the payee is found. */
+  foundBy: string;
+  run: string;
+  retry: string;
+}
+
+/** The customer's UPI payees, one of whom he chooses by a tap. */
+export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
+  return (
+    <List
+      id="payees"
+      node={node}
+      iface="UPIViewBeneficiary"
+      search="Search payees"
+      empty={
+        <EmptyState icon="customers" title="No payees found">
+          <Button look="secondary" run="addPayee">
+            Add payee
+          </Button>
+        </EmptyState>
+      }
+      retry={retry}
+    >
+      <ListRow
+        mark={<Text field="initials" />}
+        title={<Text field="BENEFICIARYNAME" />}
+        detail={<Text field={foundBy} />}
+        run={run}
+      />
+    </List>
+  );
+}
