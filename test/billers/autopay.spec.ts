@@ -28,7 +28,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
 
-  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
+  await openEntry(page, 'Add autopay', 'AutoPayment_Add');
   await choose(page, 'Category', 'Rental Payment');
   await page.getByRole('textbox', { name: 'Biller', exact: true }).click();
   await read(page, 'No biller found for this Biller Category to Auto Pay');
@@ -38,7 +38,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await confirm(page, 'Biller Addition Successful');
   await arrived(page, menu);
 
-  await openEntry(page, 'Modify auto pay', 'AutoPayment_Modify');
+  await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
@@ -47,23 +47,23 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await confirm(page, 'Biller Modified Successfully');
   await arrived(page, menu);
 
-  await openEntry(page, 'View auto pay', 'AutoPayment_View');
+  await openEntry(page, 'View autopay', 'AutoPayment_View');
   await tap(page, /^Vayu Mobile/);
   await expect(page.locator('#billerRows')).toContainText(/MOBILE.*₹\s2,000\.00/);
   await back(page);
   await back(page);
   await arrived(page, menu);
 
-  await openEntry(page, 'Stop auto pay', 'AutoPayment_Stop');
+  await openEntry(page, 'Stop autopay', 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await arrived(page, menu);
-  await openEntry(page, 'Delete auto pay', 'AutoPayment_Delete');
+  await openEntry(page, 'Delete autopay', 'AutoPayment_Delete');
   await expect(page.getByText('Netravati Water Works')).toHaveCount(0);
   await tap(page, /^Vayu Mobile/);
   await confirm(page, 'Biller Deletion Successfull');
   await arrived(page, menu);
-  await tap(page, /^View auto pay/);
+  await tap(page, /^View autopay/);
   await read(page, 'No Data Found');
 
   const [added, changed, stopped, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
@@ -123,7 +123,7 @@ test('a registered biller is deleted after a question; who has none is led to th
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
-  await openEntry(page, 'Add auto pay', 'AutoPayment_Add');
+  await openEntry(page, 'Add autopay', 'AutoPayment_Add');
   await page.getByRole('tab', { name: 'Your billers' }).click();
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveCount(2);

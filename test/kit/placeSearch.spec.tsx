@@ -39,17 +39,17 @@ test('a branch is found by city and name, or by pincode', async ({ openApp }) =>
     LONGITUDE: '80.2619',
   });
 
-  await page.getByRole('tab', { name: 'Pincode' }).click();
+  await page.getByRole('tab', { name: 'PIN code' }).click();
   const search = page.getByRole('button', { name: 'Search', exact: true });
   for (const [typed, text] of [
     ['', 'Please enter a valid pincode'],
     ['999999', 'No data found for the pincode, Try nearby one'],
   ]) {
-    await page.getByLabel('Pincode', { exact: true }).fill(typed);
+    await page.getByLabel('PIN code', { exact: true }).fill(typed);
     await search.click();
     await expect(page.getByRole('alert').filter({ hasText: text })).toBeVisible();
   }
-  await page.getByLabel('Pincode', { exact: true }).fill('560001');
+  await page.getByLabel('PIN code', { exact: true }).fill('560001');
   await search.click();
   await expect(page.getByRole('button', { name: 'MG Road' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Mylapore' })).toBeHidden();

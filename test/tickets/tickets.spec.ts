@@ -23,7 +23,7 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await onScreen(page, 'ViewOtherTickets');
   await tap(page, 'Name Update');
   await expect(page.locator('#ticketRows')).toContainText('The document could not be read');
-  await expect(page.getByRole('button', { name: 'View nominee' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Show nominee' })).toBeHidden();
   await tap(page, 'Back');
 
   await tap(page, 'Nominee Updation');
@@ -31,11 +31,11 @@ test('a closed request tells its outcome and its nominee, and leads back step by
     ['18', true],
     ['19', false],
   ] as const) {
-    await tap(page, 'View nominee');
+    await tap(page, 'Show nominee');
     await expect(page.locator('#nomineeRows')).toContainText('Daughter');
     await tap(page, 'Back');
     await page.evaluate((nomAge) => Object.assign(Qzr.Nominee.nominee_detail, { nomAge }), age);
-    await tap(page, 'View nominee');
+    await tap(page, 'Show nominee');
     await expect(page.locator('#guardian_details')).toBeVisible({ visible: hasGuardian });
     await tap(page, 'Back');
   }

@@ -191,11 +191,11 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await back(page);
 
   await page.getByLabel('I pick it up at a branch').check();
-  await page.getByRole('tab', { name: 'Pincode' }).click();
-  await page.getByLabel('Pincode').fill('999999');
+  await page.getByRole('tab', { name: 'PIN code' }).click();
+  await page.getByLabel('PIN code').fill('999999');
   await tap(page, 'Search');
   await expect(alerts(page)).toHaveText('No data found for the pincode, Try nearby one');
-  await page.getByLabel('Pincode').fill('560001');
+  await page.getByLabel('PIN code').fill('560001');
   await tap(page, 'Search');
   const branch = page.locator('#detailsGrid_list_div').getByRole('button').last();
   await branch.click();

@@ -19,7 +19,7 @@ export function PlaceSearch({ choose }: Props): JSX.Element {
         label="Search by"
         tabs={[
           { id: 'searchByCity', label: 'City', panel: 'citybox' },
-          { id: 'searchByPin', label: 'Pincode', panel: 'pinbox' },
+          { id: 'searchByPin', label: 'PIN code', panel: 'pinbox' },
         ]}
       />
       <div id="citybox">
@@ -39,7 +39,7 @@ export function PlaceSearch({ choose }: Props): JSX.Element {
           id="PinBox"
           kind="number"
           maxlength={6}
-          label="Pincode"
+          label="PIN code"
           error="ERRORBOX"
           end={
             <Button look="quiet" run="FetchADDRESSbyPIN">

@@ -3,11 +3,11 @@ import { Screen } from '../../kit/page/Screen';
 import type { IconName } from '../../theme/icons';
 
 const items: [label: string, detail: string, icon: IconName, screen: string][] = [
-  ['Add auto pay', 'Have the bills of another biller paid', 'add', 'AutoPayment_Add'],
-  ['Modify auto pay', 'Another limit or account', 'edit', 'AutoPayment_Modify'],
-  ['View auto pay', 'Whose bills pay themselves', 'show', 'AutoPayment_View'],
-  ['Stop auto pay', 'Keep the biller, pay his bills yourself', 'blocked', 'AutoPayment_Stop'],
-  ['Delete auto pay', 'Take the biller off your list', 'delete', 'AutoPayment_Delete'],
+  ['Add autopay', 'Have the bills of another biller paid', 'add', 'AutoPayment_Add'],
+  ['Modify autopay', 'Another limit or account', 'edit', 'AutoPayment_Modify'],
+  ['View autopay', 'Whose bills pay themselves', 'show', 'AutoPayment_View'],
+  ['Stop autopay', 'Keep the biller, pay his bills yourself', 'blocked', 'AutoPayment_Stop'],
+  ['Delete autopay', 'Take the biller off your list', 'delete', 'AutoPayment_Delete'],
 ];
 
 export default (

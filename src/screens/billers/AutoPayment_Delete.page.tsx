@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage';
 
-export default <ChangePage title="Delete auto pay" />;
+export default <ChangePage title="Delete autopay" />;

@@ -15,7 +15,7 @@ export default (
       front
       footer={
         <Button look="secondary" run="viewBills">
-          View bills
+          Show bills
         </Button>
       }
     >

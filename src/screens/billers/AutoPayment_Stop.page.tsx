@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage';
 
-export default <ChangePage title="Stop auto pay" />;
+export default <ChangePage title="Stop autopay" />;

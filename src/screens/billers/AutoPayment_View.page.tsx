@@ -1,3 +1,3 @@
 import { DetailsPage } from './shared/DetailsPage';
 
-export default <DetailsPage title="Auto pay billers" />;
+export default <DetailsPage title="Billers with autopay" />;

@@ -25,7 +25,7 @@ export function BillerTabs({ run, children, list }: Props): JSX.Element {
             Proceed
           </Button>
           <Button id="billsButton" hidden run="viewBills">
-            View bills
+            Show bills
           </Button>
         </>
       }

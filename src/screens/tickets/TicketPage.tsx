@@ -36,7 +36,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Elem
       <View name="ticket">
         <Summary id="ticketRows">{null}</Summary>
         <Button id="ticketNominee" hidden look="secondary" run="getNomineedetails">
-          View nominee
+          Show nominee
         </Button>
       </View>
       <View name="nominee">
