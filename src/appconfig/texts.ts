@@ -1,33 +1,18 @@
 import type { Literal, Message } from './catalogue';
 import * as accounts from './texts/accounts';
 import * as authorisation from './texts/authorisation';
-import * as bharatQr from './texts/bharatQr';
 import * as billers from './texts/billers';
-import * as branches from './texts/branches';
-import * as calculators from './texts/calculators';
-import * as cards from './texts/cards';
-import * as cheques from './texts/cheques';
-import * as contacts from './texts/contacts';
 import * as credentials from './texts/credentials';
-import * as demat from './texts/demat';
-import * as deposits from './texts/deposits';
 import * as documents from './texts/documents';
 import * as forms from './texts/forms';
-import * as goldLoans from './texts/goldLoans';
 import * as kyc from './texts/kyc';
-import * as loans from './texts/loans';
 import * as login from './texts/login';
-import * as offers from './texts/offers';
 import * as onboarding from './texts/onboarding';
 import * as payees from './texts/payees';
 import * as personalDetails from './texts/personalDetails';
 import * as phone from './texts/phone';
-import * as profile from './texts/profile';
-import * as recharges from './texts/recharges';
 import * as runtime from './texts/runtime';
-import * as schemes from './texts/schemes';
 import * as server from './texts/server';
-import * as serviceRequests from './texts/serviceRequests';
 import * as services from './texts/services';
 import * as session from './texts/session';
 import * as shares from './texts/shares';
@@ -35,40 +20,23 @@ import * as tollTags from './texts/tollTags';
 import * as trains from './texts/trains';
 import * as transfers from './texts/transfers';
 import * as upi from './texts/upi';
-import * as virtualCard from './texts/virtualCard';
-import * as wallet from './texts/wallet';
 
-/** Each area keeps its own messages and captions in a file of its own. */
+/** An area with messages or captions of its own keeps them in a file of its own. */
 const areas = {
   accounts,
   authorisation,
-  bharatQr,
   billers,
-  branches,
-  calculators,
-  cards,
-  cheques,
-  contacts,
   credentials,
-  demat,
-  deposits,
   documents,
   forms,
-  goldLoans,
   kyc,
-  loans,
   login,
-  offers,
   onboarding,
   payees,
   personalDetails,
   phone,
-  profile,
-  recharges,
   runtime,
-  schemes,
   server,
-  serviceRequests,
   services,
   session,
   shares,
@@ -76,8 +44,6 @@ const areas = {
   trains,
   transfers,
   upi,
-  virtualCard,
-  wallet,
 };
 
 type Area = (typeof areas)[keyof typeof areas];

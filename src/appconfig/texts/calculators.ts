@@ -1,3 +1,0 @@
-import { messageTexts } from '../catalogue';
-
-export const messages = messageTexts({});
