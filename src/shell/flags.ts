@@ -68,13 +68,10 @@ declare global {
   var OTPVALIDITY: string;
   var UPI_MAXLIMIT: number;
   var WhatsappBankingText: string;
-  var isPromoImgCallDone: boolean;
-  var isAlertMsgshownforExSim: boolean;
   /** The kind of biometrics that the phone has. */
   var biometricStatus: string;
   var isApplicationPaused: boolean;
   var apptoggleEnable: string;
-  var upisettimeout: string;
   var gblMessageType: string;
   var isclickok: boolean;
   /** Id of the last push notification, and what is reported about it. */
@@ -138,12 +135,9 @@ const runFlags = {
   OTPVALIDITY: bank.otpValidity,
   UPI_MAXLIMIT: bank.largestUpiPayment,
   WhatsappBankingText: '',
-  isPromoImgCallDone: false,
-  isAlertMsgshownforExSim: false,
   biometricStatus: '',
   isApplicationPaused: false,
   apptoggleEnable: '',
-  upisettimeout: '',
   gblMessageType: '',
   isclickok: false,
   PUSH: '',
