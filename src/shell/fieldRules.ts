@@ -53,6 +53,14 @@ function keepDigits({ target }: Event): void {
   }
 }
 
+/** A field that opens a list or a picker does so by the keys that open a native list. */
+function openByKey(event: KeyboardEvent): void {
+  const field = textField(event);
+  if (!field?.matches('[readonly][data-run]') || !['Enter', ' ', 'ArrowDown'].includes(event.key)) return;
+  event.preventDefault();
+  if (!event.repeat) field.click();
+}
+
 /**
  * The phone's keyboard closes instead of moving on to a field that the customer does not see yet. Whoever has
  * a keyboard with keys, which have codes, moves on with its Tab.
@@ -60,7 +68,8 @@ function keepDigits({ target }: Event): void {
 function closeKeyboard(event: KeyboardEvent): void {
   const field = textField(event);
   const isDone = event.key === 'Enter' || (event.key === 'Tab' && !event.code);
-  if (!isDone || !(field instanceof HTMLInputElement)) return;
+  // The key may have opened something, which gives the focus back to the field.
+  if (event.defaultPrevented || !isDone || !(field instanceof HTMLInputElement)) return;
   event.preventDefault();
   field.blur();
 }
@@ -85,6 +94,7 @@ export function listenToFields(): void {
   document.addEventListener('keyup', cutToLength);
   // Before the screen reads what was typed.
   document.addEventListener('input', keepDigits, true);
+  document.addEventListener('keydown', openByKey);
   document.addEventListener('keydown', closeKeyboard);
   for (const type of ['cut', 'copy', 'paste', 'dragover', 'drop']) {
     document.addEventListener(type, keepClipboardOut);

@@ -57,6 +57,27 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
   await expect(field).toHaveAccessibleDescription('');
 });
 
+test('the list of a field is opened and chosen from by keyboard', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', {
+    body: <Field id="bank" label="Bank" readonly run="chooseBank" />,
+    script: `const { pick } = loader.modules['./src/kit/picker/picker.ts'];
+      fernlight.app.chooseBank = async (field) => {
+        field.value = await pick({ title: 'Choose a bank', from: ['Nila'], show: (title) => ({ title }) });
+      };`,
+  });
+  await launch(page, 'Form');
+  const field = page.getByLabel('Bank');
+  const bank = page.getByRole('dialog').getByRole('button', { name: 'Nila' });
+  for (const key of ['Enter', 'Space', 'ArrowDown']) {
+    await field.press(key);
+    await bank.press('Enter');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(field).toBeFocused();
+  }
+  await expect(field).toHaveValue('Nila');
+});
+
 test('what a field refuses does not move the cursor', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Form', { body: <Field id="account" label="Account number" kind="number" /> });

@@ -71,6 +71,7 @@ export function Field({
 }: Props): JSX.Element {
   const frame = useInput(binding, typeOf(kind));
   const isPicked = kind === 'date' || kind === 'time';
+  const opens = Boolean(readonly && run);
   const attributes = {
     id: frame.id,
     name: frame.id,
@@ -85,13 +86,13 @@ export function Field({
     autocapitalize: 'off' as const,
     spellcheck: false,
     'aria-describedby': describedBy(frame),
+    'aria-haspopup': opens || isPicked ? ('dialog' as const) : undefined,
     ...useActions(
       isPicked
         ? { run: 'guiutils.showCalendar', on: { keydown: 'guiutils.showCalendarByKey', ...on } }
         : { run, with: values, on: kind === 'amount' ? { ...amountOperations, ...on } : on },
     ),
   };
-  const opens = readonly && run;
   return (
     <FieldFrame {...frame}>
       <div class={`field-box field-${kind}${opens ? ' field-opens' : ''}`}>
