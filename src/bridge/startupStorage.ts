@@ -1,15 +1,17 @@
 import { fernlight, publish } from '../runtime/namespace';
+import { settingsFile } from '../runtime/start';
 import { showStartFailure } from '../runtime/startFailure';
 import { emptyStore, storeForRun } from '../runtime/store';
 import { askContainer } from './container';
 
-const settingsFile = 'appconfig/Settingsdata.json';
-
-/** First step of the start, and again after a logout: fills the store, then loads the definitions. */
-function initializeStorage(): void {
-  const settings = readSettings();
+/**
+ * First step of the start, and again after a logout: fills the store, then loads the definitions. Reads the file of
+ * settings, unless its `text` has been read already.
+ */
+function initializeStorage(text: string | false | undefined = fernlight.util.getFile(settingsFile)): void {
+  const settings = readSettings(text);
   if (!settings) {
-    showStartFailure(initializeStorage);
+    showStartFailure(() => initializeStorage());
     return;
   }
   for (const [key, value] of Object.entries(settings)) storeForRun(key, value);
@@ -32,8 +34,7 @@ function initializeStorage(): void {
 }
 
 /** The settings of the app; none when the file is missing, nothing when it can't be read. */
-function readSettings(): Record<string, unknown> | undefined {
-  const text = fernlight.util.getFile(settingsFile);
+function readSettings(text: string | false | undefined): Record<string, unknown> | undefined {
   if (text === false) return {};
   try {
     return JSON.parse(text ?? '').Settings ?? {};

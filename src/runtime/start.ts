@@ -1,4 +1,5 @@
-import { definitionContent } from './files';
+import { definitionContent, readText } from './files';
+import { guarded } from './hooks';
 import { fernlight, loader, publish } from './namespace';
 import { showStartFailure } from './startFailure';
 import { retrieve, storeForRun } from './store';
@@ -14,6 +15,8 @@ interface DeviceGroup {
 
 /** Layout ids by screen, device group and orientation. */
 type LayoutMapping = Record<string, Record<string, Record<string, string>>>;
+
+export const settingsFile = 'appconfig/Settingsdata.json';
 
 const standardppi = 160;
 
@@ -102,13 +105,16 @@ function getLayoutMapping(): void {
   const group = closestGroup(data.contents.devices as DeviceGroup[], width, height);
   storeForRun('ORIENTATION', group?.orientation ?? '');
 
+  const mapping = data.contents.los as LayoutMapping;
   const layouts: Record<string, string> = {};
-  for (const [screenId, groups] of Object.entries(data.contents.los as LayoutMapping)) {
-    for (const [orientation, layout] of Object.entries((group && groups[group.name]) ?? {})) {
-      layouts[`${screenId}_${orientation}`] = layout;
+  for (const screenId in mapping) {
+    const byOrientation = (group && mapping[screenId][group.name]) ?? {};
+    for (const orientation in byOrientation) {
+      const key = `${screenId}_${orientation}`;
+      layouts[key] = byOrientation[orientation];
+      storeForRun(key, layouts[key]);
     }
   }
-  for (const [key, layout] of Object.entries(layouts)) storeForRun(key, layout);
   plugin.setScreenMapping(layouts);
 }
 
@@ -121,10 +127,12 @@ function closestGroup(groups: DeviceGroup[], width: number, height: number): Dev
 }
 
 /** First step of the app, once the start page is ready. */
-function startApp(): void {
+async function startApp(): Promise<void> {
   fernlight.data.scrdefpath = '../screens/definitions';
   fernlight.data.projdefpath = '../screens/appconfig';
-  fernlight.plugin.initializeStorage();
+  // Here nothing has to stand still for the file, as it does after a logout.
+  const settings = await readText(settingsFile);
+  guarded('start', () => fernlight.plugin.initializeStorage(settings ?? undefined));
 }
 
 /** Asks the container for the first screen. */
