@@ -32,11 +32,9 @@ async function timeToScreen(
   withoutApp = false,
 ): Promise<number> {
   const page = await openSlowPage(browser);
-  // Without its script and its container the start page stays empty: what is left is the browser's own work.
+  // Without its script the start page stays empty: what is left is the browser's work and the container's.
   if (withoutApp) {
-    for (const script of ['standin/phone.js', 'scripts/fernlight/start.js']) {
-      await page.route(`**/${script}`, (route) => route.fulfill({ body: '' }));
-    }
+    await page.route('**/scripts/fernlight/start.js', (route) => route.fulfill({ body: '' }));
     await page.addInitScript(insertFirstScreen, screen);
   }
   await page.addInitScript(reportScreen, screen);
@@ -49,12 +47,13 @@ async function timeToScreen(
 }
 
 function reportScreen(id: string): void {
-  const look = () => {
-    const screen = document.getElementById(`scr_${id}_main`);
-    if (screen?.checkVisibility()) console.log(`shown ${performance.now()}`);
-    else requestAnimationFrame(look);
-  };
-  requestAnimationFrame(look);
+  // Looking in every frame would itself take time from a slow start.
+  const watch = new MutationObserver(() => {
+    if (!document.getElementById(`scr_${id}_main`)?.checkVisibility()) return;
+    watch.disconnect();
+    requestAnimationFrame(() => console.log(`shown ${performance.now()}`));
+  });
+  watch.observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
 }
 
 function insertFirstScreen(id: string): void {
