@@ -2,7 +2,7 @@ import { writeDate } from '../../../src/runtime/formats/dates';
 import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment';
 import { hundredths } from '../../../src/shell/money';
 import { authorised } from '../authorised';
-import { debit } from '../ledger';
+import { debit, findAccount } from '../ledger';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
@@ -48,10 +48,14 @@ export const services: Services = {
         },
   PFMSAuthorizeThreeFactorAuth: authorised(({ Request: { PFMSBatchNo } }, phone) => {
     const list = batches(phone);
-    const place = list.findIndex((batch) => batch.PFMSBatchNo === PFMSBatchNo && batch.BatchStatus === '1');
-    if (place < 0) return { FinalResponse: { statusCode: '1' } };
-    const [{ C6021, C4063, C6091 }] = list.splice(place, 1);
-    debit(phone.ledger, C6021, hundredths(C4063), C6091);
+    const batch = list.find((filed) => filed.PFMSBatchNo === PFMSBatchNo && filed.BatchStatus === '1');
+    const amount = hundredths(batch?.C4063);
+    // Without the money for it, it goes on waiting.
+    if (!batch || findAccount(phone.ledger, batch.C6021).balance < amount) {
+      return { FinalResponse: { statusCode: '1' } };
+    }
+    debit(phone.ledger, batch.C6021, amount, batch.C6091);
+    list.splice(list.indexOf(batch), 1);
     return { FinalResponse: { ...ok, Response: { PFMSBatchNo } } };
   }),
   PFMSEPAFetchTransactions: () => {
