@@ -181,6 +181,9 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
   await expect(page.getByText('No UPI PIN')).toHaveCount(0);
   await usePin(true);
   await readMessage(page, 'Pin Changed Successfully!');
+  desk.bank.orderFault(testId, 'UPIReqSetCre', 'silence');
+  await usePin(true);
+  await readMessage(page, 'please try the new one first');
 
   const [{ id, payee, amount }] = upiOf(desk.bank.phone(testId)).requests;
   const approved = await page.evaluate(

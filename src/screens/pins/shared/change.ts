@@ -4,6 +4,7 @@ import { retrieve } from '../../../runtime/store';
 import { endBusy } from '../../../shell/busy';
 import { callBank } from '../../../shell/callBank';
 import type { CredentialFailure } from '../../../shell/credentials/failureTable';
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
 import { tell } from '../../../shell/question';
 import { returnToProfile } from '../../../shell/users/profile';
 
@@ -29,10 +30,6 @@ export function startChange(): void {
   }
   endBusy();
 }
-
-/** The old PIN, sent again, would count as a wrong one and lock the customer out. */
-export const mayHaveChanged =
-  'The bank has not answered. Your PIN may have been changed already: please try the new one first.';
 
 interface Change {
   functionId: 'CHANGETPIN' | 'CHANGEPASS';
@@ -60,7 +57,7 @@ export async function changePin(
     },
   );
   refreshCredentials();
-  if (isLost) await tell('PLQ-INFORMATION', mayHaveChanged);
+  if (isLost) await tellMaybeChanged();
   if (!body) return false;
   const answer = body.userRegnRes?.loginResponse;
   if (answer?.status === 'true') return true;

@@ -3,9 +3,9 @@ import { checkSecrets, type SecretField } from '../../../kit/rules/secrets';
 import { fernlight } from '../../../runtime/namespace';
 import { typedIn } from '../../../runtime/page/text';
 import { callBank } from '../../../shell/callBank';
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
 import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
-import { mayHaveChanged } from './change';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */
 export const leaveForSettings = (): void => fernlight.util.launchScreen('Settings', 10);
@@ -67,7 +67,7 @@ export async function sendTokenPin(kind: keyof typeof requests): Promise<void> {
     callId: service,
     paint: true,
     // A reset needs no old PIN, so it can simply be tried again.
-    lost: kind === 'change' ? () => void tell('PLQ-INFORMATION', mayHaveChanged) : undefined,
+    lost: kind === 'change' ? tellMaybeChanged : undefined,
   });
   if (!reply || hasLeft()) return;
   const result: string = reply[`${node}Response`]?.result ?? '';

@@ -54,6 +54,8 @@ export interface UpiCall {
   rejected?: (reason: string) => void;
   /** For what changes something: where the customer sees whether it was done when the bank's answer is lost. */
   seenIn?: SeenIn;
+  /** Runs instead where he can see it nowhere. */
+  lost?: () => void;
   /** A member beside the envelope that holds the whole answer when it is there. */
   beside?: string;
   /** Runs in place of a message when the bank has no records. */
@@ -72,14 +74,14 @@ export const noReason = 'Please check the service.';
 export async function askUpi(
   node: string,
   fields: object,
-  { service, callId, ladder = 'service', beside = '', noRecords, seenIn, ...options }: UpiCall,
+  { service, callId, ladder = 'service', beside = '', noRecords, seenIn, lost, ...options }: UpiCall,
 ): Promise<UpiAnswer | undefined> {
   const { CryptoInfo } = Qzr.UPIDetails;
   // Some services want it in a place of its own.
   const request = 'CryptoInfo' in fields ? fields : { ...fields, CryptoInfo };
   const body = { inputVariables: { in_msg: { [node]: request } } };
   const rules: CallOptions = { ...ladders[ladder], ...(noRecords && { noRecords }) };
-  if (seenIn) rules.lost = leadTo(seenIn);
+  rules.lost = seenIn ? leadTo(seenIn) : lost;
   const { afterFailure, more, background } = options;
   const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, background, ...rules });
   if (!reply) return undefined;

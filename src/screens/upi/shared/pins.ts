@@ -1,3 +1,4 @@
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
 import { tell } from '../../../shell/question';
 import { noReason, type UpiCall, upiCall } from './call';
 import type { LinkedAccount } from './details';
@@ -104,6 +105,7 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
       service: 'UPIReqSetCre',
       callId: `UPICHANGECREAD_${payerAddr}_${txnId}`,
       refused: 'Please try again later.',
+      lost: tellMaybeChanged,
     });
     if (answer) await tell('PLQ-INFORMATION', 'Pin Changed Successfully!');
   });
