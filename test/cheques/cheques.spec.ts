@@ -75,9 +75,9 @@ test('a refused cheque book leaves the customer on the screen when he can mend i
   const page = await openApp({ users: demoUser });
   await logIn(page);
   for (const [answer, text, screen] of [
-    [{ statusCode: '1', status: 'failure', errorCode: 'CHQ_ERR_VALIDATION' }, /^No information/, 'Request'],
     [{ statusCode: '1', status: 'failure', errorMessage: 'You have one.' }, 'You have one.', 'Services'],
     [{}, /^The bank's answer didn't reach your phone/, 'Services'],
+    [{ statusCode: '1', status: 'failure', errorCode: 'CHQ_ERR_VALIDATION' }, /^No information/, 'Request'],
   ] as const) {
     await open(page, 'ChequeBookRequest');
     desk.bank.orderFault(testId, 'ChequeBookServiceImpl', { body: answer });
