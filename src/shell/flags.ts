@@ -15,11 +15,8 @@ declare global {
   /** Both counts of the flow that the customer is in. */
   var gOTPRetry: number;
   var gOTPConfirm: number;
-  /** Notices of the dashboard that this session has already seen. */
+  /** The dashboard has begun to remind this session of what the bank wants settled. */
   var KYCPopShown: boolean;
-  var VKYCPopShown: boolean;
-  var ReKYCPopShown: boolean;
-  var EmailPopupShown: boolean;
   /** Something has changed the balances; the dashboard fetches them anew and clears the mark. */
   var isUPITxnDone: boolean;
   var isPreApprovedLoanLaunch: boolean;
@@ -43,15 +40,6 @@ declare global {
   var cancelbtnclicked: boolean;
   /** The limits of a transfer have brought the payee's name. */
   var BenifNameFlg: boolean;
-  /** Partner pages of the investments. */
-  // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
-  var gMFResponse: any;
-  var gSGBfinalurl: string;
-  var lURLMUTUALFUND: string | undefined;
-  /** The page for share accounts and claims. */
-  var lURLDEMAT: string | undefined;
-  /** The terms that a screen asks the customer to accept, as Base64 text or decoded. */
-  var lTermandConditions: string;
   /** The account card that is in front, on screens that show something of it below. */
   var SwiperPreviousActiveIndex: number;
 
@@ -66,7 +54,6 @@ declare global {
   var WhatsappBankingNumber: string;
   /** Said when the wait for an OTP is over. */
   var OTPVALIDITY: string;
-  var UPI_MAXLIMIT: number;
   var WhatsappBankingText: string;
   /** The kind of biometrics that the phone has. */
   var biometricStatus: string;
@@ -90,9 +77,6 @@ const sessionFlags = {
   gOTPRetry: 0,
   gOTPConfirm: 0,
   KYCPopShown: false,
-  VKYCPopShown: false,
-  ReKYCPopShown: false,
-  EmailPopupShown: false,
 } satisfies Flags;
 
 const customerFlags = {
@@ -104,11 +88,6 @@ const customerFlags = {
   isEDLopenRepayClosurecomplted: false,
   base64Str: '',
   BenifNameFlg: false,
-  gMFResponse: '',
-  gSGBfinalurl: '',
-  lTermandConditions: '',
-  lURLMUTUALFUND: undefined,
-  lURLDEMAT: undefined,
   SwiperPreviousActiveIndex: 0,
   gFASTagReq: undefined,
   feedbackSuccess: false,
@@ -133,7 +112,6 @@ const runFlags = {
   playProtectiveMessage: '',
   WhatsappBankingNumber: '',
   OTPVALIDITY: bank.otpValidity,
-  UPI_MAXLIMIT: bank.largestUpiPayment,
   WhatsappBankingText: '',
   biometricStatus: '',
   isApplicationPaused: false,

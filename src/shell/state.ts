@@ -91,16 +91,9 @@ const sessionMembers = () => ({
     branchList: {},
   } as Open,
   miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
-  AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } as Open,
   balanceinq: { balance: 0 },
   regn: registration(),
   tapzo: {} as Open,
-  pelzoa: { cardList: [] } as Open,
-  FD: {} as Open,
-  RD: {} as Open,
-  form15GH: {} as Open,
-  LoanPayment: {} as Open,
-  ReKyc: {} as Open,
   /** Screens and features that the bank has switched off, with a message each at the same position. */
   blocklistpage: [] as string[],
   blocklistmsg: [] as string[],
@@ -112,28 +105,11 @@ const sessionMembers = () => ({
 const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   Nominee: {} as Open,
-  debitCardManagement: {} as Open,
-  OGL: {} as Open,
-  preRecharge: {} as Open,
-  BQRPayment: {} as Open,
-  UpdateVehicleNumberDetails: {} as Open,
   sliderRow: {} as Open,
-  tneb: {} as Open,
   mpinOTPAuth: {} as Open,
   alert: {} as Open,
-  DepositLoan: {} as Open,
-  PreClosureDepositLoan: {} as Open,
-  RepaymentLoan: {} as Open,
-  OpenTradingAccount: {} as Open,
-  aos: {} as Open,
-  /** The code that sets up another phone of his. */
-  QRorPINData: {} as Open,
-  /** A text that the customer is asked to agree to, for the screen that shows it. */
-  lTermandConditions: '' as Open | string,
   /** Last login's promotion; the empty text when there is none. */
   landingPromotion: '' as Open | '',
-  /** The services that the bank's search has for him. */
-  searchModule: undefined as Open[] | undefined,
 });
 
 const phoneMembers = () => ({
@@ -147,16 +123,11 @@ const phoneMembers = () => ({
   passexp: {} as Open,
   unlock: {} as Open,
   deRegCheckforLoginpin: undefined as Open | undefined,
-  subcsriptionLogin: undefined as Open | undefined,
   preVoiceFetchList: undefined as Open | undefined,
-  PreLocator: undefined as boolean | undefined,
   // What the bank says to everybody.
   DMS_URL: undefined as string | undefined,
   KnowYourCustIdMobNum: undefined as string | undefined,
   Cust_Number: undefined as string | undefined,
-  AutoreadEnableDisable: undefined as string | undefined,
-  ANDRIODPROFILEDELETECONFALERT: undefined as string | undefined,
-  ANDRIODREREGISTERPRIORALERT: undefined as string | undefined,
   Insurance: undefined as Open[] | undefined,
   /** The one handle of the OTP countdowns. */
   otpinterval: undefined as ReturnType<typeof setInterval> | undefined,

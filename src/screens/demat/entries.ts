@@ -9,6 +9,14 @@ import { askForPartner } from '../../shell/partners/partnerStart';
 import { tell } from '../../shell/question';
 import './shared/partnerPages';
 
+declare global {
+  // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
+  var gMFResponse: any;
+  var gSGBfinalurl: string;
+}
+
+belongsTo('customer', { globals: () => ({ gMFResponse: '', gSGBfinalurl: '' }) });
+
 /*
  * Loans, funds, bonds and rewards are the partners' pages, which stand above the app. What these report goes to the
  * bank, so that its session lives as long as the customer works there, and ends with it.

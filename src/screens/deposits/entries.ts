@@ -3,8 +3,20 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
 import type { FailureRules } from '../../shell/callBank';
+import { belongsTo } from '../../shell/owners';
 import './nomineeEntry';
 import './taxEntries';
+
+belongsTo('customer', {
+  members: () => ({
+    FD: {},
+    RD: {},
+    form15GH: {},
+    DepositLoan: {},
+    PreClosureDepositLoan: {},
+    RepaymentLoan: {},
+  }),
+});
 
 /** What the customer should know before a deposit is opened. */
 interface Notices {

@@ -1,8 +1,21 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { openReKyc } from '../../shell/afterLogin';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc';
+import { belongsTo } from '../../shell/owners';
 import { remindNext } from './shared/reminders';
 import { bookVideoCall } from './shared/videoCall';
+
+declare global {
+  /** Notices of the dashboard that this session has already seen. */
+  var VKYCPopShown: boolean;
+  var ReKYCPopShown: boolean;
+  var EmailPopupShown: boolean;
+}
+
+belongsTo('session', {
+  members: () => ({ ReKyc: {} }),
+  globals: () => ({ VKYCPopShown: false, ReKYCPopShown: false, EmailPopupShown: false }),
+});
 
 /** From the menu: whoever books a call himself needs no reminder of it. */
 async function VKYC_BookingValidateAPI(): Promise<void> {

@@ -2,8 +2,11 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
 import { callBank } from '../../shell/callBank';
+import { belongsTo } from '../../shell/owners';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
+
+belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
 export interface PaymentMode {

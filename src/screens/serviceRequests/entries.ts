@@ -1,6 +1,10 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { callBank } from '../../shell/callBank';
+import { belongsTo } from '../../shell/owners';
 import './shared/grievances';
+
+/** A text that the customer is asked to agree to, for the screen that shows it. */
+belongsTo('customer', { members: () => ({ lTermandConditions: '' }) });
 
 /** What the bank wants customers to agree to before they pay with the app. */
 export interface SecurityConsent {

@@ -1,11 +1,14 @@
 import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { callBank } from '../../shell/callBank';
+import { belongsTo } from '../../shell/owners';
 import { ask, tell } from '../../shell/question';
 import { callTags, channelCode, isBeforeLogin, screenOf, sender, tagFailure } from './shared/channel';
 import { keepTagCustomer, openTagHome } from './shared/customer';
 import type { RegisteredTag, TagResponse } from './shared/records';
 import './shared/entryBeforeLogin';
+
+belongsTo('customer', { members: () => ({ UpdateVehicleNumberDetails: {} }) });
 
 /** The dashboard's entry: who isn't known to the tag issuer yet registers first. */
 async function Fastag(): Promise<void> {

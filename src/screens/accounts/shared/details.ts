@@ -5,6 +5,11 @@ import { store } from '../../../runtime/store';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
 import { currencySymbol, formatBalance } from '../../../shell/amounts';
 import { endBusy } from '../../../shell/busy';
+import { belongsTo } from '../../../shell/owners';
+
+belongsTo('customer', {
+  members: () => ({ AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } }),
+});
 
 const screens: Record<AccountKind, string> = {
   SB: 'SavingAccDetails',

@@ -3,7 +3,10 @@ import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
 import { checkField } from '../../../kit/rules/rules';
 import { setText } from '../../../runtime/page/text';
 import { formatNumber } from '../../../shell/amounts';
+import { belongsTo } from '../../../shell/owners';
 import type { Merchant } from './merchant';
+
+belongsTo('customer', { members: () => ({ BQRPayment: {} }) });
 
 /** The shop whose code was read last. */
 export const shop = (): Merchant => Qzr.BQRPayment as Merchant;

@@ -34,7 +34,7 @@ export interface BoardBill {
 }
 
 const billKey = 'TNEBBILLDTL';
-belongsTo('customer', { keys: [billKey, 'ADDBILLER'] });
+belongsTo('customer', { members: () => ({ tneb: {} }), keys: [billKey, 'ADDBILLER'] });
 
 interface KeptBill {
   regionName: string;

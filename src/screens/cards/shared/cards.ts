@@ -1,5 +1,8 @@
 import { fernlight, publish } from '../../../runtime/namespace';
+import { belongsTo } from '../../../shell/owners';
 import type { Promotion } from '../../../shell/promotions/pictures';
+
+belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
 
 /** A debit card as the bank's card service knows it. */
 export interface DebitCard {

@@ -1,5 +1,9 @@
 import { fernlight, publish } from '../../../runtime/namespace';
 import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
+
+/** The services that the bank's search has for him. */
+belongsTo('customer', { members: () => ({ searchModule: undefined }) });
 
 /** Fetches the services that the search finds. Without them the app goes on. */
 async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {

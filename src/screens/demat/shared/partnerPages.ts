@@ -1,6 +1,15 @@
 import { findFunction, guarded } from '../../../runtime/hooks';
 import { fernlight, publish } from '../../../runtime/namespace';
+import { belongsTo } from '../../../shell/owners';
 import { leaveForBrowser } from '../../../shell/partners/openPage';
+
+declare global {
+  var lURLMUTUALFUND: string | undefined;
+  /** The page for share accounts. */
+  var lURLDEMAT: string | undefined;
+}
+
+belongsTo('customer', { globals: () => ({ lURLMUTUALFUND: undefined, lURLDEMAT: undefined }) });
 
 /*
  * Pages of the investment and loan partners, shown above the app. What they report goes to the service that

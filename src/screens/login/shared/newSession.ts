@@ -6,6 +6,7 @@ import { restoreBlockList } from '../../../shell/blockList';
 import { endBusy } from '../../../shell/busy';
 import { asList } from '../../../shell/callBank';
 import { openEnvelope } from '../../../shell/envelope';
+import { belongsTo } from '../../../shell/owners';
 import { tell } from '../../../shell/question';
 import { forgetCustomer } from '../../../shell/session';
 import type { CustomerDetails } from '../../../shell/state';
@@ -13,6 +14,9 @@ import { activeUserIndex } from '../../../shell/users/activeUser';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords';
 import { publishLogin } from './operations';
 import { forgetPin } from './pinEntry';
+
+/** Asked before a user is taken off the phone. */
+belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
 
 // biome-ignore lint/suspicious/noExplicitAny: the login reply carries texts and switches of many areas.
 type LoginReply = any;

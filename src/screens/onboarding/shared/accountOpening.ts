@@ -3,8 +3,11 @@ import { fernlight, publish } from '../../../runtime/namespace';
 import { store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { offerActions } from '../../../shell/navigation';
+import { belongsTo } from '../../../shell/owners';
 import { isWebAddress } from '../../../shell/partners/webPages';
 import { ask, tell } from '../../../shell/question';
+
+belongsTo('customer', { members: () => ({ aos: {} }) });
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
 const steps = { begin: '0', finish: '1' };

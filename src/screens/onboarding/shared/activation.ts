@@ -1,8 +1,11 @@
 import { fernlight, publish } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
+import { belongsTo } from '../../../shell/owners';
 import { tell } from '../../../shell/question';
 import { takeRegistrationStep } from './registrationStep';
+
+belongsTo('customer', { members: () => ({ QRorPINData: {} }) });
 
 /*
  * A customer can activate a further phone, one without the registered SIM, with a code that a registered

@@ -1,9 +1,17 @@
+import { bank } from '../../../appconfig/bank';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
 import { checkField, type Rule } from '../../../kit/rules/rules';
 import { typedIn } from '../../../runtime/page/text';
 import { rupees } from '../../../shell/amounts';
 import { hundredths, plainAmount } from '../../../shell/money';
+import { belongsTo } from '../../../shell/owners';
 import { limitText } from './payments';
+
+declare global {
+  var UPI_MAXLIMIT: number;
+}
+
+belongsTo('phone', { globals: () => ({ UPI_MAXLIMIT: bank.largestUpiPayment }) });
 
 export interface Typed {
   /** Plain, with two decimals. */

@@ -1,3 +1,6 @@
+import { belongsTo } from '../../../shell/owners';
+
+belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
 /** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
 export interface WalletCard {
   cardName: string;
