@@ -22,7 +22,9 @@ let latest: object | undefined;
 export async function showCharge(type: string | undefined, amount: string): Promise<void> {
   const question = {};
   latest = question;
-  const line = document.getElementById('ftCharges')!;
+  const line = document.getElementById('ftCharges');
+  // The customer has left the form meanwhile.
+  if (!line) return;
   const isAsked = type && hundredths(amount) > 0;
   const charge = isAsked ? await fetchCharge(type, amount, { background: true }) : undefined;
   // The answer to an earlier amount would be wrong for this one.
