@@ -52,6 +52,8 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await page.getByRole('button', { name: 'Save' }).click();
   await read(page, 'Saved to your favourites.');
 
+  // The list is fetched anew once a favourite was added.
+  await page.waitForFunction(() => fernlight.plugin.retrieve('FAVOURITE'));
   await page.evaluate(() => {
     const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
     fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));

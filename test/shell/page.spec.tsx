@@ -67,7 +67,9 @@ test('the list of a field is opened and chosen from by keyboard', async ({ openA
       };`,
   });
   await launch(page, 'Form');
-  const field = page.getByLabel('Bank');
+  const field = page.getByLabel('Bank', { exact: true });
+  // The page stands before its script is there.
+  await page.waitForFunction(() => fernlight.app.chooseBank);
   const bank = page.getByRole('dialog').getByRole('button', { name: 'Nila' });
   for (const key of ['Enter', 'Space', 'ArrowDown']) {
     await field.press(key);

@@ -7,7 +7,7 @@ import { enterUpi, readMessage, shown } from './home';
 // A binding is a long way, and longer on a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
 
-const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
+const next = (page: Page) => page.locator('.pt-page-current').getByRole('button', { name: 'Next' }).click();
 const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
 /** While a screen moves in, the one before it still shows its own steps. */
 const smsIsSent = (page: Page) => expect(steps(page).filter({ hasText: 'SMS Sent' })).toBeVisible();
