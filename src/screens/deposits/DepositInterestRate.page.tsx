@@ -1,3 +1,4 @@
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Screen } from '../../kit/page/Screen';
 import { InterestRates } from './shared/InterestRates';
 
@@ -6,5 +7,6 @@ export default (
     <div id="rates" class="dispnone">
       <InterestRates />
     </div>
+    <LoadFailure id="ratesFailed" hidden title="The interest rates didn't arrive" run="loadRates" />
   </Screen>
 );

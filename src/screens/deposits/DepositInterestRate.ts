@@ -1,17 +1,21 @@
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
-import { show } from '../../runtime/page/visibility';
+import { showIf } from '../../runtime/page/visibility';
 import { watchScreen } from '../../shell/page';
 import { fetchInterestRates } from './shared/interestRates';
 
-export async function DepositInterestRate_Shown(): Promise<void> {
+export function DepositInterestRate_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
+  return loadRates();
+}
+
+export async function loadRates(): Promise<void> {
   const hasLeft = watchScreen();
   const areThere = await fetchInterestRates();
   if (hasLeft()) return;
-  if (areThere) show('rates');
-  else leave();
+  showIf(areThere, 'rates');
+  showIf(!areThere, 'ratesFailed');
 }
 
 /** The rates stand in three menus. */
