@@ -12,14 +12,15 @@ async function openPayment(page: Page): Promise<void> {
       <main class="page-body">
         <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
         <AccountChooser id="ToAccRow" title="Pay to" node="paintToAccounts" />
+        <AccountChooser id="allowed" title="Allowed" node="allowedAccounts" retry />
         <Select id="charges" label="Charges from" placeholder="Please Select" />
       </main>
     ),
     script: `
       const { chosenAccount } = loader.modules['./src/shell/accounts/chosen.ts'];
-      const { offerDebitAccounts, offerAccounts } = loader.modules['./src/kit/accounts/chooser.ts'];
+      const { offerDebitAccounts, offerAccounts, offerPayers } = loader.modules['./src/kit/accounts/chooser.ts'];
       fernlight.app.chosen = () => [chosenAccount('FromAccRow')?.AccountNo, chosenAccount('ToAccRow')?.AccountNo];
-      Object.assign(fernlight.app, { chosenAccount, offerDebitAccounts, offerAccounts, seen: [] });
+      Object.assign(fernlight.app, { chosenAccount, offerDebitAccounts, offerAccounts, offerPayers, seen: [] });
       fernlight.app.Payment_Shown = async () => {
         Qzr.custDetails.userId = '10234567';
         await fernlight.app.common.getCust360AccountList();
@@ -73,6 +74,20 @@ test('a new offer leaves nothing of the old one; without any account the custome
   await page.locator('#popup_ok').click();
   expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
   expect(await chosen(page)).toEqual([undefined, '9']);
+});
+
+test('accounts that the bank has not allowed yet are asked for once more', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp();
+  await openPayment(page);
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', 'unreachable');
+  await page.evaluate(() => void fernlight.app.offerPayers('allowed'));
+  await page.locator('#popup_ok').click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  const account = page.getByRole('region', { name: 'Allowed' }).getByText('50100012345678');
+  await expect(account).toBeInViewport();
+  await expect(page.getByText("Your accounts didn't arrive")).toBeHidden();
 });
 
 test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {

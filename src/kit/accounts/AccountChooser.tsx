@@ -3,6 +3,7 @@ import { Amount } from '../amount/Amount';
 import { Button } from '../button/Button';
 import { Card } from '../card/Card';
 import { RecordChooser } from '../carousel/RecordChooser';
+import { LoadFailure } from '../emptyState/LoadFailure';
 import { Text } from '../form/Text';
 
 interface Detail {
@@ -29,6 +30,8 @@ interface Props {
   details?: Detail[];
   /** Id of the dots. */
   dots?: string;
+  /** Offers another try when `offerPayers` gets no answer. */
+  retry?: boolean;
 }
 
 /** The customer's accounts as cards, of which the one in front is chosen. */
@@ -40,6 +43,7 @@ export function AccountChooser({
   balance = 'card',
   details = [],
   dots,
+  retry,
 }: Props): JSX.Element {
   return (
     <RecordChooser
@@ -50,7 +54,19 @@ export function AccountChooser({
       dots={dots}
       node={node}
       iface="Accountcustom"
-      below={balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
+      below={
+        <>
+          {balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
+          {retry && (
+            <LoadFailure
+              id={`${id}Failed`}
+              hidden
+              title="Your accounts didn't arrive"
+              run="offerPayersAgain"
+            />
+          )}
+        </>
+      }
     >
       <Card look="brand">
         <div class="account-card">

@@ -2,6 +2,7 @@ import type { MessageCode } from '../../runtime/messages';
 import { fernlight, publish } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { hide } from '../../runtime/page/visibility';
+import { markField } from '../../runtime/validation/marks';
 import { callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
 import { showErrorBox } from '../../shell/patterns';
@@ -99,7 +100,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   function read(wrong: string): string | undefined {
     const otp = typedIn(field);
     const isRight = otp.length >= 8 && QzrPattern.number.test(otp);
-    document.getElementById(field)!.classList.toggle('input-error', !isRight);
+    markField(document.getElementById(field), !isRight);
     showErrorBox(`${field}_error`, isRight ? 'HIDE' : 'SHOW', wrong);
     if (isRight) return otp;
     emptyTextOtp();

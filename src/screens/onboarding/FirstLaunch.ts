@@ -6,6 +6,7 @@ import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { store } from '../../runtime/store';
+import { markField } from '../../runtime/validation/marks';
 import { endBusy, startBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
@@ -21,7 +22,7 @@ export function FirstLaunch_Shown(): void {
 /** Marks the fields whose text isn't right. Answers whether all are. */
 function areFilled(rules: Record<string, boolean>): boolean {
   for (const [id, isRight] of Object.entries(rules)) {
-    document.getElementById(id)?.classList.toggle('input-error', !isRight);
+    markField(document.getElementById(id), !isRight);
   }
   return Object.values(rules).every(Boolean);
 }

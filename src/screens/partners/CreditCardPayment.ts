@@ -7,7 +7,7 @@ import type { OfferedAccount } from '../../shell/accounts/chosen';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import type { CardBill } from './entries';
-import { cancelPayment, offerPayers, readPayer } from './shared/payer';
+import { cancelPayment, offerAccounts, readPayer } from './shared/payer';
 
 interface Payment {
   /** The number of the card is forgotten with the order, or as soon as it is paid. */
@@ -91,5 +91,5 @@ export async function CreditCardPayment_Shown(): Promise<void> {
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ] satisfies Row[]);
   endBusy();
-  await offerPayers();
+  await offerAccounts();
 }

@@ -11,7 +11,7 @@ import { endBusy } from '../../shell/busy';
 import { isIOS } from '../../shell/device';
 import { watchScreen } from '../../shell/page';
 import { answerPortal } from '../../shell/partners/shoppingOrder';
-import { cancelPayment, offerPayers, readPayer } from './shared/payer';
+import { cancelPayment, offerAccounts, readPayer } from './shared/payer';
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;
@@ -102,5 +102,5 @@ export async function TAPZO_Payment_Shown(): Promise<void> {
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
   paintRows('portalOrder', orderRows());
   endBusy();
-  await offerPayers();
+  await offerAccounts();
 }

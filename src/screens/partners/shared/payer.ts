@@ -1,8 +1,6 @@
-import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import { offerPayers } from '../../../kit/accounts/chooser';
 import { leaveTo } from '../../../kit/views/wayOut';
 import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../../shell/accounts/relations';
-import { watchScreen } from '../../../shell/page';
 import { ask } from '../../../shell/question';
 
 /*
@@ -13,16 +11,14 @@ const chooser = 'FromAccRow';
 const goHome = () => leaveTo({});
 
 /** Offers the accounts to pay from. */
-export async function offerPayers(): Promise<void> {
-  const hasLeft = watchScreen();
-  const relations = await fetchRelationTypes();
-  if (relations && !hasLeft()) await offerDebitAccounts(chooser, relations, { refused: goHome });
+export async function offerAccounts(): Promise<void> {
+  await offerPayers(chooser, { refused: goHome });
 }
 
 /** A step of an order: the account in front. When the bank hasn't named any, it is asked once more. */
 export async function readPayer(): Promise<{ account: OfferedAccount } | undefined> {
   const account = chosenAccount(chooser);
-  if (!account) await offerPayers();
+  if (!account) await offerAccounts();
   return account && { account };
 }
 
