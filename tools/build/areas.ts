@@ -9,6 +9,9 @@ import { isShared, root, type ScreenSource, sourcePath } from './sources';
 const comesWithStart =
   /^src\/(?!screens\/|kit\/)|^src\/kit\/(carousel|page|rating|sideMenu)\/|^src\/screens\/((login|onboarding)\/shared\/|[^/]+\/entries\.ts$)/;
 
+/** What a customer may see first. Nothing but their own scripts comes between the start and them. */
+const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Login.ts'];
+
 /** The other pieces come while the customer types his PIN, at the latest with the first screen of another area. */
 const needsKit = /^src\/screens\/(?!login\/|onboarding\/)/;
 
@@ -33,7 +36,8 @@ export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
 
   const start = new Set<string>();
   const late = new Map<string, string[]>();
-  for (const module of shared.filter((path) => comesWithStart.test(path))) reach(module, imports, start);
+  const first = [...shared.filter((path) => comesWithStart.test(path)), ...firstScreens];
+  for (const module of first) reach(module, imports, start);
   for (const module of shared) {
     if (!start.has(module)) late.set(areaOf(module), [...(late.get(areaOf(module)) ?? []), module]);
   }
