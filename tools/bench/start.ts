@@ -34,7 +34,10 @@ async function timeToScreen(
   const page = await openSlowPage(browser);
   // Without its script the start page stays empty: what is left is the browser's work and the container's.
   if (withoutApp) {
-    await page.route('**/scripts/fernlight/start.js', (route) => route.fulfill({ body: '' }));
+    const session = await page.context().newCDPSession(page);
+    await session.send('Network.enable');
+    // The browser does this by itself. A route of the test tool would hold up every file of the page.
+    await session.send('Network.setBlockedURLs', { urls: ['*/scripts/fernlight/start.js'] });
     await page.addInitScript(insertFirstScreen, screen);
   }
   await page.addInitScript(reportScreen, screen);
@@ -49,9 +52,12 @@ async function timeToScreen(
 function reportScreen(id: string): void {
   // Looking in every frame would itself take time from a slow start.
   const watch = new MutationObserver(() => {
-    if (!document.getElementById(`scr_${id}_main`)?.checkVisibility()) return;
+    // The page is in the document, but hidden, before its script has run.
+    const isShown = document.getElementById(`scr_${id}_main`)?.checkVisibility({ visibilityProperty: true });
+    if (!isShown) return;
     watch.disconnect();
-    requestAnimationFrame(() => console.log(`shown ${performance.now()}`));
+    // Behind the frame that shows it.
+    requestAnimationFrame(() => setTimeout(() => console.log(`shown ${performance.now()}`)));
   });
   watch.observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
 }
@@ -59,8 +65,10 @@ function reportScreen(id: string): void {
 function insertFirstScreen(id: string): void {
   addEventListener('DOMContentLoaded', async () => {
     const page = await fetch(`${id}_Phone_en.html`);
-    document.getElementById('page_2')!.innerHTML = await page.text();
+    const area = document.getElementById('page_1')!;
+    area.innerHTML = await page.text();
     const script = document.createElement('script');
+    script.onload = () => area.classList.add('pt-page-current');
     script.src = `../scripts/app/${id}.js`;
     document.head.append(script);
   });
