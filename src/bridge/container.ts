@@ -2,7 +2,7 @@
  * The phone's native container. Members that answer at once give text; the others take a request as JSON
  * text and answer later by calling the function that the request names.
  */
-export interface Container {
+interface Container {
   [member: string]: (...args: unknown[]) => string;
 }
 

@@ -43,7 +43,7 @@ function userDateTimeFormat(): string {
 }
 
 /** The local time as the audit records have it: "2026-01-31 09:07:04.005". */
-export function sysDateTime(): string {
+function sysDateTime(): string {
   const now = new Date();
   const pad = (value: number, width = 2) => String(value).padStart(width, '0');
   const date = `${now.getFullYear()}-${pad(now.getMonth() + 1)}-${pad(now.getDate())}`;

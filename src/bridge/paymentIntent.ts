@@ -22,7 +22,7 @@ export interface PaymentIntent {
 }
 
 /** Another app asks to pay. The payment starts with what the link says, unless that can't be trusted. */
-export function onUpiRequest(intent: PaymentIntent | null | undefined): void {
+function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   // A version that is too old pays nothing.
   if (fernlight.data.scrid === 'InApp_Upgrade') return;
   if (!intent || !clean(intent)) {

@@ -54,7 +54,7 @@ export interface DataNode {
   currrec: number;
 }
 
-export interface ContainerGroup {
+interface ContainerGroup {
   name: string;
   containers: string[];
   nodes: string[];

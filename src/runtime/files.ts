@@ -1,6 +1,6 @@
 import { fernlight, publish } from './namespace';
 
-export interface DefinitionFile {
+interface DefinitionFile {
   id: string;
   path: string;
 }
@@ -17,7 +17,7 @@ function usableText(request: XMLHttpRequest): string | false {
 }
 
 /** Reads a file of the app at once: its text, false when it is missing, nothing when the read fails. */
-export function getFile(path: string): string | false | undefined {
+function getFile(path: string): string | false | undefined {
   const request = new XMLHttpRequest();
   try {
     request.open('GET', path, false);
@@ -46,7 +46,7 @@ export function definitionContent(id: string, text: string): unknown {
 }
 
 /** Reads one definition file in the background. What isn't there or can't be understood is a failure. */
-export async function loadFile(
+async function loadFile(
   { id, path }: DefinitionFile,
   success: (id: string, text: string) => void,
   failure: () => void,

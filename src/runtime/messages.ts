@@ -32,9 +32,9 @@ const kinds: Record<MessageKind, Kind> = {
  * Shows a message of the catalogue. `texts` fills its placeholders, several texts joined by "<#>"; the
  * callback may stand in its place when there are none.
  */
-export function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
-export function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;
-export function displayMessage(code: MessageCode, second?: unknown, third?: unknown): void {
+function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
+function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;
+function displayMessage(code: MessageCode, second?: unknown, third?: unknown): void {
   const callback = isNull(third) ? second : third;
   const texts = isNull(third) && typeof second === 'function' ? undefined : second;
   const entry = fernlight.data.messages?.[code];

@@ -6,7 +6,7 @@ export function getObjRowNumber(element: Element): number {
 }
 
 /** An element's id as its definition has it: in a list row the page's id ends in the row's number. */
-export function getObjIdWORowNumber(element: Element): string {
+function getObjIdWORowNumber(element: Element): string {
   const ending = `_${getObjRowNumber(element)}`;
   return element.id.endsWith(ending) ? element.id.slice(0, -ending.length) : element.id;
 }

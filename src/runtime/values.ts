@@ -31,12 +31,12 @@ export function copyJSONObject<Value>(value: Value): Value {
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
-export function getNewObject(): Record<string, any> {
+function getNewObject(): Record<string, any> {
   return {};
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
-export function getNewArray(): any[] {
+function getNewArray(): any[] {
   return [];
 }
 

@@ -148,7 +148,7 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
 }
 
 /** What a reply means. Only the first error of a failure counts. */
-export function readReply(
+function readReply(
   status: string,
   errors: ReplyError[],
   body: Body,

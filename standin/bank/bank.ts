@@ -17,7 +17,7 @@ export type Fault =
   /** The request is lost. */
   | 'unreachable';
 
-export interface Answer {
+interface Answer {
   /** Nothing when no answer arrives. */
   text?: string;
   /** Text messages that reach the phone at the same time. */

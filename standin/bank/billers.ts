@@ -1,7 +1,7 @@
 import type { Biller, Parameter } from '../../src/shell/billers/record';
 
 /** A number that the biller has given his customer. */
-export const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({
+const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({
   parameter_name: name,
   data_type: 'Numeric',
   optional: 'N',
@@ -10,7 +10,7 @@ export const digits = (name: string, length: number, more: Partial<Parameter> = 
   ...more,
 });
 
-export const text = (name: string, more: Partial<Parameter> = {}): Parameter => ({
+const text = (name: string, more: Partial<Parameter> = {}): Parameter => ({
   parameter_name: name,
   data_type: 'AlphaNumeric',
   optional: 'N',
@@ -19,7 +19,7 @@ export const text = (name: string, more: Partial<Parameter> = {}): Parameter => 
   ...more,
 });
 
-export const list = (name: string, values: string[], more: Partial<Parameter> = {}): Parameter => ({
+const list = (name: string, values: string[], more: Partial<Parameter> = {}): Parameter => ({
   parameter_name: name,
   data_type: 'List',
   optional: 'N',
@@ -28,7 +28,7 @@ export const list = (name: string, values: string[], more: Partial<Parameter> = 
 });
 
 /** A biller of the national network, whose bills are fetched, unless it says something else. */
-export function biller(
+function biller(
   billerid: string,
   biller_category: string,
   biller_name: string,

@@ -15,7 +15,7 @@ declare global {
 }
 
 /** The elements around the OTP that is on its way. */
-export const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
+const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 interface Session {
   otpService: string;

@@ -16,7 +16,7 @@ export interface FrameProps {
 /** What a page says about a field: its frame, and the value that it shows. */
 export type FieldProps = Omit<FrameProps, 'id'> & Binding;
 
-export function errorId({ id, error }: FrameProps): string {
+function errorId({ id, error }: FrameProps): string {
   return error ?? `${id}_error`;
 }
 

@@ -12,7 +12,7 @@ import { refusalToSend } from '../otpSheet/verdicts';
 import { field, note, resend as resendButton } from './ids';
 
 /** Who gets the OTP, and how: "OTP-SMS" for his mobile, anything else for his e-mail. */
-export interface Recipient {
+interface Recipient {
   custId: string;
   mobileNo: string;
   eMail: string;

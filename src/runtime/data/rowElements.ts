@@ -1,6 +1,6 @@
 import type { Container } from '../definition';
 
-export const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
+const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
 
 export function getRowElement(container: string, row: number | string): HTMLElement | null {
   return document.getElementById(rowId(container, row));

@@ -26,7 +26,7 @@ export async function giveUp(reason = 'Unable to process your request. Please tr
   if (!hasLeft()) launchManageDevices();
 }
 
-export function launchManageDevices(): void {
+function launchManageDevices(): void {
   stopCountDown();
   fernlight.util.launchScreen('ManageRegisteredDevices', 10);
 }

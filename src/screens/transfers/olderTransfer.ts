@@ -19,7 +19,7 @@ import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/reco
 import { startTransfer, transferConfVal } from './shared/road';
 
 /** Who can get the money, as the list names him and as the bank is told of him. */
-export interface Receiver {
+interface Receiver {
   label: string;
   /** Said below the list once he is chosen. */
   detail?: string;

@@ -13,7 +13,7 @@ export interface Parameter {
   seq?: string;
 }
 
-export interface PaymentMethod {
+interface PaymentMethod {
   /** "BankAccount" is the one that the app pays with. */
   payment_method: string;
   /** "Y" or "N". */

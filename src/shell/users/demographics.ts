@@ -36,7 +36,7 @@ export async function knownDemographics(): Promise<Demographics | undefined> {
 }
 
 /** The same anew. */
-export async function fetchDemographics(): Promise<Demographics | undefined> {
+async function fetchDemographics(): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
   const request = { isPreLogin: 'Y', custId, aadharNumberCust };
   const reply = await callBank('CustomerDemographicsImpl', request, {

@@ -34,7 +34,7 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
 }
 
 /** Reads the phone's users and their ways to log in. Answers whether anybody can log in. */
-export async function loadUsers(): Promise<boolean> {
+async function loadUsers(): Promise<boolean> {
   const users = await readUsers();
   if (!users?.length) return false;
   Qzr.addUser.UserList = users;

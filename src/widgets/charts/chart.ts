@@ -7,7 +7,7 @@ import { type ChartData, Drawing, drawingOf, type Series } from './drawing';
 import './dualAxis';
 import type { DataSetParameters } from './records';
 
-export interface ChartContainer extends Container, DataSetParameters {
+interface ChartContainer extends Container, DataSetParameters {
   charttype: string;
   height?: string;
   /** Name of a file with the theme's chart styles. */

@@ -1,7 +1,7 @@
 import type { DataRecord } from '../../runtime/data/tree';
 import { fernlight, publish } from '../../runtime/namespace';
 
-export type FieldType = 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE';
+type FieldType = 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE';
 
 /** Where a chart's points come from, as its container says. */
 export interface DataSetParameters {

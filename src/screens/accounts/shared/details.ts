@@ -32,7 +32,7 @@ export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRe
 }
 
 /** The account that the customer has chosen last. */
-export function takenAccount(): AccountRecord | undefined {
+function takenAccount(): AccountRecord | undefined {
   return Qzr.AccountList.find(({ Accountno }) => Accountno === Qzr.AcctDetails.accountNo);
 }
 

@@ -5,7 +5,7 @@ import { belongsTo } from '../../../shell/owners';
 import type { RegisteredBill } from './registeredBills';
 
 /** What a customer can do about the day on which a bill is paid, and how the store names it. */
-export const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
+const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
 export type ScheduleChange = keyof typeof scheduleChanges;
 
 /** The bill with what the customer has chosen for its payment. */

@@ -5,7 +5,7 @@ import { type CallOptions, callBank } from '../../../shell/callBank';
 import { tell } from '../../../shell/question';
 
 /** What is printed on the cheques of an account. */
-export interface ChequeCodes {
+interface ChequeCodes {
   /** The short number of the account. */
   SAN?: string;
   /** The code of the branch. */

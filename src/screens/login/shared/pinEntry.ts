@@ -2,7 +2,7 @@ import { emptyPin } from '../../../kit/pinBoxes/pinBoxes';
 import { fernlight, publish } from '../../../runtime/namespace';
 
 /** The field with the login PIN. */
-export const loginPinField = 'loginPin';
+const loginPinField = 'loginPin';
 
 /** Leaves no login PIN in the page. Every refused or failed login ends here. */
 function refreshLoginCredentials(): void {

@@ -34,7 +34,7 @@ export interface Manner {
 }
 
 /** A recharge that is known already, such as a favourite. */
-export interface Known {
+interface Known {
   kind: Kind;
   operatorId: string;
   number: string;

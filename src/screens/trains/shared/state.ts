@@ -148,7 +148,7 @@ export interface RailwayState {
 }
 
 /** A search, as it is kept for the next one. */
-export interface JourneySearch {
+interface JourneySearch {
   selectedFromStation: string;
   selectedFromStationCode: string;
   selectedToStation: string;

@@ -169,7 +169,7 @@ const details = () => ({
   IFSCBankNameList: [] as unknown[],
 });
 
-export interface UpiDetails extends SimRecord, ReturnType<typeof details> {
+interface UpiDetails extends SimRecord, ReturnType<typeof details> {
   // biome-ignore lint/suspicious/noExplicitAny: other members are known to the screens that share them.
   [member: string]: any;
 }

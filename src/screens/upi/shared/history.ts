@@ -7,7 +7,7 @@ import { upiList } from './call';
 import type { PastPayment } from './details';
 
 /** Days of the periods that the customer can choose by name. */
-export const periods: Record<string, number> = {
+const periods: Record<string, number> = {
   'Last Week': 7,
   'Last 30 Days': 30,
   'Last 3 months': 90,
