@@ -20,7 +20,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
   await expect(page.getByRole('button', { name: '436390XXXXXX8765' })).toBeVisible();
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
-  await expect(page.getByText('There is no debit card for this account')).toBeVisible();
+  await expect(page.getByText('No debit card for this account')).toBeVisible();
   expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toEqual({
     SERVICE_ID: '0041',
     SERVICE_TYPE: null,

@@ -41,7 +41,7 @@ test('every number of the address book that can be paid has its name', () => {
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
 });
 
-test('a payment has the time that the customer’s clock showed', () => {
+test("a payment has the time that the customer's clock showed", () => {
   const times = {
     '2025-02-03T00:07:00': '12:07am on 3 Feb 2025',
     '2025-02-03T12:30:00': '12:30pm on 3 Feb 2025',

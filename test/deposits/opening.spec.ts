@@ -88,7 +88,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await page.getByLabel('I accept the terms').check();
   await tap(page, 'Confirm');
   await authorise(page);
-  await expect(page.getByRole('heading', { name: 'Your deposit is open' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');
 
   const [{ depositValReq: checked }, { threeFactorAuthReq: order }] = sent.slice(-2);

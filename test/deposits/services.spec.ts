@@ -55,7 +55,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await read(page, /technical/i);
   await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await authorise(page);
-  await title(page, 'Your deposit is closed');
+  await title(page, 'Deposit closed');
   await expect.poll(() => accounts(page, 'TD')).toEqual([]);
   expect(await accounts(page, 'SB')).toContain('26000.00');
   expect(sent[0].threeFactorAuthReq).toMatchObject({
@@ -112,7 +112,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Your deposit is topped up');
+  await title(page, 'Deposit topped up');
   await expect.poll(() => accounts(page, 'RD')).toEqual(['6300.00']);
 
   await openMenu(page, 'Recurring deposit advance');
@@ -165,7 +165,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.getByLabel('I accept').check();
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Your loan is paid out');
+  await title(page, 'Loan paid out');
   await tap(page, 'Done');
 
   await tap(page, /^Repayment/);

@@ -28,7 +28,7 @@ test('reward points are shown at once, or for a period that is in order', async 
   expect(sent).toHaveLength(2);
   await write('#ToDate', '02-Jan-2024');
   await tap(page, 'Show statement');
-  await expect(page.getByText('No points in this time')).toBeVisible();
+  await expect(page.getByText('No points in this period')).toBeVisible();
   expect(request()).toMatchObject({ Option: 3, FromDate: '02-Jan-2024', ToDate: '02-Jan-2024' });
   await tap(page, 'Back');
   await onScreen(page, 'Services');

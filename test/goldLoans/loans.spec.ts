@@ -22,7 +22,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await tap(page, /^Release this gold/);
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Your gold is not released');
+  await title(page, 'Gold not released');
   await expect(page.getByText('Please close the loans against this gold first.')).toBeVisible();
   await tap(page, 'Try again');
 
@@ -66,7 +66,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await tap(page, /^Release this gold/);
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Your gold is released');
+  await title(page, 'Gold released');
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'OGL COLLATERALS',
     threeFactorAuthReq: { Request: { collateralId: 'OGL100234', custId: '10234567' } },

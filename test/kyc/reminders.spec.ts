@@ -105,7 +105,7 @@ test('a video call is booked for a free time of the chosen day', async ({ desk, 
   await tap(page, 'Book the call');
   await tap(page, 'Confirm');
   await authorise(page);
-  await expect(page.getByRole('heading', { name: 'Your video call is booked' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Video call booked' })).toBeVisible();
   expect(sent).toMatchObject([
     {
       threeFactorAuthReq: {

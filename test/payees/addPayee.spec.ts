@@ -61,7 +61,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
 });
 
-test('a payee of this bank has an account that exists and is not the customer’s own', async ({ openApp }) => {
+test("a payee of this bank has an account that exists and is not the customer's own", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'W');

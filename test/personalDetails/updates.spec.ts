@@ -195,7 +195,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   ]);
 });
 
-test('a customer without PAN and Aadhaar number adds them; another customer’s are refused', async ({
+test("a customer without PAN and Aadhaar number adds them; another customer's are refused", async ({
   desk,
   openApp,
   page,

@@ -92,7 +92,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
   await expect(page.locator('.rolepage')).toHaveCount(1);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
-  await expect(row(page, 'Nominee’s address')).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
+  await expect(row(page, "Nominee's address")).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
   await expect(row(page, 'Asked for on')).toHaveText(/^\d\d-\d\d-\d{4}$/);
   await back(page);
   await back(page);

@@ -120,7 +120,7 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await expect(page.locator('#grievanceRows')).toContainText('My <b>instalment</b> was taken twice.');
   await expect(page.locator('#grievanceRows')).toContainText('Our answer-');
   await tap(page, 'History');
-  await expect(page.getByText('Nobody has asked about it yet')).toBeVisible();
+  await expect(page.getByText('No questions yet')).toBeVisible();
   await tap(page, 'Back');
   await tap(page, 'Ask about it');
   for (const [query, text] of [

@@ -80,7 +80,7 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await onScreen(page, 'PreFASTagViewStatement');
   await page.getByLabel('Transfers between tags').check();
   await tap(page, 'View');
-  await expect(page.getByText('No transactions on these days')).toBeVisible();
+  await expect(page.getByText('No transactions in this period')).toBeVisible();
   await back(page);
   await onScreen(page, 'PreFASTagViewStatement');
   await back(page);

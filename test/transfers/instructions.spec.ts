@@ -124,7 +124,7 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await page.evaluate(() => {
     Qzr.AccountList = [];
   });
-  await tap(page, /^Standing Instruction Addition/);
+  await tap(page, /^Standing instruction addition/);
   await read(page, 'You are not allowed for this transaction.');
   await expect(page.locator('.pt-page-current #scr_StandingInstruction_Maintenence_main')).toBeVisible();
 });

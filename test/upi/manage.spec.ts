@@ -91,11 +91,11 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
   await tap(page, 'Request money');
   await accountsShown(page);
-  await field(page, 'Payer’s UPI address').fill('nobody@sagar');
+  await field(page, "Payer's UPI address").fill('nobody@sagar');
   await field(page, 'Amount').fill('80');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
-  await field(page, 'Payer’s UPI address').fill('meera@sagar');
+  await field(page, "Payer's UPI address").fill('meera@sagar');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Request Successful');
@@ -122,7 +122,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await tap(page, 'Blocked addresses');
   await expect(page.getByText('prize@nila')).toBeVisible();
   await tap(page, 'Unblock');
-  await expect(page.getByText('You have blocked nobody')).toBeVisible();
+  await expect(page.getByText('No blocked addresses')).toBeVisible();
 });
 
 test('the history finds an old payment, repeats it and takes a query about it', async ({

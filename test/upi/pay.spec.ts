@@ -72,7 +72,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   expect(sent[1]).not.toHaveProperty('RefID');
 });
 
-test('another app’s payment is made at once, and one from before the login after it', async ({
+test("another app's payment is made at once, and one from before the login after it", async ({
   desk,
   openApp,
   page,

@@ -82,7 +82,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByLabel('This is correct')).toBeChecked();
   await tap(page, 'Confirm');
   await authorise(page);
-  await expect(page.getByRole('heading', { name: 'Your virtual card is ready' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Virtual card issued' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     Request: { CustomerName: 'Asha Rao', AccountNo: '50100087654321', CardVarient: 'RUPAY CARD' },
     TXN_Module_Alias: 'VIRTUALDEBITCARD',

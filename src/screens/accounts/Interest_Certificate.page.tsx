@@ -9,7 +9,7 @@ export default (
   <Screen title="Interest certificate">
     <View name="year" front footer={<Button run="ClickOfSubmit">Show certificate</Button>}>
       <p>What your fixed deposits earned in a financial year, and the tax on it.</p>
-      <Select id="Yearval" label="Financial year" placeholder="Please select" />
+      <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>
     <View
       name="certificate"

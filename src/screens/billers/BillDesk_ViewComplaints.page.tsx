@@ -18,7 +18,7 @@ export default (
         id="complaintList"
         node="Complaintlist"
         iface="DIZRetrieveComplaints"
-        empty={<EmptyState icon="complaint" title="No complaints in this time" />}
+        empty={<EmptyState icon="complaint" title="No complaints in this period" />}
       >
         <ListRow
           icon="complaint"

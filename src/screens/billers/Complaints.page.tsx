@@ -12,7 +12,7 @@ export default (
     />
     <ListRow
       icon="history"
-      title="View/Reopen complaints"
+      title="View/reopen complaints"
       detail="How your complaints stand"
       run="openComplaints"
       with={['BillDesk_ViewComplaints']}

@@ -20,7 +20,7 @@ export default (
         id="paymentList"
         node="BillPayments"
         iface="DIZListPayment"
-        empty={<EmptyState icon="history" title="No bills were paid in this time" />}
+        empty={<EmptyState icon="history" title="No payments in this period" />}
       >
         <ListRow
           icon="bill"

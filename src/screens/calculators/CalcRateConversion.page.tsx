@@ -9,7 +9,7 @@ import { Picture } from '../../kit/picture/Picture';
 import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Currency converter">
+  <Screen title="Forex Rate Convertor">
     <View name="converter" front footer={<Button run="converterValidation">Convert</Button>}>
       <Field id="rateConvCalc_Amt" kind="amount" label="Indian rupees" maxlength={13} />
       <Field

@@ -17,7 +17,7 @@ export default (
           id="debit_list"
           node="DebitAcctDet"
           iface="DebitCardList"
-          empty={<EmptyState icon="card" title="There is no debit card for this account" />}
+          empty={<EmptyState icon="card" title="No debit card for this account" />}
         >
           <ListRow icon="card" title={<Text field="CardNo" />} run="debitCardDetails" />
         </List>

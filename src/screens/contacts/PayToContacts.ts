@@ -270,7 +270,7 @@ const titles: Record<Look, string> = {
   failure: 'Transaction Failed',
 };
 
-const undecided = 'Your UPI history will show whether it has arrived. Please don’t pay again until then.';
+const undecided = "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
 function showOutcome(paid: Paid, payment: UpiPayment): void {
   const { look, answer, reason = '' } = paid;

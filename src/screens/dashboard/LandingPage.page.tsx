@@ -27,7 +27,7 @@ export default (
       <ListRow icon="send" title="IMPS and MMID" run="launchIMPS" />
       <ListRow icon="serviceRequest" title="Requests" run="launchRequests" />
       <ListRow icon="reward" title="Rewards" run="launchRewards" />
-      <ListRow icon="edit" title="Personalise" run="launchPersonalize" />
+      <ListRow icon="edit" title="Personalize" run="launchPersonalize" />
       <ListRow icon="settings" title="Settings" run="launchSettings" />
     </Section>
     <MenuSheet />

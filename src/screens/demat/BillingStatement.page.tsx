@@ -11,7 +11,7 @@ export default (
       id="bills"
       node="DematBills"
       iface="DematBillsCustom"
-      empty={<EmptyState icon="bill" title="There are no bills yet" />}
+      empty={<EmptyState icon="bill" title="No bills yet" />}
       retry="load_BillingStatement"
     >
       <ListRow

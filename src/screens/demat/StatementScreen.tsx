@@ -15,7 +15,7 @@ export function StatementScreen({ title, retry }: Props): JSX.Element {
     <Screen title={title}>
       <p id="statementOf" class="statement-of" />
       <section id="statement" class="statement dispnone" aria-label={title} tabindex={0} />
-      <EmptyState id="emptyStatement" hidden icon="statement" title="There is nothing to show yet" />
+      <EmptyState id="emptyStatement" hidden icon="statement" title="Nothing to show yet" />
       <LoadFailure id="lostStatement" hidden title="This page didn't arrive" run={retry} />
     </Screen>
   );

@@ -16,7 +16,7 @@ export const {
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
   member: 'ClosureAccObj',
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
-  titles: { success: 'Your deposit is closed' },
+  titles: { success: 'Deposit closed' },
   refused: 'leave',
   rows: ({ netRedemptioNAmouNt }) => [
     ['Closure', 'Full'],

@@ -72,7 +72,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
         },
         TXN_Amt: formatNumber(amount),
       }),
-      titles: { success: 'Your loan is paid out', failure: 'Deposit Loan Open Failed' },
+      titles: { success: 'Loan paid out', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
       keep(answer, outcome) {
         loanRules.keep(answer, outcome);

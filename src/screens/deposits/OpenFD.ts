@@ -102,7 +102,7 @@ const road = orderRoad<TermDeposit>({
         if (step === 'transaction') termReports.panel('submit');
         return requestOf(deposit);
       },
-      titles: { success: 'Your deposit is open', failure: 'The deposit was not opened' },
+      titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
       ...sendingRules(termReports),
     },
     'result',

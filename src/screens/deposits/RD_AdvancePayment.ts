@@ -10,5 +10,5 @@ export const {
   member: 'AdvanceTopUp',
   DepositType: 'ADVANCETOPUP',
   flow: 'payDepositAhead',
-  titles: { success: 'Your instalments are paid', failure: 'RD Advance Payment Failed' },
+  titles: { success: 'Instalments paid', failure: 'RD Advance Payment Failed' },
 });

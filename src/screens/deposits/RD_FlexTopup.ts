@@ -10,5 +10,5 @@ export const {
   member: 'FlexiTopUp',
   DepositType: 'FLEXITOPUP',
   flow: 'topUpDeposit',
-  titles: { success: 'Your deposit is topped up', failure: 'Flexi Topup Failed' },
+  titles: { success: 'Deposit topped up', failure: 'Flexi Topup Failed' },
 });

@@ -28,7 +28,7 @@ export default (
       hidden
       node="PointEntries"
       iface="ZerinRewards"
-      empty={<EmptyState icon="reward" title="No points in this time" />}
+      empty={<EmptyState icon="reward" title="No points in this period" />}
     >
       <ListRow
         title={<Text field="TransDesc" />}

@@ -44,7 +44,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
           },
         },
       }),
-      titles: { success: 'Your gold is released', failure: 'Your gold is not released' },
+      titles: { success: 'Gold released', failure: 'Gold not released' },
       seenIn: ['your gold loans', 'LandingPage'],
       ...confirmed,
     },

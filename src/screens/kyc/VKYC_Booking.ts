@@ -53,7 +53,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Call>({
           Language: codeOf(language),
         },
       }),
-      titles: { success: 'Your video call is booked', failure: 'Your video call is not booked' },
+      titles: { success: 'Video call booked', failure: 'Video call not booked' },
       events: {
         submitted: ['vkyc_book_appointment_authentication', 'vkyc_book_appointment_authentication'],
         refused: ['vkyc_book_appointment_failure', 'vkyc_book_appointment_failure'],

@@ -4,12 +4,12 @@ import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
 
 export default (
   <Screen
-    title="Set Login PIN"
+    title="Set login PIN"
     home={false}
     footer={<Button run="setPassword.valSetPasswordDiv">Continue</Button>}
   >
     <p>You open the app with the login PIN.</p>
     <PinBoxes id="NewPass" prefix="newPass" count={6} label="Login PIN" error="ERRORBOX" autofocus />
-    <PinBoxes id="Repass" prefix="rePass" count={6} label="Verify Login PIN" error="ERRORBOX1" />
+    <PinBoxes id="Repass" prefix="rePass" count={6} label="Verify login PIN" error="ERRORBOX1" />
   </Screen>
 );

@@ -19,7 +19,7 @@ export default (
       id="container_list_1"
       node="tbmbAccounts"
       iface="Accountcustom"
-      empty={<EmptyState icon="account" title="You have no account to share" />}
+      empty={<EmptyState icon="account" title="No account to share" />}
     >
       <Checkbox field="isShared">
         <strong>

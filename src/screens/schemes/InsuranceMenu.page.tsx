@@ -12,7 +12,7 @@ export default (
       id="insurers"
       node="URLMaintenancePaint"
       iface="URLMaintenanceCustom"
-      empty={<EmptyState icon="insurance" title="There are no partners at the moment" />}
+      empty={<EmptyState icon="insurance" title="No partners at the moment" />}
     >
       <ListRow
         mark={<Picture field="logoUrl" icon="insurance" />}

@@ -64,7 +64,7 @@ export function rowsOf(enrolment: Enrolment): Row[] {
     ['Relation to you', relation.name],
     ['Minor', minorFlag(enrolment)],
     ['Guardian', guardian],
-    ['Nominee’s address', orNil(addressText(address)), { letter: true }],
+    ["Nominee's address", orNil(addressText(address)), { letter: true }],
     ['Premium', orNil(premiumOf(offer)), { total: true }],
   ];
 }

@@ -46,7 +46,7 @@ export function rowsOfHeld({ response, SS_ViewDetails, custDemoResponse }: HeldS
     ['Relation', orNil(details?.NomineeRelation)],
     ['Guardian', orNil(details?.GuardianName)],
     ['Insurance type', orNil(details?.insurence_type)],
-    ['Nominee’s address', orNil(details?.NomineeAddrs), { letter: true }],
+    ["Nominee's address", orNil(details?.NomineeAddrs), { letter: true }],
   ];
 }
 

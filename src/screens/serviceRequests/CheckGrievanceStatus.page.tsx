@@ -16,7 +16,7 @@ export default (
         node="RaiseGrievanceDetail"
         iface="RaisedGrievanceStatus"
         empty={
-          <EmptyState icon="complaint" title="You have raised no grievance">
+          <EmptyState icon="complaint" title="No grievances yet">
             <Button look="secondary" run="common.GrievanceTicket" with={['INIT', 'RaiseNewGrievance']}>
               Raise one
             </Button>
@@ -62,7 +62,7 @@ export default (
         id="queries"
         node="GetQueryHistory"
         iface="RaiseGrievanceGetQueryHistory"
-        empty={<EmptyState icon="history" title="Nobody has asked about it yet" />}
+        empty={<EmptyState icon="history" title="No questions yet" />}
       >
         <ListRow
           title={<Text field="RAISED_QUERY" />}

@@ -14,7 +14,7 @@ export default (
     }
   >
     <p>We are sorry that something went wrong. Tell us about it, and we will look into it.</p>
-    <Select id="grievanceType" label="What is it about?" placeholder="Please select" />
+    <Select id="grievanceType" label="What is it about?" placeholder="Please Select" />
     <Field
       id="grievanceText"
       kind="lines"

@@ -25,7 +25,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
       request: ({ tier, remarks }) => ({
         NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
       }),
-      titles: { success: 'We have your grievance', failure: 'Grievance not raised' },
+      titles: { success: 'Grievance raised', failure: 'Grievance not raised' },
       seenIn: seenInGrievances,
     },
     'result',

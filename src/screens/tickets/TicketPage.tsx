@@ -31,7 +31,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Elem
             run="onViewTicket"
           />
         </List>
-        <EmptyState id="NoData_DIV" hidden icon="history" title="There are no requests here" />
+        <EmptyState id="NoData_DIV" hidden icon="history" title="No requests here" />
       </View>
       <View name="ticket">
         <Summary id="ticketRows">{null}</Summary>

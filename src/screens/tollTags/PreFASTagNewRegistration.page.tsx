@@ -25,21 +25,21 @@ export default (
     }
   >
     <Notice>Your mobile number has no FASTag account yet. Please fill in the form to open one.</Notice>
-    <Select id="Enter_Title" label="Title" placeholder="Please select" />
+    <Select id="Enter_Title" label="Title" placeholder="Please Select" />
     <Field id="Enter_Name" label="Name" maxlength={50} />
     <Field id="Enter_DOB" kind="date" label="Date of birth" />
     <Field id="Enter_Mobile_Number" label="Mobile number" readonly />
     <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={50} />
-    <Select id="Enter_Occupation_Type" label="Occupation" placeholder="Please select" />
+    <Select id="Enter_Occupation_Type" label="Occupation" placeholder="Please Select" />
     <Section title="Address">
       <Field id="Enter_Permanent_Address" kind="lines" label="Permanent address" maxlength={200} />
       <Field id="Enter_Country" label="Country" value="India" readonly />
       <PinCodeFields id="Enter_Pincode" state="Enter_State" city="Enter_City" run="getStateCity" />
     </Section>
     <Section title="Documents">
-      <Select id="Enter_Id_Proof" label="Identity proof" placeholder="Please select" />
+      <Select id="Enter_Id_Proof" label="Identity proof" placeholder="Please Select" />
       <TagPicture id="idProof" label="Picture of the identity proof" allowed="hasProofType" />
-      <Select id="Enter_Address_Proof_Type" label="Address proof" placeholder="Please select" />
+      <Select id="Enter_Address_Proof_Type" label="Address proof" placeholder="Please Select" />
       <TagPicture id="addressProof" label="Picture of the address proof" allowed="hasProofType" />
     </Section>
   </OrderScreen>

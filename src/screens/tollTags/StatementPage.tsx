@@ -16,7 +16,7 @@ export function StatementPage({ home }: { home?: boolean }): JSX.Element {
         id="statement"
         node="statement"
         iface="FASTagStatement"
-        empty={<EmptyState icon="statement" title="No transactions on these days" />}
+        empty={<EmptyState icon="statement" title="No transactions in this period" />}
         retry="callStatementDetails"
       >
         <ListRow

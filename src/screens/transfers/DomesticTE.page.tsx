@@ -11,7 +11,7 @@ export default (
       id="accounts"
       node="tbmbAccounts"
       iface="Accountcustom"
-      empty={<EmptyState icon="account" title="You have no account for transfers" />}
+      empty={<EmptyState icon="account" title="No account for transfers" />}
     >
       <ListRow
         icon="account"

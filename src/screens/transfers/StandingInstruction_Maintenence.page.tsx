@@ -7,13 +7,13 @@ export default (
   <Screen title="Standing instructions">
     <ListRow
       icon="standingInstruction"
-      title="Standing Instruction Addition"
+      title="Standing instruction addition"
       detail="Have the bank repeat a transfer for you"
       run={open}
     />
     <ListRow
       icon="edit"
-      title="Modify/Delete Standing Instruction"
+      title="Modify/delete standing instruction"
       detail="See what you have set up"
       run={open}
     />

@@ -63,7 +63,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
             id="requests"
             node="collectDetailsRes"
             iface="UPICollectDetails"
-            empty={<EmptyState icon="request" title="Nobody asks you for money" />}
+            empty={<EmptyState icon="request" title="No requests for money" />}
             retry="upitxnhis.callUPICollectDetails"
           >
             <Card>

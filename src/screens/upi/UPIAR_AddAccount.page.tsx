@@ -9,7 +9,7 @@ import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Select your bank">
+  <Screen title="Choose your bank">
     <View name="banks" front>
       <List
         id="addbank_bankList"

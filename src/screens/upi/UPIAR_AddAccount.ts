@@ -90,7 +90,7 @@ async function onClickMultipleAcc(): Promise<void> {
     title: account['@maskedAccnumber'],
     detail: account['@accType'],
   });
-  const account = await pick({ title: 'Select your account', from: accounts, show });
+  const account = await pick({ title: 'Choose your account', from: accounts, show });
   if (account) choose(account);
 }
 

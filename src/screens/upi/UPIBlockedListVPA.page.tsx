@@ -11,7 +11,7 @@ export default (
       id="blocked"
       node="BlockedVPARes"
       iface="UPIBlockedVPAList"
-      empty={<EmptyState icon="blocked" title="You have blocked nobody" />}
+      empty={<EmptyState icon="blocked" title="No blocked addresses" />}
       retry="showBlocked"
     >
       <ListRow

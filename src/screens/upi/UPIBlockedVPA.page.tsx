@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen';
 
 export default (
   <Screen title="Block an address" footer={<Button run="upiblklst.onBlockSubmit">Block</Button>}>
-    <p>Whoever is blocked can’t ask you for money any more.</p>
+    <p>Whoever is blocked can't ask you for money any more.</p>
     <Select id="UPIID_FROM" label="Your UPI address" placeholder="Please Select" />
     <Field
       id="UPI_ID_TOBLK"

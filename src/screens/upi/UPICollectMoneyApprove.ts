@@ -40,7 +40,7 @@ export async function approve(): Promise<void> {
   } = chosen();
   if (!id) return;
   if (!hasPin(FROMVPADTL)) {
-    await tell('PLQ-ERROR-001', 'This address can’t pay. Please link its account and set a UPI PIN first.');
+    await tell('PLQ-ERROR-001', "This address can't pay. Please link its account and set a UPI PIN first.");
     return;
   }
   const account = FROMVPADTL as LinkedAccount;

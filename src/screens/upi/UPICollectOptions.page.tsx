@@ -37,7 +37,7 @@ export default (
         <Field
           id="address"
           kind="email"
-          label="Payer’s UPI address"
+          label="Payer's UPI address"
           placeholder="name@bank"
           maxlength={50}
           on={{ input: 'upicommon.onKeyUpVPAId' }}

@@ -11,7 +11,7 @@ export default (
       node="GetTicketRes"
       iface="UPIGetTicket"
       empty={
-        <EmptyState icon="question" title="You have no queries">
+        <EmptyState icon="question" title="No queries yet">
           <p>When something is wrong with a payment, raise a query from your history.</p>
         </EmptyState>
       }

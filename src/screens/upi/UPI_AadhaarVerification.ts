@@ -60,7 +60,7 @@ export async function confirmAadhaar(): Promise<void> {
   if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {
     await tell(
       'PLQ-ERROR-001',
-      'This account can’t be proven with your Aadhaar. Please use your debit card.',
+      "This account can't be proven with your Aadhaar. Please use your debit card.",
     );
     return;
   }

@@ -33,7 +33,7 @@ export default (
         run="vdcListClick"
         with={['VIEWVCARD_ICON']}
       />
-      <ListRow icon="pin" title="Set/Reset virtual card PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
+      <ListRow icon="pin" title="Set/reset virtual card PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
       <ListRow
         icon="card"
         title="Convert virtual to physical card"

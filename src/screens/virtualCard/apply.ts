@@ -101,7 +101,7 @@ export const application = orderRoad<Application>({
         Request: { CustomerName, AccountNo: account, CardVarient: variant },
         AppVersion: fernlight.plugin.getAppversion(),
       }),
-      titles: { success: 'Your virtual card is ready', failure: 'No card was issued' },
+      titles: { success: 'Virtual card issued', failure: 'Virtual card not issued' },
       // The card itself says the rest.
       result: ({ look }, { account }) => (look === 'success' ? { rows: [['Account', account]] } : {}),
       refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),

@@ -29,7 +29,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
         },
         AppVersion: fernlight.plugin.getAppversion(),
       }),
-      titles: { success: 'Your card is on its way', failure: 'The card was not converted' },
+      titles: { success: 'Card on its way', failure: 'Card not converted' },
       result: ({ look }, { card }) => (look === 'success' ? { rows: [['Account', card.AccountNumber]] } : {}),
       refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },

@@ -13,7 +13,7 @@ export default (
       id="walletStatement"
       node="currentTransactions"
       iface="WalletStatement"
-      empty={<EmptyState icon="statement" title="No transactions on these days" />}
+      empty={<EmptyState icon="statement" title="No transactions in this period" />}
     >
       <ListRow
         title={<Text field="description" />}

@@ -213,7 +213,7 @@ const information: Menu = {
       },
       asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
       {
-        label: 'Currency converter',
+        label: 'Forex Rate Convertor',
         icon: 'international',
         detail: 'What your rupees are worth abroad',
         screen: 'CalcRateConversion',

@@ -44,7 +44,7 @@ export interface ChosenPayee {
 export const payeeKinds = [
   { kind: 'W', tab: 'WITHIN', number: '0', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee', screen: 'TransferWithin' },
   { kind: 'O', tab: 'OTHER', number: '2', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee', screen: 'TransferOtherAcc' },
-  { kind: 'M', tab: 'MMID', number: '1', title: 'By mobile', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', screen: 'TransferImpsMmid' },
+  { kind: 'M', tab: 'MMID', number: '1', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', screen: 'TransferImpsMmid' },
 ] as const;
 
 export function kindInFront() {

@@ -35,7 +35,7 @@ export function RechargeFields(): JSX.Element {
         <Field
           id={mobile.operator}
           label="Operator"
-          placeholder="Select operator"
+          placeholder="Choose an operator"
           readonly
           run="openOperators"
         />
@@ -43,7 +43,7 @@ export function RechargeFields(): JSX.Element {
           id={circleField}
           row={circleRow}
           label="Circle"
-          placeholder="Select circle"
+          placeholder="Choose a circle"
           hidden
           readonly
           run="openCircles"
@@ -63,7 +63,7 @@ export function RechargeFields(): JSX.Element {
         <Field
           id={television.operator}
           label="Operator"
-          placeholder="Select operator"
+          placeholder="Choose an operator"
           readonly
           run="openOperators"
         />

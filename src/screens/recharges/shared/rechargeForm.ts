@@ -137,7 +137,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     if (!rows || hasLeft()) return;
     const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) =>
       ({ title, picture, icon: kind === 'mobile' ? 'recharge' : 'television' }) as const;
-    const row = await pick({ title: 'Select operator', from: rows, show, search: 'Search operators' });
+    const row = await pick({ title: 'Choose an operator', from: rows, show, search: 'Search operators' });
     if (!row || hasLeft()) return;
     if (events.operator) fernlight.app.common.setGACustEvntScr(...events.operator);
     const operator = await fetchOperator(row.BILLERID);
@@ -182,7 +182,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const parameters = operatorOf('mobile')?.authenticators ?? [];
     const parameter = parameters.find(({ parameter_name }) => parameter_name === 'Circle');
     const circle = await pick({
-      title: 'Select circle',
+      title: 'Choose a circle',
       from: parameter?.list_of_values ?? [],
       show: ({ name }) => ({ title: name }),
       search: 'Search circles',

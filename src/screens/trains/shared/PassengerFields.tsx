@@ -70,7 +70,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
         <Select
           id="Enter_Age1"
           label="Age"
-          placeholder="Please select"
+          placeholder="Please Select"
           options={years(5, 125)}
           on={changed}
         />
@@ -115,7 +115,7 @@ export function InfantFields(): JSX.Element {
         <Select
           id="infant_Age1"
           label="Age"
-          placeholder="Please select"
+          placeholder="Please Select"
           options={[{ val: '0', desc: 'Below 1' }, ...years(1, 4)]}
         />
       </div>

@@ -34,7 +34,7 @@ export function InstructionFields(): JSX.Element {
 export function RepetitionFields({ ids }: { ids: RepetitionFieldIds }): JSX.Element {
   return (
     <>
-      <Select id={ids.frequency} label="Frequency" placeholder="Please select" />
+      <Select id={ids.frequency} label="Frequency" placeholder="Please Select" />
       <Field id={ids.firstexecdate} kind="date" label="First execution date" />
       <Field id={ids.expirydate} kind="date" label="Expiry date" />
     </>
