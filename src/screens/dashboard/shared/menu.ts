@@ -78,7 +78,13 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   },
   'Insurance Details': { run: 'preLoginInsurance' },
   'Insurance Partner': { icon: 'insurance', run: 'preLoginInsurance' },
-  'General Insurance Request': { icon: 'insurance', screen: 'InsuranceDetails', animation: 10 },
+  'General Insurance Request': {
+    icon: 'insurance',
+    keys: { INSURANCERAISEREQBACK: '' },
+    state: { InsuranceDetails: 'true' },
+    screen: 'InsuranceDetails',
+    animation: 10,
+  },
   'Government Scheme': {
     icon: 'insurance',
     event: ['government_schemes_click', 'government_schemes_click_1_1'],
