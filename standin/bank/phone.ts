@@ -53,11 +53,13 @@ export interface Phone {
   /** Goes out with each reply, and comes back with the next request that waits for its answer. */
   requestKey: string;
   isLoggedIn: boolean;
-  lastLogin?: Date;
-  lastFailedLogin?: Date;
+  lastLogin: Date;
+  lastFailedLogin: Date;
   /** Text messages to the phone that leave with the next reply. */
   sms: string[];
 }
+
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 
 export function newPhone(id: string): Phone {
   return {
@@ -78,6 +80,8 @@ export function newPhone(id: string): Phone {
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,
+    lastLogin: hoursAgo(20),
+    lastFailedLogin: hoursAgo(200),
     sms: [],
   };
 }

@@ -66,7 +66,8 @@ test('a wrong PIN is counted, and the entry is empty for the next try', async ({
   await expect(page.locator('#loginPin_1')).toHaveValue('');
   expect(await screen(page)).toBe('Login');
   await typeLoginPin(page);
-  await expect(page.locator('#last_Unsuccesfull')).toHaveText(/^Last Failed Login : +\d/);
+  const today = new Date().toLocaleDateString('en-IN', { dateStyle: 'medium' });
+  await expect(page.locator('#last_Unsuccesfull')).toHaveText(new RegExp(`^Last Failed Login : +${today}`));
 });
 
 test("a phone that the bank has de-registered shows the bank's text and sends no login", async ({

@@ -48,7 +48,8 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
     phone.lastFailedLogin = new Date();
     return { loginResponse: verdict };
   }
-  const lastLogin = phone.lastLogin?.toISOString().replace('T', ' ').slice(0, 19) ?? '';
+  // Swedish dates begin with the year, as the app wants them.
+  const lastLogin = phone.lastLogin.toLocaleString('sv-SE');
   phone.lastLogin = new Date();
   phone.isLoggedIn = true;
   register(phone);
@@ -61,7 +62,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
       addinfo: seal(JSON.stringify({ custId: userId, custName: customer.name }), phone.id),
     },
     // The app shows this as it is.
-    unsuccessfulLoginTs: phone.lastFailedLogin?.toLocaleString('en-IN', {
+    unsuccessfulLoginTs: phone.lastFailedLogin.toLocaleString('en-IN', {
       dateStyle: 'medium',
       timeStyle: 'short',
     }),
