@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test';
+import { menuEntries } from '../../src/kit/sideMenu/entries';
+import { menu } from '../../src/screens/dashboard/shared/menu';
+import { type Menu, menus } from '../../src/screens/menus/shared/menus';
+import { logIn } from '../dashboard/home';
+import { demoUser, expect, onPhone, test } from '../desk';
+
+type Service = [name: string, open: () => Promise<unknown>];
+
+/** What has nothing to open for the demo customer, or asks before it does something. */
+const answers = [
+  'Digital Re-KYC',
+  'Reset Menu',
+  'Ask the bank to call you',
+  'Digital channel claim request',
+  'Latest Bharat QR payment',
+];
+
+/** Services that go back to the menu of their own area, wherever they were opened. Others may go to the dashboard. */
+const ownMenu: Record<string, string> = {
+  IMPS: 'TransferMenu',
+  NEFT: 'TransferMenu',
+  'Government Scheme': 'SecuritySchema',
+  'Change login PIN': 'ChangeDisplayName',
+  'Change MPIN': 'ChangeDisplayName',
+  'Forex Rate Convertor': 'Info_Corner',
+};
+
+/** Where the customer is once nothing is on its way any more, and what lies above the screen. */
+async function arrive(page: Page, from = ''): Promise<string> {
+  const place = await page.waitForFunction(
+    (left) => {
+      const isFree = document.querySelector('#vylloader.dispnone') && !fernlight.animation.isanimating;
+      if (!isFree || document.querySelectorAll('.rolepage').length !== 1) return false;
+      const message = document.querySelector('#popup_container')?.checkVisibility();
+      const partner = [...document.querySelectorAll('aside')].some((above) =>
+        above.shadowRoot?.querySelector('header'),
+      );
+      const above =
+        (message && document.querySelector('#popup_content')?.textContent) ||
+        (partner && 'partner') ||
+        document.querySelector('dialog[open]')?.id;
+      const here = [fernlight.data.scrid, above].filter(Boolean).join(': ');
+      return here !== left && here;
+    },
+    from,
+    { polling: 30, timeout: 15_000 },
+  );
+  return place.jsonValue() as Promise<string>;
+}
+
+async function openScreen(page: Page, id: string): Promise<void> {
+  await page.evaluate((screen) => fernlight.util.launchScreen(screen, 0), id);
+  await expect.poll(() => arrive(page), { intervals: [30] }).toBe(id);
+}
+
+/** Opens one service after the other from the same screen. Answers which of them lead nowhere, or back to elsewhere. */
+async function faultsOf(page: Page, start: string, services: Service[]): Promise<string[]> {
+  const faults: string[] = [];
+  for (const [name, open] of services) {
+    await open();
+    const there = await arrive(page, start).catch(() => 'nowhere');
+    const message = page.locator('#popup_container');
+    if (await message.isVisible()) {
+      if (!answers.includes(name)) faults.push(`${start}, ${name}: ${there}`);
+      await message.getByRole('button').last().click();
+    } else if (there === 'nowhere') {
+      faults.push(`${start}, ${name} leads nowhere`);
+    } else if (!there.includes(': ') || there.endsWith('partner')) {
+      await onPhone(page, (phone) => phone.pressBack());
+      const back = await arrive(page, there).catch(() => 'nowhere');
+      if (![start, 'LandingPage', ownMenu[name]].includes(back))
+        faults.push(`${start}, ${name} leads back to ${back}`);
+    }
+    if ((await arrive(page)) !== start) await openScreen(page, start);
+  }
+  return faults;
+}
+
+test.beforeEach(({ page }) => page.emulateMedia({ reducedMotion: 'reduce' }));
+
+const labels = Object.keys(menu);
+const half = labels.length / 2;
+for (const [part, device, some] of [
+  ['first', 'ANDROID', labels.slice(0, half)],
+  ['second', 'IOS', labels.slice(half)],
+] as const) {
+  test(`the ${part} half of the dashboard's services open and lead back`, async ({ openApp }) => {
+    test.setTimeout(240_000);
+    const page = await openApp({ users: demoUser, device, connection: 'MOBILE' });
+    await logIn(page);
+    const services = some.map(
+      (label): Service => [label, () => page.evaluate((name) => fernlight.app.launchMenu(name), label)],
+    );
+    expect(await faultsOf(page, 'LandingPage', services)).toEqual([]);
+  });
+}
+
+test('the items of all menus open and lead back', async ({ openApp }) => {
+  test.setTimeout(240_000);
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const faults: string[] = [];
+  for (const [id, { items }] of Object.entries<Menu>(menus)) {
+    // The dashboard forgets from which menu the customer has come.
+    await openScreen(page, 'LandingPage');
+    await openScreen(page, id);
+    const services = Object.values(items)
+      .flat()
+      .map(
+        ({ label }): Service => [
+          label,
+          () =>
+            page
+              .locator('.list-row')
+              .filter({ has: page.getByText(label, { exact: true }) })
+              .click(),
+        ],
+      );
+    faults.push(...(await faultsOf(page, id, services)));
+  }
+  expect(faults).toEqual([]);
+});
+
+test('the side menu and the search open their services', async ({ openApp }) => {
+  test.setTimeout(240_000);
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const ownWay = ['LIT_HOME_li', 'LIT_RATE_US_li', 'LIT_LOGOUT_li'];
+  const entries = menuEntries
+    .filter(({ id }) => !ownWay.includes(id))
+    .map(
+      ({ id, title }): Service => [
+        title,
+        async () => {
+          await page.evaluate(() => fernlight.app.toggleSideMenu());
+          await page.locator(`#${id}`).click();
+        },
+      ],
+    );
+  // What the dashboard's labels open is tried there.
+  const found = await page.evaluate(
+    (known) =>
+      (Qzr.searchModule as { moduleName: string; moduleRedirect: string }[])
+        .filter(({ moduleRedirect }) => !known.includes(atob(moduleRedirect)))
+        .map(({ moduleName }) => moduleName),
+    labels,
+  );
+  const results = found.map(
+    (name): Service => [
+      name,
+      async () => {
+        await page.getByRole('button', { name: 'Search for a service' }).click();
+        await page.locator('#searchinput').fill(name);
+        await page.locator('#searchList_list_div button:visible').getByText(name, { exact: true }).click();
+      },
+    ],
+  );
+  expect(found.length).toBeGreaterThan(0);
+  expect(await faultsOf(page, 'LandingPage', [...entries, ...results])).toEqual([]);
+});
