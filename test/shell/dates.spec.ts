@@ -34,6 +34,8 @@ test('what stays valid for a while counts down and turns red in its last two hou
 }) => {
   await page.clock.install({ time: new Date('2028-03-01T12:00:00') });
   await openApp();
+  // From here on the clock moves only when it is told to.
+  await page.clock.pauseAt(new Date('2028-03-01T13:00:00'));
   expect(await page.evaluate(() => fernlight.app.common.getPreviousDateBasedOnCount(1))).toBe('29-Feb-2028');
   await page.evaluate(() => {
     document.querySelector('main')!.innerHTML = '<b id="paymentValidUpto"></b>';
