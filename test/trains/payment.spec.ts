@@ -100,9 +100,10 @@ test('when the page of the railway stays silent, the bank is asked what has beco
   await expect(onPage(page, 'Pay')).toBeVisible();
   const body = { status: 'success', statusCode: '0', action: 'FAILED', reason: 'The railway is closed.' };
   desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
-  await page.clock.fastForward(149_000);
+  // The clock also runs by itself, so not up to the last second.
+  await page.clock.fastForward(120_000);
   expect(sent).toEqual([]);
-  await page.clock.fastForward(2_000);
+  await page.clock.fastForward(31_000);
   await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
   expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
   await expect(onPage(page, 'Pay')).toHaveCount(0);
