@@ -18,6 +18,7 @@ export function AutoBillPayment_DashBoard_Shown(): void {
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
   const hasLeft = watchScreen();
+  store('AUTOBILLPAYSCR', screen);
   // The customer chooses there.
   store('details', '');
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();

@@ -1,5 +1,6 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry';
 import { fernlight, publish } from '../../runtime/namespace';
+import { store } from '../../runtime/store';
 import type { AccountRecord } from '../../shell/accounts/record';
 import type { FailureRules } from '../../shell/callBank';
 import { belongsTo } from '../../shell/owners';
@@ -49,6 +50,7 @@ function PreLaunchDepositValidator(type: keyof typeof kinds): Promise<void> {
       failure: { any: ['QZR-LOGIN-TECH'] },
     },
     keep({ Response: Params }) {
+      store('TENUREDBDATA', Params);
       Qzr[type] = { Params };
     },
     notice: ({ Response }) => noticeOf(Response),

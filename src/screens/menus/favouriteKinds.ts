@@ -69,6 +69,6 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
       ['Consumer No.', 'field2'],
       ['Mobile Number', 'field3'],
     ],
-    pay: { screen: 'UtilityBillPayment' },
+    pay: { keys: { TNEBBACK: here }, screen: 'UtilityBillPayment' },
   },
 };

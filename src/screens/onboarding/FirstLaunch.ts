@@ -5,6 +5,7 @@ import { fillField } from '../../kit/field/values';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
+import { store } from '../../runtime/store';
 import { markField } from '../../runtime/validation/marks';
 import { endBusy, startBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
@@ -40,6 +41,7 @@ async function QzrLogin(): Promise<void> {
 }
 
 async function userRegistrationCheck(): Promise<void> {
+  store('FORGETPASS', 'REGISTRATION');
   const [UserID, MobileNo, dialCode] = ['first_regn_custid', 'first_mobile', 'first_dialcode'].map(typedIn);
   const isInIndia = dialCode === '+91';
   const isComplete = areFilled({
@@ -61,6 +63,7 @@ async function userRegistrationCheck(): Promise<void> {
   const { status, error, CUSTOMERDET } = reply.CustValRes ?? {};
   if (status === 'success') {
     Object.assign(Qzr.regn, CUSTOMERDET);
+    store('USERACTIVITY', 'register');
     fernlight.util.launchScreen('RegisterOTP', 9);
   } else {
     await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));

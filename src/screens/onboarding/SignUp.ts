@@ -73,6 +73,7 @@ function prepareStart(): void {
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
   if (isIOS()) app.startNotification();
+  store('FORGETPASS', '');
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
   app.appUtilitiesInit();

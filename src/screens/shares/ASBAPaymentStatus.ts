@@ -111,8 +111,10 @@ export function ASBAPaymentStatus_Shown(): void {
 }
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
+  store('SELECTEDISSUETYPE', '');
   const hasLeft = watchScreen();
   if (!(await isOpenFor(picked)) || hasLeft()) return;
+  store('SELECTEDISSUETYPE', picked);
   kind = picked;
   const applications = await fetchApplications();
   if (!applications || hasLeft()) return;

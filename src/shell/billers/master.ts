@@ -1,6 +1,6 @@
 import { findFunction, guarded } from '../../runtime/hooks';
 import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
+import { retrieve, store } from '../../runtime/store';
 import { executeFunByName } from '../byName';
 import { asList, callBank, inOwnWords } from '../callBank';
 import { belongsTo } from '../owners';
@@ -189,7 +189,10 @@ async function fetchDIZBillerCommon(): Promise<void> {
   if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') fernlight.app.gCommonHome();
   // A list of one is what a failing service gives.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
-  callHook('retrieveBillerCB');
+  if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
+    store('PAYMENTBACK', 'billpay');
+    fernlight.util.launchScreen('UtilityBillPayment', 9);
+  } else callHook('retrieveBillerCB');
 }
 
 /** Fetches the categories and opens the screen that begins with them. */

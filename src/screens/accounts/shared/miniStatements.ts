@@ -1,6 +1,6 @@
 import { fernlight } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
-import { retrieve } from '../../../runtime/store';
+import { retrieve, store } from '../../../runtime/store';
 import { currencySymbol } from '../../../shell/amounts';
 import { asList, callBank } from '../../../shell/callBank';
 import { dayText } from '../../../shell/dates';
@@ -92,11 +92,13 @@ interface Reply {
 function askForLoans(): Promise<MiniStatement[] | undefined> {
   const event = 'view_loan_download_statement';
   fernlight.app.common.setGACustEvntScr(event, event);
+  store('StmtFlg', 'Loan');
   const request = { custId: Qzr.custDetails.userId };
   return ask('CasaLoanStatementView', request, '', ({ response }) => response);
 }
 
 function askForAccounts(Option: string): Promise<MiniStatement[] | undefined> {
+  store('StmtFlg', 'Acct');
   const request = callEnvelope('0001', { Option, Custid: Qzr.custDetails.custId, Module: '1' });
   return ask('MiniStatement_Req', request, 'MiniStatement', openEnvelope);
 }

@@ -1,5 +1,5 @@
 import { fernlight } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
+import { retrieve, store } from '../../../runtime/store';
 import { asList, callBank } from '../../../shell/callBank';
 import { ask } from '../../../shell/question';
 import { type Reminder, readTurn } from './reminder';
@@ -52,6 +52,7 @@ export const videoReminder: Reminder = {
     const agrees = await ask(Qzr.vkycmessage, { yes, no });
     if (failureLaunch === booking) {
       if (!agrees) return 'later';
+      store('VKYCUPDATE', 'LandingPage');
       return bookVideoCall();
     }
     if (agrees && launchNavigationScreen === 'Launch' && successLaunch) {
