@@ -1,7 +1,14 @@
+import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { OtpWait } from '../../src/kit/countdown/OtpWait';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
+
+/** From now on only the test moves the clock, however slow the machine is. */
+async function stopClock(page: Page): Promise<void> {
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.pauseAt(now + 60_000);
+}
 
 test('another OTP can be asked for after half a minute, twice; one countdown ends the other', async ({
   openApp,
@@ -18,14 +25,15 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
       fernlight.app.resend = async () => {
         if (await mayResend()) waitForOtp(ids);
       };
-      fernlight.app.Pay_Shown = () => {
+      fernlight.app.begin = () => {
         countDown(5, (left) => fernlight.app.ticks.push(left));
         waitForOtp(ids);
       };`,
   });
   await launch(page, 'Pay');
-  await page.clock.runFor(1000);
   await page.locator('#link').waitFor({ state: 'attached' });
+  await stopClock(page);
+  await page.evaluate(() => fernlight.app.begin());
   const [link, timer, status] = ['#link', '#timer', '#status'].map((id) => page.locator(id));
   for (const resends of [0, 1, 2]) {
     await expect(status).toHaveText('Waiting for OTP..');
@@ -50,10 +58,13 @@ test('a button that asks for another OTP counts in its own caption', async ({ op
     body: '<button id="again">Re-Generate</button>',
     script: `
       const { waitOnButton } = loader.modules['./src/kit/countdown/countdown.ts'];
-      fernlight.app.Pin_Shown = () => waitOnButton('again', 'Re-Generate');`,
+      fernlight.app.begin = () => waitOnButton('again', 'Re-Generate');`,
   });
   await launch(page, 'Pin');
   const button = page.locator('#again');
+  await button.waitFor();
+  await stopClock(page);
+  await page.evaluate(() => fernlight.app.begin());
   await expect(button).toBeDisabled();
   await page.clock.runFor(1000);
   await expect(button).toHaveText('Re-Generate (30)');

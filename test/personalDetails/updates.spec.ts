@@ -327,3 +327,17 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   await tap(page, 'Done');
   await onScreen(page, 'LandingPage');
 });
+
+test('nothing can be changed until the customer sees what the bank has', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', 'unreachable');
+  await page.evaluate(() => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard'));
+  await read(page, /network/);
+  await expect(page.getByRole('button', { name: /^Mobile number/ })).toBeHidden();
+  await tap(page, 'Try again');
+  await expect(page.getByText('12 MG Road')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});

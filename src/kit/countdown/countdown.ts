@@ -63,15 +63,20 @@ export function waitForOtp(
   );
 }
 
-/** As `waitForOtp`, for a button that stays in its place and counts in its own caption. */
+/**
+ * As `waitForOtp`, for a button that stays in its place and counts in its own caption. It goes on when the page is
+ * left, whose next opening has another button of that name.
+ */
 export function waitOnButton(buttonId: string, caption: string, seconds = 30): void {
   const button = document.getElementById(buttonId) as HTMLButtonElement;
   button.disabled = true;
   countDown(
     seconds,
-    (left) => setText(buttonId, `${caption} (${left})`),
+    (left) => {
+      button.textContent = `${caption} (${left})`;
+    },
     () => {
-      setText(buttonId, caption);
+      button.textContent = caption;
       button.disabled = false;
     },
   );

@@ -39,8 +39,18 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   endBusy();
   const hasLeft = watchScreen();
-  if ((await loadPersonalRecord()) && !hasLeft()) paintDetails('Not with the bank yet');
+  await showDetails();
   if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
+}
+
+/** Nothing can be changed or confirmed before the customer sees what the bank has. */
+async function showDetails(): Promise<void> {
+  const hasLeft = watchScreen();
+  const isThere = (await loadPersonalRecord()) !== undefined;
+  if (hasLeft()) return;
+  if (isThere) paintDetails('Not with the bank yet');
+  showIf(isThere, 'details');
+  showIf(!isThere, 'detailsFailed');
 }
 
 /** Until they have come, a missing detail says nothing. */
@@ -114,6 +124,7 @@ function leaveUpdates(): void {
 }
 
 export const UpdtPrsnlDtl_Dashboard = {
+  showDetails,
   UpdateDetails,
   reKycLaunch,
   update_Email: email.verify,
