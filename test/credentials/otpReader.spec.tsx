@@ -1,15 +1,15 @@
 import { renderToString } from 'preact-render-to-string';
-import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes';
+import { Field } from '../../src/kit/field/Field';
 import { expect, onPhone, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
-test('an OTP is read from an SMS and stands in its boxes', async ({ openApp }) => {
+test('an OTP is read from an SMS and stands in its field', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'RegisterNew', {
-    body: renderToString(<PinBoxes id="otpval" prefix="otp" count={8} label="OTP" kind="otp" />),
+    body: renderToString(<Field id="otpval" kind="number" label="OTP" maxlength={8} />),
   });
   await launch(page, 'RegisterNew');
-  await page.getByRole('group', { name: 'OTP' }).waitFor();
+  await page.getByLabel('OTP').waitFor();
   const messages: [text: string, otp: string][] = [
     ['Dear customer, The OTP is 12345678 for your registration.', '12345678'],
     ['The OTP is    4821. Tell it to nobody.', '4821'],
@@ -20,8 +20,8 @@ test('an OTP is read from an SMS and stands in its boxes', async ({ openApp }) =
   ];
   const shown = () =>
     page.evaluate(() => {
-      const boxes = [...document.querySelectorAll<HTMLInputElement>('.pin-boxes > input')];
-      return [boxes.map(({ value }) => value).join(''), fernlight.plugin.retrieve('AUTOREADOTPVALUE')];
+      const field = document.getElementById('otpval') as HTMLInputElement;
+      return [field.value, fernlight.plugin.retrieve('AUTOREADOTPVALUE')];
     });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'Y'));
   for (const [text, otp] of messages) {

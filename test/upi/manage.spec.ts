@@ -69,7 +69,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Payment Successful');
   expect(contentsOf(payments, 'ReqPay')).toMatchObject([{ Payeraddr: 'asha.new@qzr' }]);
-  await tap(page, 'Close');
+  await tap(page, 'Done');
 
   await tap(page, 'Accounts and UPI PIN');
   await card.getByRole('button', { name: 'Manage' }).click();
@@ -102,7 +102,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   expect(contentsOf(requests, 'ReqPay')).toMatchObject([
     { TransactionType: 'COLLECT', Payeraddr: 'meera@sagar', Payeeaddr: 'asha@qzr', PayerAmount: '80.00' },
   ]);
-  await tap(page, 'Close');
+  await tap(page, 'Done');
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });

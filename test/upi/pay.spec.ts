@@ -62,7 +62,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await accountsShown(page);
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
-  await tap(page, 'Close');
+  await tap(page, 'Done');
   await shown(page, 'UPI_Menu');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
@@ -94,7 +94,7 @@ test("another app's payment is made at once, and one from before the login after
   await confirm(page, 'Payment Successful');
   const words = () => onPhone(page, (phone) => phone.opened);
   await expect.poll(words).toEqual([expect.stringMatching(/^txnId=QZR.*&responseCode=00&.*Status=SUCCESS/)]);
-  await tap(page, 'Close');
+  await tap(page, 'Done');
   await shown(page, 'UPI_Menu');
 
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
@@ -103,7 +103,7 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Proceed');
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
-  await expect(result(page).getByRole('button')).toHaveText(['Close']);
+  await expect(result(page).getByRole('button')).toHaveText(['Done']);
   expect(await words()).toHaveLength(1);
 });
 

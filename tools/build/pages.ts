@@ -21,7 +21,7 @@ export async function buildPages(screens: ScreenSource[], areas: Areas, outdir: 
     screens.map(async (screen) => {
       const { facts, markup } = await renderPage(screen);
       const name = `${facts.screen}_${facts.layout}`;
-      const scripts = scriptsOf(screen, facts, areas);
+      const scripts = scriptsOf(screen, areas);
       await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts));
       await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
       return { ...facts, source: screen, markup };
@@ -35,9 +35,9 @@ async function renderPage({ id, page }: ScreenSource): Promise<{ facts: PageFact
 }
 
 /** Paths from the start page's folder, in the order in which they run. */
-function scriptsOf({ id, page, script }: ScreenSource, facts: PageFacts, areas: Areas): string[] {
+function scriptsOf({ id, page, script }: ScreenSource, areas: Areas): string[] {
   const shared = areas.neededBy(sourcePath(script ?? page)).map((area) => `../scripts/areas/${area}.js`);
-  return script ? [...shared, `../scripts/app/${id}.js`, ...facts.scripts] : shared;
+  return script ? [...shared, `../scripts/app/${id}.js`] : shared;
 }
 
 /** The page's one inline script: it gives the loader the scripts to run. */

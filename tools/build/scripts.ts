@@ -78,7 +78,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   });
 }
 
-/** Heavy widgets, one script each: a screen names those that it needs, or a piece loads one when it is used. */
+/** Heavy widgets, one script each, which a piece loads when it is used. */
 export async function buildWidgets(outdir: string): Promise<void> {
   await build({
     ...scriptSettings,

@@ -28,8 +28,6 @@ interface Props {
   balance?: 'card' | 'Within' | 'Other' | 'Common' | 'none';
   /** Further lines of a card, such as the end of a deposit. */
   details?: Detail[];
-  /** Id of the dots. */
-  dots?: string;
   /** Offers another try when `offerPayers` gets no answer. */
   retry?: boolean;
 }
@@ -42,7 +40,6 @@ export function AccountChooser({
   node = 'tbmbAccounts',
   balance = 'card',
   details = [],
-  dots,
   retry,
 }: Props): JSX.Element {
   return (
@@ -51,7 +48,6 @@ export function AccountChooser({
       title={title}
       names={['Label', 'AccountNo']}
       hidden={hidden}
-      dots={dots}
       node={node}
       iface="Accountcustom"
       below={

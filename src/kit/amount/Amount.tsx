@@ -10,14 +10,13 @@ interface Props {
   size?: 'display' | 'lead' | 'body';
   /** Money that came in or went out gets its sign. */
   flow?: 'in' | 'out';
-  currency?: string;
   children?: ComponentChildren;
 }
 
-export function Amount({ id, field, size = 'body', flow, currency = '₹', children }: Props): JSX.Element {
+export function Amount({ id, field, size = 'body', flow, children }: Props): JSX.Element {
   return (
     <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
-      {currency && <span class="amount-currency">{currency}</span>}
+      <span class="amount-currency">₹</span>
       {field ? <Text kind="amount" field={field} /> : <span id={id}>{children}</span>}
     </span>
   );

@@ -8,34 +8,27 @@ import { useActions } from '../page/actions';
 import { HeaderButton } from '../page/Screen';
 import { View } from '../views/View';
 
-interface Props {
-  /** The view's name in the screen's table. */
-  name?: string;
-  /** Operations of a screen that does more when the customer submits or leaves. */
-  submit?: string;
-  leave?: string;
-}
-
 /** Where a customer confirms a transaction with his MPIN and the OTP that the bank has sent him. */
-export function AuthoriseView({
-  name = 'authorise',
-  submit = 'submitAuthorisation',
-  leave = 'leaveAuthorisation',
-}: Props): JSX.Element {
+export function AuthoriseView(): JSX.Element {
   const head = (
     <div id="auth_header_main_div" class="header">
       <h2 id="auth_header_txt_ctrl_div">Authorise</h2>
-      <HeaderButton id="auth_header_cross_icon_ctrl_div" run={leave} icon="close" label="Cancel" />
+      <HeaderButton
+        id="auth_header_cross_icon_ctrl_div"
+        run="leaveAuthorisation"
+        icon="close"
+        label="Cancel"
+      />
     </div>
   );
   const footer = (
     <div id="authSubmitBtn_row" class="authorise-submit">
-      <Button run={submit}>Submit</Button>
+      <Button run="submitAuthorisation">Submit</Button>
     </div>
   );
   return (
     <View
-      name={name}
+      name="authorise"
       id="authenticationOTP_div_row_main_div"
       head={head}
       footer={footer}

@@ -8,14 +8,12 @@ interface Props {
   label: string;
   /** Fields of a card's record that name it, such as the number of an account. */
   names?: string[];
-  /** Id of the dots, where the screen shows and hides them. */
-  dots?: string;
   /** A list. Each of its rows is a card. */
   children: ComponentChildren;
 }
 
 /** Cards side by side, one in front. The screen turns them into a carousel when it has painted them. */
-export function Carousel({ id, hidden, label, names, dots, children }: Props): JSX.Element {
+export function Carousel({ id, hidden, label, names, children }: Props): JSX.Element {
   return (
     <section
       id={`${id}_main_div`}
@@ -25,7 +23,7 @@ export function Carousel({ id, hidden, label, names, dots, children }: Props): J
       data-names={names?.join(' ')}
     >
       {children}
-      <div id={dots} class="swiper-pagination" />
+      <div class="swiper-pagination" />
       <output class="unseen" />
     </section>
   );

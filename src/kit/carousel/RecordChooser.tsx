@@ -11,8 +11,6 @@ interface Props extends NodeProps {
   /** Fields that tell a record from the others, for a customer who can't see the cards. */
   names: string[];
   hidden?: boolean;
-  /** Id of the dots. */
-  dots?: string;
   /** Stands below the cards and speaks of the one in front. */
   below?: ComponentChildren;
   /** One `Card`. What it shows of a record it names by its field. */
@@ -20,20 +18,11 @@ interface Props extends NodeProps {
 }
 
 /** Records as cards side by side, of which the one in front is chosen. */
-export function RecordChooser({
-  id,
-  title,
-  names,
-  hidden,
-  dots,
-  below,
-  children,
-  ...node
-}: Props): JSX.Element {
+export function RecordChooser({ id, title, names, hidden, below, children, ...node }: Props): JSX.Element {
   return (
     <div id={id} class={`chooser${hidden ? ' dispnone' : ''}`}>
       <h2 class="field-label">{title}</h2>
-      <Carousel id={`${id}Cards`} label={title} names={names} dots={dots}>
+      <Carousel id={`${id}Cards`} label={title} names={names}>
         <List id={`${id}List`} {...node}>
           {children}
         </List>

@@ -4,11 +4,6 @@ import type { Actions } from '../page/actions';
 import type { FieldProps } from './FieldFrame';
 import { Select } from './Select';
 
-interface Props extends FieldProps, Actions {
-  /** Countries to choose from, such as "in"; all of them unless given. */
-  only?: string[];
-}
-
 const first = ['in', 'us'];
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
@@ -24,7 +19,6 @@ function place(iso2: string): number {
 }
 
 /** The country of a telephone number. Its value is the dial code, such as "+91". */
-export function DialCode({ only, ...props }: Props): JSX.Element {
-  const options = entries.filter(({ iso2 }) => !only || only.includes(iso2));
-  return <Select options={options} value={options[0].val} {...props} />;
+export function DialCode(props: FieldProps & Actions): JSX.Element {
+  return <Select options={entries} value={entries[0].val} {...props} />;
 }

@@ -5,12 +5,11 @@ interface Props {
   name: IconName;
   /** What the icon says to a customer who can't see it. Without it the icon is decoration. */
   label?: string;
-  id?: string;
 }
 
-export function Icon({ name, label, id }: Props): JSX.Element {
+export function Icon({ name, label }: Props): JSX.Element {
   return (
-    <svg id={id} class="icon" role={label ? 'img' : undefined} aria-label={label} aria-hidden={!label}>
+    <svg class="icon" role={label ? 'img' : undefined} aria-label={label} aria-hidden={!label}>
       <use href={`#icon-${name}`} />
     </svg>
   );

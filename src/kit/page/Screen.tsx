@@ -9,8 +9,6 @@ interface Props {
   title: ComponentChildren;
   /** Layout id; all screens but a few have the same. */
   layout?: 'Phone' | 'phone' | 'NewLayout';
-  /** Scripts of widgets that this screen alone loads, by their path under `scripts`. */
-  scripts?: string[];
   /** The brand's ground greets the customer before login; all other pages are paper. */
   look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */
@@ -29,7 +27,6 @@ interface Props {
 export function Screen({
   title,
   layout,
-  scripts,
   look = 'paper',
   back = true,
   home = true,
@@ -40,7 +37,6 @@ export function Screen({
 }: Props): JSX.Element {
   const page = usePage();
   if (layout) page.layout = layout;
-  if (scripts) page.scripts.push(...scripts);
   const menuButton = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
   return (
     <div

@@ -7,8 +7,6 @@ export interface PageFacts {
   screen: string;
   /** Layout id, which is part of the page's file name. */
   layout: string;
-  /** Scripts that the page needs after its own. */
-  scripts: string[];
   /** Operations that the page's controls run. */
   operations: Set<string>;
   definition: AuthoredDefinition;
@@ -18,7 +16,6 @@ export function newPageFacts(screen: string): PageFacts {
   return {
     screen,
     layout: 'Phone',
-    scripts: [],
     operations: new Set(),
     definition: { containers: [], nodes: [], groups: [] },
   };

@@ -1,7 +1,8 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates';
 import { fernlight, guiutils } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
-import type { Period } from '../rules/periods';
+import { isInOrder, type Period } from '../rules/periods';
+import { checkAll, checkField } from '../rules/rules';
 import { periodIds } from './ids';
 
 /** Fills in the period that ends today and began so many days ago. */
@@ -26,4 +27,19 @@ export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
 export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Date | null } {
   const read = (id: string) => parseDate(typedIn(id), fernlight.user.dateformat) ?? null;
   return { from: read(from), to: read(to) };
+}
+
+/**
+ * The days in the fields, of which none is still to come; nothing once the customer knows what is wrong. `order` is what
+ * he reads when the last one comes first.
+ */
+export async function checkedPeriod(order: string, ids = periodIds): Promise<Period | undefined> {
+  const { from, to } = readPeriod(ids);
+  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
+  const areDays = [
+    checkField(ids[0], '', [[isPast(from), 'Please select a valid from date']]),
+    checkField(ids[1], '', [[isPast(to), 'Please select a valid to date']]),
+  ];
+  if (!from || !to || !(await checkAll({ from, to }, [[isInOrder, order]]))) return undefined;
+  return areDays.every(Boolean) ? { from, to } : undefined;
 }

@@ -2,18 +2,11 @@ import type { JSX } from 'preact';
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame';
 import { useActions } from '../page/actions';
 
-/** An OTP may be read and suggested by the phone's keyboard; a PIN may not. */
-const kinds = {
-  pin: { type: 'password', autocomplete: 'off' },
-  otp: { type: 'text', autocomplete: 'one-time-code' },
-} as const;
-
 interface Props extends FrameProps {
   /** The boxes have this with their number behind it as ids, from 1. The field's own id has all digits. */
   prefix: string;
   /** 4 for an MPIN, 6 for a login PIN. */
   count: number;
-  kind?: keyof typeof kinds;
   /** Operation that runs when the last digit is in. It gets the field with all digits. */
   complete?: string;
   /** The keyboard begins here when the page or the sheet around the row opens. */
@@ -21,7 +14,7 @@ interface Props extends FrameProps {
 }
 
 /** A row of boxes for one digit each, which behaves as one field. */
-export function PinBoxes({ prefix, count, kind = 'pin', complete, autofocus, ...frame }: Props): JSX.Element {
+export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props): JSX.Element {
   const typing = useActions({
     on: {
       input: 'pinTyped',
@@ -31,7 +24,7 @@ export function PinBoxes({ prefix, count, kind = 'pin', complete, autofocus, ...
       focusin: 'pinBoxFocused',
     },
   });
-  const whole = useActions({ on: { change: complete, input: 'pinFilled' } });
+  const whole = useActions({ on: { change: complete } });
   const { id } = frame;
   return (
     <FieldFrame group {...frame}>
@@ -40,7 +33,8 @@ export function PinBoxes({ prefix, count, kind = 'pin', complete, autofocus, ...
           <input
             key={index}
             id={`${prefix}${index + 1}`}
-            {...kinds[kind]}
+            type="password"
+            autocomplete="off"
             inputmode="numeric"
             tabIndex={index === 0 ? 0 : -1}
             autofocus={autofocus && index === 0}

@@ -99,12 +99,6 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   else if (index < filled - 1) focusBox(row, filled - 1);
 }
 
-/** The app has written an OTP into the field with all digits. */
-function pinFilled(whole: HTMLInputElement): void {
-  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${whole.id}"]`);
-  if (row) write(row, whole.value);
-}
-
 /** Leaves no digit in the page. `field` is the id of the field with all digits. */
 export function emptyPin(field: string): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
@@ -117,7 +111,7 @@ export function markPin(field: string): void {
   for (const box of row ? boxesOf(row) : []) markField(box, true);
 }
 
-const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused, pinFilled };
+const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

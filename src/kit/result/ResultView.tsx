@@ -14,9 +14,6 @@ interface FollowUp extends Actions {
 }
 
 interface Props {
-  /** The view's name in the screen's table. */
-  name?: string;
-  id?: string;
   /** What the customer can do next. The last one is the main action. */
   buttons: FollowUp[];
   /** What stands below the rows, such as sharing a receipt. */
@@ -26,23 +23,22 @@ interface Props {
 const looks: Look[] = ['success', 'pending', 'failure'];
 
 /** What came of it all. `paintResult` fills it. */
-export function ResultView({ name = 'result', id, buttons, children }: Props): JSX.Element {
+export function ResultView({ buttons, children }: Props): JSX.Element {
   return (
     <View
-      name={name}
-      id={id}
+      name="result"
       footer={buttons.map((button, index) => followUp(button, index === buttons.length - 1))}
     >
-      <div id={`${name}_look`} class="result">
+      <div id="result_look" class="result">
         {looks.map((look) => (
           <AfterResult key={look} looks={[look]}>
             <Icon name={look} />
           </AfterResult>
         ))}
-        <h2 id={`${name}_title`}>&nbsp;</h2>
-        <p id={`${name}_reason`} />
+        <h2 id="result_title">&nbsp;</h2>
+        <p id="result_reason" />
       </div>
-      <Summary id={`${name}_rows`}>{null}</Summary>
+      <Summary id="result_rows">{null}</Summary>
       {children}
     </View>
   );

@@ -17,15 +17,12 @@ export interface Result {
 }
 
 /** Fills a `ResultView`. */
-export function paintResult(
-  { look, title, reason, reference, time, rows = [] }: Result,
-  name = 'result',
-): void {
-  const box = document.getElementById(`${name}_look`)!;
+export function paintResult({ look, title, reason, reference, time, rows = [] }: Result): void {
+  const box = document.getElementById('result_look')!;
   box.dataset.look = look;
-  setText(`${name}_title`, title);
-  setText(`${name}_reason`, reason ?? '');
-  paintRows(`${name}_rows`, [
+  setText('result_title', title);
+  setText('result_reason', reason ?? '');
+  paintRows('result_rows', [
     !isNull(reference) && ['Reference number', reference],
     !isNull(time) && ['Date and time', time],
     ...rows,

@@ -5,29 +5,26 @@ import { type Actions, useActions } from '../page/actions';
 
 interface Props {
   id?: string;
-  hidden?: boolean;
   children: ComponentChildren;
 }
 
 /** A menu of services as a grid. */
-export function Tiles({ id, hidden, children }: Props): JSX.Element {
+export function Tiles({ id, children }: Props): JSX.Element {
   return (
-    <div id={id} class={`tiles${hidden ? ' dispnone' : ''}`}>
+    <div id={id} class="tiles">
       {children}
     </div>
   );
 }
 
 interface TileProps extends Actions {
-  id?: string;
-  hidden?: boolean;
   icon: IconName;
   children: ComponentChildren;
 }
 
-export function Tile({ id, hidden, icon, children, ...actions }: TileProps): JSX.Element {
+export function Tile({ icon, children, ...actions }: TileProps): JSX.Element {
   return (
-    <button type="button" id={id} class={`tile${hidden ? ' dispnone' : ''}`} {...useActions(actions)}>
+    <button type="button" class="tile" {...useActions(actions)}>
       <Icon name={icon} />
       <span>{children}</span>
     </button>

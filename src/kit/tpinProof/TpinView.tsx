@@ -6,9 +6,9 @@ import { View } from '../views/View';
 import { otpForm, tokenForm } from './ids';
 
 /** Where a customer confirms an order with OTP and TPIN, or with the PIN and the code of his hardware token. */
-export function TpinView({ name = 'authorise' }: { name?: string }): JSX.Element {
+export function TpinView(): JSX.Element {
   return (
-    <View name={name} footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
+    <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
       <div id={otpForm}>
         <TextOtp />
         <Field id="pinVal" label="TPIN" kind="pin" maxlength={4} hint="This is your MPIN" />

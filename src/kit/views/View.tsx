@@ -38,9 +38,9 @@ export function View({ name, id, front = false, head, footer, footerId, on, chil
 }
 
 /** What only some of the views show that share a part of the page. */
-export function InView({ name, front = false, children }: Pick<Props, 'name' | 'front' | 'children'>) {
+export function InView({ name, children }: Pick<Props, 'name' | 'children'>) {
   return (
-    <div class={`view-part${front ? '' : ' dispnone'}`} data-view={name}>
+    <div class="view-part dispnone" data-view={name}>
       {children}
     </div>
   );

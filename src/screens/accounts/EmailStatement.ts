@@ -1,6 +1,4 @@
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
-import { isInOrder } from '../../kit/rules/periods';
-import { checkAll, checkField } from '../../kit/rules/rules';
+import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
 import { chosenAccount } from '../../shell/accounts/chosen';
@@ -26,17 +24,11 @@ export function setdate(): void {
 }
 
 export async function launchEmailStmt(): Promise<void> {
-  const { from, to } = readPeriod(fields);
-  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
-  const areDays = [
-    checkField('fromDate', '', [[isPast(from), 'Please select a valid from date']]),
-    checkField('toDate', '', [[isPast(to), 'Please select a valid to date']]),
-  ];
   const order = 'Please select FromDate which should be less than to ToDate.';
-  if (from && to && !(await checkAll({ from, to }, [[isInOrder, order]]))) return;
+  const period = await checkedPeriod(order, fields);
+  if (!period) return;
+  const { from, to } = period;
   const account = chosenAccount('FromAccRow');
   if (!account) await tell('PLQ-INFORMATION', 'You have no account with a statement.');
-  else if (from && to && areDays.every(Boolean)) {
-    await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
-  }
+  else await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
 }

@@ -6,6 +6,7 @@ import { showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { formatBalance } from '../../shell/amounts';
 import { hundredths, plainAmount } from '../../shell/money';
+import { watchScreen } from '../../shell/page';
 import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements';
 import { fetchStatement, type StatementOrder } from './statements';
 
@@ -26,10 +27,11 @@ export async function callEpassBookStatement(): Promise<void> {
   setText('EpassView_Acct_No3', order.accNo);
   setText('EpassView_Acct_No1', order.fromDate);
   setText('EpassView_Acct_No2', order.toDate);
+  const hasLeft = watchScreen();
   const entries = await fetchStatement(order, retrieve('TRANSTYPEACCOUNT'), {
     afterFailure: () => confErrCB(true),
   });
-  if (entries && fernlight.data.scrid === 'EpassbookView') paint(order.accNo, entries);
+  if (entries && !hasLeft()) paint(order.accNo, entries);
 }
 
 /** The bank marks what was paid with "D" or "DR". */

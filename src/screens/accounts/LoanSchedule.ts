@@ -9,6 +9,7 @@ import { currencySymbol } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { readDay } from '../../shell/dates';
 import { callEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 
 interface Instalment {
@@ -36,6 +37,7 @@ export function LoanSchedule_Shown(): void {
 }
 
 export async function callLoanSchedule(account: string): Promise<void> {
+  const hasLeft = watchScreen();
   const request = callEnvelope('0056', {
     KEYWORD: 'QZRLNRPYSCH',
     NARRATION: account,
@@ -45,7 +47,7 @@ export async function callLoanSchedule(account: string): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('LoanSchedule_Req', request, { callId: 'LoanSchedule', paint: true });
-  if (fernlight.data.scrid !== 'LoanSchedule') return;
+  if (hasLeft()) return;
   if (!reply) {
     listFailed('loan_schedule_list');
     return;

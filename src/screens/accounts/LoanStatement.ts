@@ -8,6 +8,7 @@ import { currencySymbol } from '../../shell/amounts';
 import { asList, callBank } from '../../shell/callBank';
 import { dayText } from '../../shell/dates';
 import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { markFlows } from './shared/miniStatements';
 
@@ -34,9 +35,10 @@ export function LoanStatement_Shown(): void {
 }
 
 export async function getLoanStatement(account: string): Promise<void> {
+  const hasLeft = watchScreen();
   const request = callEnvelope('0019', { Option: 'loanstmt', selAcct: account, Module: '1' });
   const reply = await callBank('LoanStatement_Req', request, { callId: 'LoanStatement', paint: true });
-  if (fernlight.data.scrid !== 'LoanStatement') return;
+  if (hasLeft()) return;
   if (!reply) {
     listFailed('loan_stmt_list');
     return;

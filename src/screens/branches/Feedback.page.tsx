@@ -1,7 +1,6 @@
 import { Button } from '../../kit/button/Button';
 import { Screen } from '../../kit/page/Screen';
 import { RatingForm, RatingThanks } from '../../kit/rating/RatingForm';
-import { View } from '../../kit/views/View';
 
 const buttons = (
   <>
@@ -15,10 +14,8 @@ const buttons = (
 );
 
 export default (
-  <Screen title="Feedback">
-    <View name="rating" front footer={buttons}>
-      <RatingForm />
-      <RatingThanks />
-    </View>
+  <Screen title="Feedback" footer={buttons}>
+    <RatingForm />
+    <RatingThanks />
   </Screen>
 );

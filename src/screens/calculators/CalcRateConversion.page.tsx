@@ -6,42 +6,39 @@ import { ListRow } from '../../kit/listRow/ListRow';
 import { Notice } from '../../kit/notice/Notice';
 import { Screen } from '../../kit/page/Screen';
 import { Picture } from '../../kit/picture/Picture';
-import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Forex Rate Convertor">
-    <View name="converter" front footer={<Button run="converterValidation">Convert</Button>}>
-      <Field id="rateConvCalc_Amt" kind="amount" label="Indian rupees" maxlength={13} />
-      <Field
-        id="rateConvCalc_converTo"
-        label="Currency"
-        placeholder="Please Select"
-        readonly
-        run="openCurrencyOption"
-      />
-      <div id="result" class="dispnone">
-        <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
-          <div class="conversion">
-            <ListRow
-              mark={<Picture field="rupeeFlag" icon="rupee" />}
-              title="Indian rupees"
-              value={
-                <>
-                  ₹&nbsp;
-                  <Text field="InrAmt" />
-                </>
-              }
-            />
-            <ListRow
-              mark={<Picture field="flag" icon="international" />}
-              title={<Text field="name" />}
-              detail={<Text field="rate" />}
-              value={<Text field="converted" />}
-            />
-          </div>
-        </List>
-        <Notice>The rate changes during the day. Your branch tells you the one that holds.</Notice>
-      </div>
-    </View>
+  <Screen title="Forex Rate Convertor" footer={<Button run="converterValidation">Convert</Button>}>
+    <Field id="rateConvCalc_Amt" kind="amount" label="Indian rupees" maxlength={13} />
+    <Field
+      id="rateConvCalc_converTo"
+      label="Currency"
+      placeholder="Please Select"
+      readonly
+      run="openCurrencyOption"
+    />
+    <div id="result" class="dispnone">
+      <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
+        <div class="conversion">
+          <ListRow
+            mark={<Picture field="rupeeFlag" icon="rupee" />}
+            title="Indian rupees"
+            value={
+              <>
+                ₹&nbsp;
+                <Text field="InrAmt" />
+              </>
+            }
+          />
+          <ListRow
+            mark={<Picture field="flag" icon="international" />}
+            title={<Text field="name" />}
+            detail={<Text field="rate" />}
+            value={<Text field="converted" />}
+          />
+        </div>
+      </List>
+      <Notice>The rate changes during the day. Your branch tells you the one that holds.</Notice>
+    </div>
   </Screen>
 );

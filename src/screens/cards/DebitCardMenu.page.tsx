@@ -14,7 +14,7 @@ export default (
       Welcome,
       <strong id="customer_nm" />
     </p>
-    <Carousel id="debit_card_carousel" label="Your debit cards" dots="pagination_main_div">
+    <Carousel id="debit_card_carousel" label="Your debit cards">
       <List id="debitCards" node="cards" iface="DBC_ListCardDetails">
         <CardFace />
       </List>

@@ -5,35 +5,32 @@ import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Inward cheques">
-    <View name="cheques" front footer={<Button run="getviewInwardCheque">Show cheques</Button>}>
-      <AccountChooser id="selectAccount" title="Account" />
-      <p>Cheques that others have presented for payment from this account.</p>
-      <div id="chequeDetails" class="dispnone">
-        <p class="field-hint">Tap a cheque to have its picture sent to your e-mail address.</p>
-        <List id="cheques" node="ChqDet" iface="ViewInwardChequeCustom">
-          <ListRow
-            icon="cheque"
-            title={
-              <>
-                Cheque <Text field="cheque_no" />
-              </>
-            }
-            detail={<Text field="cheque_date" />}
-            value={
-              <>
-                ₹&nbsp;
-                <Text field="amount" />
-              </>
-            }
-            run="getInwardChequeImage"
-          />
-        </List>
-      </div>
-      <EmptyState id="noCheque" hidden icon="cheque" title="No cheques for this account" />
-    </View>
+  <Screen title="Inward cheques" footer={<Button run="getviewInwardCheque">Show cheques</Button>}>
+    <AccountChooser id="selectAccount" title="Account" />
+    <p>Cheques that others have presented for payment from this account.</p>
+    <div id="chequeDetails" class="dispnone">
+      <p class="field-hint">Tap a cheque to have its picture sent to your e-mail address.</p>
+      <List id="cheques" node="ChqDet" iface="ViewInwardChequeCustom">
+        <ListRow
+          icon="cheque"
+          title={
+            <>
+              Cheque <Text field="cheque_no" />
+            </>
+          }
+          detail={<Text field="cheque_date" />}
+          value={
+            <>
+              ₹&nbsp;
+              <Text field="amount" />
+            </>
+          }
+          run="getInwardChequeImage"
+        />
+      </List>
+    </div>
+    <EmptyState id="noCheque" hidden icon="cheque" title="No cheques for this account" />
   </Screen>
 );

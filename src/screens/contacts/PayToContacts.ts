@@ -19,7 +19,7 @@ import { hasPin } from '../upi/shared/accounts';
 import type { UpiCall } from '../upi/shared/call';
 import type { LinkedAccount } from '../upi/shared/details';
 import { checkAddress } from '../upi/shared/lookups';
-import { readBooked } from '../upi/shared/paidView';
+import { readBooked, undecided } from '../upi/shared/paidView';
 import { mobileAddress } from '../upi/shared/payees';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers';
 import { isInLimits } from '../upi/shared/paymentFields';
@@ -269,8 +269,6 @@ const titles: Record<Look, string> = {
   pending: 'Transaction Pending',
   failure: 'Transaction Failed',
 };
-
-const undecided = "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
 function showOutcome(paid: Paid, payment: UpiPayment): void {
   const { look, answer, reason = '' } = paid;

@@ -8,12 +8,7 @@ import { useActions } from '../../kit/page/actions';
 /** What the customer has, one card for each kind. */
 export function AccountCards(): JSX.Element {
   return (
-    <Carousel
-      id="landing_savings_row"
-      label="Your accounts"
-      names={['Label', 'CurrencyCode']}
-      dots="pagination_main_div"
-    >
+    <Carousel id="landing_savings_row" label="Your accounts" names={['Label', 'CurrencyCode']}>
       <List id="landing_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
         <AccountCard />
       </List>

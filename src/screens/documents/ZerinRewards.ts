@@ -1,8 +1,6 @@
 import { fillList } from '../../kit/list/list';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
+import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period';
 import { paintRows } from '../../kit/rows/rows';
-import { isInOrder } from '../../kit/rules/periods';
-import { checkAll, checkField } from '../../kit/rules/rules';
 import { wayBack } from '../../kit/views/wayBack';
 import { writeDate } from '../../runtime/formats/dates';
 import { fernlight } from '../../runtime/namespace';
@@ -44,17 +42,10 @@ function clear(): void {
 }
 
 export async function submitRewards(): Promise<void> {
-  const { from, to } = readPeriod();
-  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
-  const areDays = [
-    checkField('FromDate', '', [[isPast(from), 'Please select a valid from date']]),
-    checkField('ToDate', '', [[isPast(to), 'Please select a valid to date']]),
-  ];
-  const order = 'FromDate can not be greater than ToDate.';
-  if (!from || !to || !(await checkAll({ from, to }, [[isInOrder, order]]))) return;
-  if (areDays.includes(false)) return;
+  const period = await checkedPeriod('FromDate can not be greater than ToDate.');
+  if (!period) return;
   const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
-  await fetchPoints(dated, { FromDate: write(from), ToDate: write(to) });
+  await fetchPoints(dated, { FromDate: write(period.from), ToDate: write(period.to) });
 }
 
 async function fetchPoints(type: string, days: object = {}): Promise<void> {

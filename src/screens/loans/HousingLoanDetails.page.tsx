@@ -1,15 +1,15 @@
 import { Button } from '../../kit/button/Button';
 import { Select } from '../../kit/field/Select';
 import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Loan interest certificate">
-    <View name="form" front footer={<Button run="housingLoanCertificateDtls">Send by e-mail</Button>}>
-      <p>What you have paid on a loan in a financial year, for your tax return.</p>
-      <Select id="loan_typ" label="Kind of loan" placeholder="Please Select" on={{ change: 'selectType' }} />
-      <Select id="loanType__accnu" label="Loan account" placeholder="Please Select" />
-      <Select id="fin_year" label="Financial year" placeholder="Please Select" />
-    </View>
+  <Screen
+    title="Loan interest certificate"
+    footer={<Button run="housingLoanCertificateDtls">Send by e-mail</Button>}
+  >
+    <p>What you have paid on a loan in a financial year, for your tax return.</p>
+    <Select id="loan_typ" label="Kind of loan" placeholder="Please Select" on={{ change: 'selectType' }} />
+    <Select id="loanType__accnu" label="Loan account" placeholder="Please Select" />
+    <Select id="fin_year" label="Financial year" placeholder="Please Select" />
   </Screen>
 );

@@ -69,9 +69,8 @@ async function callLoanCertificateType(): Promise<void> {
 /** Another kind has other accounts. */
 export function selectType(): void {
   offer('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
-  for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {
-    fillField(id, id === 'loan_typ' ? typedIn(id) : '');
-  }
+  checkField('loan_typ', '', []);
+  for (const id of ['loanType__accnu', 'fin_year']) fillField(id);
 }
 
 export async function housingLoanCertificateDtls(): Promise<void> {

@@ -2,31 +2,28 @@ import { Button } from '../../kit/button/Button';
 import { Select } from '../../kit/field/Select';
 import { Screen } from '../../kit/page/Screen';
 import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
 import { schemes, types } from './insuranceSchemes';
 
 export default (
-  <Screen title="Insurance Details">
-    <View name="form" front footer={<Button run="checkInsuranceDetails">Show my policy</Button>}>
-      <Select
-        id="insuranceType"
-        label="Insurance type"
-        placeholder="Please Select"
-        options={types.map((type) => ({ val: type, desc: type }))}
-        on={{ change: 'selectInsuranceType' }}
-      />
-      <Select
-        id="insuranceScheme"
-        row="insuranceScheme_row"
-        hidden
-        label="Scheme"
-        placeholder="Please Select"
-        options={Object.entries(schemes).map(([val, { name }]) => ({ val, desc: name }))}
-        on={{ change: 'selectInsuranceScheme' }}
-      />
-      <Summary id="policy" hidden>
-        {null}
-      </Summary>
-    </View>
+  <Screen title="Insurance Details" footer={<Button run="checkInsuranceDetails">Show my policy</Button>}>
+    <Select
+      id="insuranceType"
+      label="Insurance type"
+      placeholder="Please Select"
+      options={types.map((type) => ({ val: type, desc: type }))}
+      on={{ change: 'selectInsuranceType' }}
+    />
+    <Select
+      id="insuranceScheme"
+      row="insuranceScheme_row"
+      hidden
+      label="Scheme"
+      placeholder="Please Select"
+      options={Object.entries(schemes).map(([val, { name }]) => ({ val, desc: name }))}
+      on={{ change: 'selectInsuranceScheme' }}
+    />
+    <Summary id="policy" hidden>
+      {null}
+    </Summary>
   </Screen>
 );

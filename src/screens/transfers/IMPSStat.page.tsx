@@ -6,39 +6,36 @@ import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="IMPS status">
-    <View name="form" front footer={<Button run="submit">Show status</Button>}>
-      <Choice
-        id="RequestID"
-        label="Transfers to"
-        look="row"
-        options={[
-          { val: 'MMID', desc: 'Mobile numbers' },
-          { val: 'IFSC', desc: 'Accounts' },
-        ]}
-        value="MMID"
-        on={{ change: 'option' }}
-      />
-      <div id="impsResults" class="dispnone">
-        <List id="impsTransfers" node="impsTransfers" iface="IMPSStat">
-          <ListRow
-            title={<Text field="payee" />}
-            detail={
-              <>
-                <Text field="day" /> · <Text field="address" />
-              </>
-            }
-            value={<Amount field="TranAmount" />}
-            valueDetail={<Text field="Status" />}
-          />
-        </List>
-      </div>
-      <EmptyState id="impsMessage" hidden icon="history" title="No transfers to show">
-        <p id="referencetext" />
-      </EmptyState>
-    </View>
+  <Screen title="IMPS status" footer={<Button run="submit">Show status</Button>}>
+    <Choice
+      id="RequestID"
+      label="Transfers to"
+      look="row"
+      options={[
+        { val: 'MMID', desc: 'Mobile numbers' },
+        { val: 'IFSC', desc: 'Accounts' },
+      ]}
+      value="MMID"
+      on={{ change: 'option' }}
+    />
+    <div id="impsResults" class="dispnone">
+      <List id="impsTransfers" node="impsTransfers" iface="IMPSStat">
+        <ListRow
+          title={<Text field="payee" />}
+          detail={
+            <>
+              <Text field="day" /> · <Text field="address" />
+            </>
+          }
+          value={<Amount field="TranAmount" />}
+          valueDetail={<Text field="Status" />}
+        />
+      </List>
+    </div>
+    <EmptyState id="impsMessage" hidden icon="history" title="No transfers to show">
+      <p id="referencetext" />
+    </EmptyState>
   </Screen>
 );

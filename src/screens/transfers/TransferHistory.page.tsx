@@ -4,42 +4,39 @@ import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
 import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
 
 export default (
-  <Screen title="Transfer history">
-    <View name="form" front footer={<Button run="launchTarnsferStatement">Show transfers</Button>}>
-      <AccountChooser id="acc_savingss_row" title="Transfers from" />
-      <Choice
-        id="period"
-        label="Period"
-        look="row"
-        options={[
-          { val: 'One', desc: '30 days' },
-          { val: 'Two', desc: '60 days' },
-          { val: 'Custom', desc: 'Custom' },
-        ]}
-        value="One"
-        on={{ change: 'RadioClick' }}
-      />
-      <div class="field-pair">
-        <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
-        <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />
-      </div>
-      <Select
-        id="Filter"
-        row="filterRow"
-        hidden
-        label="Kind of transfer"
-        options={[
-          { val: '', desc: 'All' },
-          { val: 'OWN', desc: 'Between your accounts' },
-          { val: 'WITHIN', desc: 'To payees of this bank' },
-          { val: 'IMPS', desc: 'IMPS' },
-          { val: 'NEFT', desc: 'NEFT' },
-          { val: 'RTGS', desc: 'RTGS' },
-        ]}
-      />
-    </View>
+  <Screen title="Transfer history" footer={<Button run="launchTarnsferStatement">Show transfers</Button>}>
+    <AccountChooser id="acc_savingss_row" title="Transfers from" />
+    <Choice
+      id="period"
+      label="Period"
+      look="row"
+      options={[
+        { val: 'One', desc: '30 days' },
+        { val: 'Two', desc: '60 days' },
+        { val: 'Custom', desc: 'Custom' },
+      ]}
+      value="One"
+      on={{ change: 'RadioClick' }}
+    />
+    <div class="field-pair">
+      <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
+      <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />
+    </div>
+    <Select
+      id="Filter"
+      row="filterRow"
+      hidden
+      label="Kind of transfer"
+      options={[
+        { val: '', desc: 'All' },
+        { val: 'OWN', desc: 'Between your accounts' },
+        { val: 'WITHIN', desc: 'To payees of this bank' },
+        { val: 'IMPS', desc: 'IMPS' },
+        { val: 'NEFT', desc: 'NEFT' },
+        { val: 'RTGS', desc: 'RTGS' },
+      ]}
+    />
   </Screen>
 );

@@ -6,7 +6,7 @@ export function RequestResult(): JSX.Element {
     <ResultView
       buttons={[
         { label: 'New request', run: 'restart', after: ['success'] },
-        { label: 'Close', run: 'leave' },
+        { label: 'Done', run: 'leave' },
       ]}
     />
   );

@@ -2,27 +2,13 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { isIOS } from '../device';
 
-const usualField = 'otpval';
-
-/** The field for the OTP on the screens where it has another name. */
-const otpFields: Record<string, string> = {
-  ServiceRequests: 'enter_otp',
-  UpdatePersonalDetails_Dashboard: 'enter_otp',
-  UpdatePersonalDetails_MobileNumber: 'enter_otp',
-  Nominee_View: 'enter_otp',
-  ChangeDisplayName: 'enter_otp',
-  Digital_ReKYC: 'enter_otp',
-  UPICR_SimSlot: 'enter_otp',
-};
-
 /** These keep what stands in the field when another OTP is asked for. */
 const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
 
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
-  const id = otpFields[fernlight.data.scrid] ?? usualField;
   const page = document.getElementById(fernlight.data.scrdiv);
-  const field = page?.querySelector<HTMLInputElement>(`#${id}, #${usualField}`);
+  const field = page?.querySelector<HTMLInputElement>('#otpval');
   if (!field) return;
   field.value = otp;
   field.dispatchEvent(new Event('input', { bubbles: true }));

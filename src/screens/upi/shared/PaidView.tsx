@@ -7,7 +7,7 @@ export function PaidView(): JSX.Element {
     <ResultView
       buttons={[
         { label: 'New transfer', run: 'restart', after: ['success'] },
-        { label: 'Close', run: 'leave' },
+        { label: 'Done', run: 'leave' },
       ]}
     />
   );

@@ -21,7 +21,8 @@ const titles: Record<Look, string> = {
   failure: 'Payment Failed',
 };
 
-const undecided = "Your history will show whether it has arrived. Please don't pay again until then.";
+export const undecided =
+  "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
 /** What the network has booked: name and address of the payee, the amount, and the address that has paid. */
 export interface Booked {
