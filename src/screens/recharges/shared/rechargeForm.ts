@@ -1,10 +1,7 @@
-import { limitsOf } from '../../../kit/billers/limits';
 import { showNetworkMark } from '../../../kit/billers/networkMark';
-import { isAccepted } from '../../../kit/billers/parameters';
 import { fillField } from '../../../kit/field/values';
 import { pick } from '../../../kit/picker/picker';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
+import { typedAmount } from '../../../kit/rules/amounts';
 import { showTab } from '../../../kit/tabs/tabs';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { setText, typedIn } from '../../../runtime/page/text';
@@ -16,6 +13,15 @@ import { chosenRecord, setChosen } from '../../../shell/chosen';
 import { hundredths, plainAmount } from '../../../shell/money';
 import { belongsTo } from '../../../shell/owners';
 import { watchScreen } from '../../../shell/page';
+import {
+  checkAmount,
+  checkCircle,
+  checkNumber,
+  checkOperator,
+  type InForm,
+  needsCircle,
+  sellsPlansOnly,
+} from './checks';
 import { pickContactNumber } from './contactNumber';
 import { circleField, circleRow, fieldsOf } from './ids';
 import { detectOperator, fetchPlans, planChoice } from './operators';
@@ -50,10 +56,6 @@ export interface RechargeForm {
 
 const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
-/** The operator whose customers belong to circles, and the one that sells plans only. */
-const needsCircle = ({ bbps_billerid }: Biller): boolean => bbps_billerid === 'BSNL00000NATHL';
-const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'JIOPRE';
-
 /** The form that the controls of the page belong to. */
 let current: ReturnType<typeof newForm>['controls'] | undefined;
 belongsTo('customer', {
@@ -78,6 +80,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let plan: Plan | undefined;
 
   const operatorOf = (tab: Kind) => chosenRecord<Biller>(fieldsOf[tab].operator);
+  const inForm = (): InForm => ({ kind, operator: operatorOf(kind), followsOperator });
 
   /** The recharge has one operator at a time: what was chosen from another one goes. */
   function setOperator(operator: Biller | undefined): void {
@@ -199,8 +202,9 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
 
   async function choosePlan(): Promise<void> {
     if (events.plans) fernlight.app.common.setGACustEvntScr(...events.plans);
-    const areRight = [checkNumber(), checkOperator(), checkCircle()];
-    const operator = operatorOf('mobile');
+    const typed = inForm();
+    const { operator } = typed;
+    const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];
     if (!areRight.every(Boolean) || !operator) return;
     const hasLeft = watchScreen();
     const circle = needsCircle(operator) ? typedIn(circleField) : await findCircle();
@@ -219,59 +223,10 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
   }
 
-  const checkOperator = () =>
-    checkField(fieldsOf[kind].operator, operatorOf(kind) ? 'y' : '', [
-      [Boolean, 'Please select operator name.'],
-    ]);
-
-  function checkNumber(): boolean {
-    const { number } = fieldsOf[kind];
-    return checkField(number, typedIn(number), kind === 'mobile' ? mobileRules : televisionRules());
-  }
-
-  function televisionRules(): Rule[] {
-    const wrong = 'Please enter a valid DTH account number.';
-    const isNumber = (text: string) => QzrPattern.number.test(text);
-    if (!followsOperator) return [[isNumber, wrong]];
-    const [parameter] = operatorOf('television')?.authenticators ?? [];
-    return [
-      [
-        (text) => !parameter || isAccepted(parameter, text),
-        parameter?.error_message || 'Please Enter the Correct Value',
-      ],
-      [isFilled, 'Please enter DTH account number.'],
-      [isNumber, wrong],
-    ];
-  }
-
-  function checkCircle(): boolean {
-    const operator = operatorOf('mobile');
-    const isOpen = kind === 'mobile' && operator !== undefined && needsCircle(operator);
-    return checkField(circleField, typedIn(circleField), [
-      [(text) => !isOpen || isFilled(text), 'Please select circle name.'],
-    ]);
-  }
-
-  function checkAmount(): boolean {
-    const { amount } = fieldsOf[kind];
-    const operator = operatorOf(kind);
-    const isFromPlan = !followsOperator && operator !== undefined && sellsPlansOnly(operator);
-    const [missing, wrong] = isFromPlan
-      ? [
-          'Please select recharge amount from recharge plans.',
-          'Please select valid recharge amount from recharge plans.',
-        ]
-      : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
-    return checkField(amount, typedAmount(amount), [
-      [isFilled, missing],
-      [(typed) => isAmount(typed) && isPositive(typed), wrong],
-      ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
-    ]);
-  }
-
   function read(): Filled | undefined {
-    const areRight = [checkOperator(), checkNumber(), checkAmount(), checkCircle()];
-    const operator = operatorOf(kind);
+    const typed = inForm();
+    const { operator } = typed;
+    const areRight = [checkOperator(typed), checkNumber(typed), checkAmount(typed), checkCircle(typed)];
     if (!areRight.every(Boolean) || !operator) return undefined;
     const { number, amount } = fieldsOf[kind];
     return {
@@ -301,9 +256,6 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   const controls = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };
   return { fill, read, controls };
 }
-
-const isMobile: Rule[0] = (text) => QzrPattern.phone.test(text);
-const mobileRules: Rule[] = [[isMobile, 'Please enter a valid 10 digit Mobile Number.']];
 
 /** The number is called what the operator calls it, and typed with the keyboard that suits it. */
 function followRule(id: string, operator: Biller | undefined): void {

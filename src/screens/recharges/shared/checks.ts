@@ -1,0 +1,70 @@
+import { limitsOf } from '../../../kit/billers/limits';
+import { isAccepted } from '../../../kit/billers/parameters';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
+import { checkField, type Rule } from '../../../kit/rules/rules';
+import { typedIn } from '../../../runtime/page/text';
+import type { Biller } from '../../../shell/billers/record';
+import { circleField, fieldsOf } from './ids';
+import type { Kind } from './record';
+
+/** What the rules for the typed values depend on. */
+export interface InForm {
+  kind: Kind;
+  operator: Biller | undefined;
+  /** Whether a television number has to suit its operator, or only to be one. */
+  followsOperator: boolean;
+}
+
+/** The operator whose customers belong to circles, and the one that sells plans only. */
+export const needsCircle = ({ bbps_billerid }: Biller): boolean => bbps_billerid === 'BSNL00000NATHL';
+export const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'JIOPRE';
+
+export const checkOperator = ({ kind, operator }: InForm): boolean =>
+  checkField(fieldsOf[kind].operator, operator ? 'y' : '', [[Boolean, 'Please select operator name.']]);
+
+const mobileRules: Rule[] = [
+  [(text) => QzrPattern.phone.test(text), 'Please enter a valid 10 digit Mobile Number.'],
+];
+
+export function checkNumber(form: InForm): boolean {
+  const { number } = fieldsOf[form.kind];
+  return checkField(number, typedIn(number), form.kind === 'mobile' ? mobileRules : televisionRules(form));
+}
+
+function televisionRules({ operator, followsOperator }: InForm): Rule[] {
+  const wrong = 'Please enter a valid DTH account number.';
+  const isNumber = (text: string) => QzrPattern.number.test(text);
+  if (!followsOperator) return [[isNumber, wrong]];
+  const [parameter] = operator?.authenticators ?? [];
+  return [
+    [
+      (text) => !parameter || isAccepted(parameter, text),
+      parameter?.error_message || 'Please Enter the Correct Value',
+    ],
+    [isFilled, 'Please enter DTH account number.'],
+    [isNumber, wrong],
+  ];
+}
+
+export function checkCircle({ kind, operator }: InForm): boolean {
+  const isOpen = kind === 'mobile' && operator !== undefined && needsCircle(operator);
+  return checkField(circleField, typedIn(circleField), [
+    [(text) => !isOpen || isFilled(text), 'Please select circle name.'],
+  ]);
+}
+
+export function checkAmount({ kind, operator, followsOperator }: InForm): boolean {
+  const { amount } = fieldsOf[kind];
+  const isFromPlan = !followsOperator && operator !== undefined && sellsPlansOnly(operator);
+  const [missing, wrong] = isFromPlan
+    ? [
+        'Please select recharge amount from recharge plans.',
+        'Please select valid recharge amount from recharge plans.',
+      ]
+    : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
+  return checkField(amount, typedAmount(amount), [
+    [isFilled, missing],
+    [(typed) => isAmount(typed) && isPositive(typed), wrong],
+    ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
+  ]);
+}
