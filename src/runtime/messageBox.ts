@@ -1,3 +1,4 @@
+import { letKeysScroll } from './loader/scrollers';
 import { fernlight, publish } from './namespace';
 import { plainMarkup } from './plainMarkup';
 
@@ -71,6 +72,7 @@ export function showMessageBox(box: MessageBox): void {
 function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
   dialog.showModal();
+  requestAnimationFrame(letKeysScroll);
 }
 
 function uncover(): void {

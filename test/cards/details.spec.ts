@@ -1,9 +1,11 @@
 import { logIn } from '../dashboard/home';
 import { demoUser, expect, test } from '../desk';
-import { listen, tap } from '../transfers/form';
+import { listen, read, tap } from '../transfers/form';
 import { onScreen } from './cards';
 
-test('the menu of services leads to the cards of each account, and to a lost one', async ({ openApp }) => {
+test('the menu of services leads to the cards of each account, and to a lost one', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, 'DebitCardList');
   await logIn(page);
@@ -17,7 +19,10 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, '652150XXXXXX4321');
   await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31-AUG-29');
   await tap(page, 'Back');
+  desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
+  await read(page, /^Unable to connect/);
+  await tap(page, 'Try again');
   await expect(page.getByRole('button', { name: '436390XXXXXX8765' })).toBeVisible();
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
   await expect(page.getByText('No debit card for this account')).toBeVisible();

@@ -3,15 +3,26 @@ import { demoUser, expect, requestsTo, test } from '../desk';
 import { onScreen, openFromServices, read, tap } from './road';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const loseAnswer = () => desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', 'unreachable');
+  const tryAgain = async () => {
+    await read(page, 'Unable to connect');
+    await tap(page, 'Try again');
+  };
+  loseAnswer();
   await openFromServices(page, 'Register for alerts', 'AlertRegistration');
+  await tryAgain();
   await expect(page.locator('#alerts')).toContainText('Weekly, by SMS and e-mail');
   await expect(page.locator('#alerts')).toContainText('10,000.00, by SMS');
+  loseAnswer();
   await tap(page, 'Change alerts');
   await onScreen(page, 'AlertDeRegistration');
+  await tryAgain();
+  await expect(page.locator('#paramDeb')).toBeVisible();
   const sent = requestsTo(page, 'AlertRegistrationEnquiry');
 
   // The least amount of an alert that is off is no change.

@@ -2,7 +2,9 @@ import { logIn } from '../dashboard/home';
 import { demoUser, expect, requestsTo, test } from '../desk';
 import { onScreen, openFromServices, read, tap, unwrap } from './road';
 
-test('reward points are shown at once, or for a period that is in order', async ({ openApp }) => {
+test('reward points are shown at once, or for a period that is in order', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'ZerinRewards');
@@ -12,20 +14,23 @@ test('reward points are shown at once, or for a period that is in order', async 
   await type.selectOption('Account Summary');
   await expect(page.locator('#points')).toContainText('560');
   expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '10234567', Option: 1 });
+  desk.bank.orderFault(testId, 'ZerinRewards', 'unreachable');
   await type.selectOption('Mini Statement');
+  await read(page, 'Unable to connect');
+  await tap(page, 'Try again');
   await expect(page.getByText('Train tickets')).toBeVisible();
   await expect(page.locator('#points')).toBeEmpty();
 
   await type.selectOption('Account Statement');
   await expect(page.getByText('Train tickets')).toBeHidden();
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(3);
   const write = (id: string, day: string) =>
     page.locator(id).evaluate((field: HTMLInputElement, text) => (field.value = text), day);
   await write('#FromDate', '02-Jan-2024');
   await write('#ToDate', '01-Jan-2024');
   await tap(page, 'Show statement');
   await read(page, 'FromDate can not be greater than ToDate.');
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(3);
   await write('#ToDate', '02-Jan-2024');
   await tap(page, 'Show statement');
   await expect(page.getByText('No points in this period')).toBeVisible();

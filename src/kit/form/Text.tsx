@@ -3,9 +3,11 @@ import { type Binding, useBinding, type ValueKind, valueKinds } from './binding'
 
 interface Props extends Binding {
   kind?: ValueKind;
+  /** A date or number that goes to the next line rather than break. */
+  whole?: boolean;
 }
 
 /** A value of the surrounding form or list, as text. */
-export function Text({ kind = 'text', ...binding }: Props): JSX.Element {
-  return <span {...useBinding(binding, valueKinds[kind])} />;
+export function Text({ kind = 'text', whole, ...binding }: Props): JSX.Element {
+  return <span class={whole ? 'whole' : undefined} {...useBinding(binding, valueKinds[kind])} />;
 }

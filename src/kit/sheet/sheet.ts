@@ -1,3 +1,4 @@
+import { letKeysScroll } from '../../runtime/loader/scrollers';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
 import { isIOS } from '../../shell/device';
 import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard';
@@ -11,6 +12,7 @@ export function openSheet(id: string): void {
     sheet.addEventListener('close', setIOSAppKeyBoardHeightAuto, { once: true });
   }
   sheet.showModal();
+  requestAnimationFrame(letKeysScroll);
   if (sheet.getAttribute('closedby') === 'none') return;
   takeBackKey(sheet);
   sheet.onclick = (event) => {

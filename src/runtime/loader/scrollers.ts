@@ -1,10 +1,13 @@
 const controls = 'a[href], button, input, select, textarea, [tabindex="0"]';
+const scrollers = [
+  '.pt-page-current :is(.page-body, .view-body)',
+  // Sheets and the message box lie above the page.
+  'dialog[open] > :is(.sheet-body, #popup_content)',
+];
 
-/** Lets the keyboard into a part of the page that scrolls and has no control to come in by. */
+/** Lets the keyboard into what scrolls and has no control to come in by. */
 export function letKeysScroll(): void {
-  const page = document.querySelector('.pt-page-current');
-  const bodies = page?.querySelectorAll<HTMLElement>('.page-body, .view-body') ?? [];
-  for (const body of bodies) {
+  for (const body of document.querySelectorAll<HTMLElement>(scrollers.join())) {
     const scrolls = body.scrollHeight > body.clientHeight;
     const isClosed = ![...body.querySelectorAll<HTMLElement>(controls)].some((one) => one.offsetParent);
     if (scrolls && isClosed) body.tabIndex = 0;

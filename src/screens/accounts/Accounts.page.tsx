@@ -17,7 +17,7 @@ export default (
           <ListRow
             title={
               <>
-                Acc No. : <Text field="Accountno" />
+                Acc No. : <Text whole field="Accountno" />
               </>
             }
             detail={

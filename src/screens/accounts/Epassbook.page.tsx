@@ -10,7 +10,7 @@ export default (
     footer={
       <>
         <Button look="secondary" icon="email" run="launchEmailView">
-          E-mail
+          <span class="whole">E-mail</span>
         </Button>
         <Button run="launchEpassView">View</Button>
       </>

@@ -13,9 +13,9 @@ export default (
         title={<Text field="NAME" />}
         detail={
           <>
-            Cheque <Text field="ref_instr_no" />, <Text field="DAT_REF_DOC" />
+            Cheque <Text field="ref_instr_no" />, <Text whole field="DAT_REF_DOC" />
             <br />
-            <Text field="draweeacct" />
+            <Text whole field="draweeacct" />
             <br />
             <Text field="BRANCHDET" />
           </>

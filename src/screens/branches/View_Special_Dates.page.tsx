@@ -29,7 +29,11 @@ export default (
     <DateKinds />
     <View name="list">
       <List id="dates" node="FetchDetails" iface="View_Special_Dates" empty={none}>
-        <ListRow title={<Text field="ViewDisplayName" />} detail={<Text field="ViewDate" />} tools={tools} />
+        <ListRow
+          title={<Text field="ViewDisplayName" />}
+          detail={<Text whole field="ViewDate" />}
+          tools={tools}
+        />
       </List>
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>

@@ -35,7 +35,13 @@ export default (
       </Switch>
       <ListRow
         icon="cardLimit"
-        title="Modify domestic/international limits"
+        title={
+          <>
+            Modify domestic/
+            <wbr />
+            international limits
+          </>
+        }
         detail="For shops, cash and online payments"
         run="dbcControlConf.onClickTxnMenu"
         with={['DBC_CC_TransType', 'card_modify_limits']}

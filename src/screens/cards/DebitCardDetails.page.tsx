@@ -18,8 +18,9 @@ export default (
           node="DebitAcctDet"
           iface="DebitCardList"
           empty={<EmptyState icon="card" title="No debit card for this account" />}
+          retry="callDebitCardList"
         >
-          <ListRow icon="card" title={<Text field="CardNo" />} run="debitCardDetails" />
+          <ListRow icon="card" title={<Text whole field="CardNo" />} run="debitCardDetails" />
         </List>
       </Section>
     </View>

@@ -1,4 +1,4 @@
-import { recordOf } from '../../kit/list/list';
+import { listFailed, recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -47,7 +47,9 @@ export async function callDebitCardList(): Promise<void> {
   paint([]);
   if (!account) return;
   const answer = await ask('DebitCardList', 'debitdet', account.AccountNo);
-  if (answer && chosenAccount('FromAccRow') === account) paint(asList(answer.DebitAcctDet));
+  if (chosenAccount('FromAccRow') !== account) return;
+  if (answer) paint(asList(answer.DebitAcctDet));
+  else listFailed('debit_list');
 }
 
 function paint(cards: { CardNo: string }[]): void {

@@ -15,11 +15,11 @@ const row = (run: string) => (
     title={<Text field="Processtype" />}
     detail={
       <>
-        From <Text field="AccountNo" />
+        From <Text whole field="AccountNo" />
         <br />
-        UMRN <Text field="UMRN" />
+        UMRN <Text whole field="UMRN" />
         <br />
-        Mandate id <Text field="frequency" />
+        Mandate id <Text whole field="frequency" />
       </>
     }
     valueDetail={<Text field="MandateType" />}

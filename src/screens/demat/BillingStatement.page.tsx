@@ -19,7 +19,7 @@ export default (
         title={<Text field="Period" />}
         detail={
           <>
-            Bill <Text field="BillNo" />
+            Bill <Text whole field="BillNo" />
           </>
         }
         value={<Text field="shownAmount" />}

@@ -13,7 +13,7 @@ export default (
       iface="DematDPIdAPI"
       empty={<EmptyState icon="stocks" title="No demat account was found" />}
     >
-      <ListRow icon="stocks" title={<Text field="CustDpID" />} run="fnNavigateDematServices" />
+      <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="fnNavigateDematServices" />
     </List>
   </Screen>
 );

@@ -22,7 +22,7 @@ export default (
     <View name="ids">
       <p>Where are your shares to be kept?</p>
       <List id="dpIds" node="DematData" iface="DematDPIdAPI">
-        <ListRow icon="stocks" title={<Text field="CustDpID" />} run="launchWebview" />
+        <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="launchWebview" />
       </List>
     </View>
     <AuthoriseView />

@@ -1,6 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Checkbox } from '../../kit/field/Checkbox';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
@@ -27,6 +28,7 @@ function Alert({ title, kind, children }: Props): JSX.Element {
 export default (
   <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" />
+    <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">
         <Select id="paramBal" label="How often" options={frequencies} />

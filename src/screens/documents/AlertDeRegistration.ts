@@ -37,13 +37,18 @@ export function AlertDeRegistration_Shown(): void {
   AlertEnquiry();
 }
 
-async function AlertEnquiry(): Promise<void> {
+export async function AlertEnquiry(): Promise<void> {
+  hide('alertsFailed');
   hide('alerts');
   hide('footer');
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await fetchAlerts(account.AccountNo));
   // He may have gone on to another account or screen.
-  if (!alerts || chosenAccount('FromAccRow') !== account) return;
+  if (!account || chosenAccount('FromAccRow') !== account) return;
+  if (!alerts) {
+    show('alertsFailed');
+    return;
+  }
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
     backPressed();

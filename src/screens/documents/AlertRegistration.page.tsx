@@ -1,5 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Screen } from '../../kit/page/Screen';
 import { Summary } from '../../kit/summary/Summary';
 
@@ -7,5 +8,6 @@ export default (
   <Screen title="Your alerts" footer={<Button run="confAlert">Change alerts</Button>}>
     <AccountChooser id="FromAccRow" title="Account" />
     <Summary id="alerts">{null}</Summary>
+    <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
   </Screen>
 );

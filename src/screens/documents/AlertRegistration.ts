@@ -1,6 +1,7 @@
 import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
 import { store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { rupees } from '../../shell/amounts';
@@ -16,12 +17,17 @@ export function AlertRegistration_Shown(): void {
   AlertEnquiry();
 }
 
-async function AlertEnquiry(): Promise<void> {
+export async function AlertEnquiry(): Promise<void> {
+  hide('alertsFailed');
   paintRows('alerts', []);
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await fetchAlerts(account.AccountNo));
   // He may have gone on to another account or screen.
-  if (!alerts || chosenAccount('FromAccRow') !== account) return;
+  if (!account || chosenAccount('FromAccRow') !== account) return;
+  if (!alerts) {
+    show('alertsFailed');
+    return;
+  }
   const often = frequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
   paintRows('alerts', [
     ['Balance', describe(alerts.bal, often)],

@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Select } from '../../kit/field/Select';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
@@ -23,6 +24,7 @@ export default (
     />
     <PeriodFields id="period" hidden />
     <Summary id="points">{null}</Summary>
+    <LoadFailure id="pointsFailed" hidden title="Your points didn't arrive" run="showPoints" />
     <List
       id="pointEntries"
       hidden
@@ -32,7 +34,7 @@ export default (
     >
       <ListRow
         title={<Text field="TransDesc" />}
-        detail={<Text field="TransDate" />}
+        detail={<Text whole field="TransDate" />}
         value={<Text field="Points" />}
       />
     </List>

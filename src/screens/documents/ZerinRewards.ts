@@ -36,9 +36,16 @@ export function selectOpetion({ value }: HTMLSelectElement): void {
   if (value && value !== dated) fetchPoints(value);
 }
 
+/** Once more what didn't arrive. */
+export async function showPoints(): Promise<void> {
+  const type = typedIn('statementType');
+  await (type === dated ? submitRewards() : fetchPoints(type));
+}
+
 function clear(): void {
   paintRows('points', []);
   hide('fgp_pointEntries_main');
+  hide('pointsFailed');
 }
 
 export async function submitRewards(): Promise<void> {
@@ -58,7 +65,11 @@ async function fetchPoints(type: string, days: object = {}): Promise<void> {
     ...days,
   });
   const reply = await callBank('ZerinRewards', request);
-  if (!reply || hasLeft() || typedIn('statementType') !== type) return;
+  if (hasLeft() || typedIn('statementType') !== type) return;
+  if (!reply) {
+    show('pointsFailed');
+    return;
+  }
   if (type === summary) {
     const points = openEnvelope<PointsSummary>(reply);
     paintRows('points', [

@@ -11,7 +11,7 @@ export default (
     <RecordChooser id="loan" title="Your loans" names={['LoanAcctNo']} node="LoanDetails">
       <Card look="brand">
         <p>
-          Loan <Text field="LoanAcctNo" />
+          Loan <Text whole field="LoanAcctNo" />
         </p>
         <p>
           <Amount field="LoanOSAmt" size="lead" />

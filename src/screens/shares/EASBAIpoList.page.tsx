@@ -21,7 +21,7 @@ export default (
           title={<Text field="issueName" />}
           detail={
             <>
-              Bids until <Text field="issueEndDate" />
+              Bids until <Text whole field="issueEndDate" />
             </>
           }
           run="openIssue"
