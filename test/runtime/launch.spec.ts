@@ -124,9 +124,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   });
 }
 
-test('a page that is longer than the phone and has no control can be scrolled by keyboard', async ({
-  openApp,
-}) => {
+test('what is longer than the phone and has no control can be scrolled by keyboard', async ({ openApp }) => {
   const page = await openApp();
   const text = '<p style="height: 200vh">Long</p>';
   for (const [id, content, stops] of [
@@ -138,6 +136,8 @@ test('a page that is longer than the phone and has no control can be scrolled by
     await expect(page.locator(`#scr_${id}_main`)).toBeVisible();
     await expect(page.locator('.pt-page-current .page-body[tabindex="0"]')).toHaveCount(stops);
   }
+  await page.evaluate(() => fernlight.util.displayMessage('PLQ-INFORMATION', 'Long text. '.repeat(500)));
+  await expect(page.locator('#popup_content[tabindex="0"]')).toBeVisible();
 });
 
 test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => {

@@ -26,11 +26,17 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');
-  text.textContent = orDash(value);
+  text.append(...withBreaks(orDash(value)));
   if (id) text.id = id;
   if (look) text.className = `summary-${look}`;
   row.append(term, text);
   return row;
+}
+
+/** In large letters an e-mail address goes on behind its "@", not in the middle of a word. */
+function withBreaks(text: string): (string | Element)[] {
+  const [name, ...domain] = text.split('@');
+  return [name, ...domain.flatMap((part) => ['@', document.createElement('wbr'), part])];
 }
 
 export function orDash(value: unknown): string {

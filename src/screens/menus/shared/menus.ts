@@ -148,7 +148,7 @@ const insurance: Menu = {
         keys: { INSURANCERAISEREQBACK: 'InsuranceDetails' },
         screen: 'InsuranceDetails',
       },
-      asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life, accident and pension cover' }),
+      asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life and accident cover' }),
       asOnDashboard('Insurance Partner', { detail: 'Policies of our partners' }),
     ],
   },
