@@ -25,11 +25,18 @@ export function formatBalance(amount: unknown): string {
   return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
 }
 
+/** Found once for each currency: looking one up takes the browser as long as painting a card. */
+const symbols = new Map<string, string>();
+
 /** What stands before an amount: "₹" for INR. */
 export function currencySymbol(currency: string): string {
   if (!/^[A-Z]{3}$/.test(currency)) return currency;
+  const known = symbols.get(currency);
+  if (known) return known;
   const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency });
-  return format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
+  const symbol = format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
+  symbols.set(currency, symbol);
+  return symbol;
 }
 
 /** An amount as the bank reads it. */

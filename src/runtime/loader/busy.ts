@@ -15,7 +15,9 @@ function startLoader(): void {
   pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
+  document.body.classList.add('is-busy');
   // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
+  if (!document.querySelector('dialog[open]')) return;
   indicator.togglePopover?.(false);
   indicator.togglePopover?.(true);
 }
@@ -24,10 +26,25 @@ function startLoader(): void {
 function stopLoader(): void {
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
+  document.body.classList.remove('is-busy');
   if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
   pressed = undefined;
   // The reply may have filled the page.
   requestAnimationFrame(letKeysScroll);
+}
+
+/**
+ * Takes focus and selection out of a page that makes way for another one. The browser would lay the new page out
+ * before its time to find a new place for them.
+ */
+export function leaveFocus(): void {
+  pressed = undefined;
+  getSelection()?.removeAllRanges();
+  const { activeElement } = document;
+  // A field would take this for the end of its input.
+  if (activeElement instanceof HTMLElement && !activeElement.matches('input, select, textarea')) {
+    activeElement.blur();
+  }
 }
 
 /** Ends the busy state whatever chain of calls a screen had begun: for roads that end here. */

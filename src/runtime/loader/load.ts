@@ -13,7 +13,7 @@ import {
   restoreOutgoingIds,
   setOutgoingIds,
 } from './areas';
-import { freeScreen } from './busy';
+import { freeScreen, leaveFocus } from './busy';
 import { chartsDrawn } from './charts';
 import { loadScripts } from './scripts';
 import { letKeysScroll } from './scrollers';
@@ -92,6 +92,7 @@ async function loadContent(load: ScreenLoad): Promise<void> {
     keepCurrentScreen(load);
     return;
   }
+  if (load.type === 'PAGE') leaveFocus();
   setOutgoingIds(load.place.outgoing);
   insertPage(load.place.receiver, page);
   if (load.type !== 'PAGE') nestPage(load.scrid);

@@ -35,8 +35,8 @@ export async function OpenSrch(): Promise<void> {
       keywords,
     })),
   };
+  // The panel is closed; the first search paints what it finds.
   server.updateResponse();
-  data.loadData('DashBoardSearchItems');
 }
 
 export function searchClick(): void {
