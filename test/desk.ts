@@ -42,6 +42,11 @@ export const test = base.extend<Fixtures, { desk: Desk }>({
       const address = new URLSearchParams({ phone: testInfo.testId, ...options });
       await page.goto(`${desk.address}/?${address}`);
       await page.locator('.pt-page-current .rolepage').waitFor();
+      // Tests call operations by name without the screen that brings them.
+      await page.evaluate(() => {
+        const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
+        return (scripts as typeof import('../src/runtime/loader/scripts')).loadKit();
+      });
       return page;
     });
   },

@@ -1,16 +1,20 @@
 import { findFunction } from '../runtime/hooks';
+import { loadKit } from '../runtime/loader/scripts';
 import { fernlight } from '../runtime/namespace';
 import { endBusy } from './busy';
 
 /**
- * Calls an operation that another area publishes, by its name. One that this app doesn't have is said to
- * the customer like a screen that it doesn't have.
+ * Calls an operation that another area publishes, by its name, and waits until it is done. One that this app
+ * doesn't have is said to the customer like a screen that it doesn't have.
  */
-// biome-ignore lint/suspicious/noExplicitAny: the area knows what its operation answers.
-export function callArea(name: string, ...args: unknown[]): any {
+export async function callArea(name: string, ...args: unknown[]): Promise<void> {
+  // Before the login the areas' entries may still be on their way.
+  await loadKit();
   const operation = findFunction(name);
-  if (operation) return operation(...args);
+  if (operation) {
+    await operation(...args);
+    return;
+  }
   endBusy();
   fernlight.util.displayMessage('E-001');
-  return undefined;
 }

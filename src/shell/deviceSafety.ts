@@ -2,6 +2,7 @@ import { askPhone } from '../bridge/askPhone';
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { endBusy, startBusy } from './busy';
+import { callArea } from './callArea';
 import { asList, callBank } from './callBank';
 import { isIOS } from './device';
 import { tell } from './question';
@@ -25,7 +26,7 @@ async function RemoteAlertCheck(): Promise<void> {
   } else {
     Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
   }
-  fernlight.app.callUserPreferences();
+  callArea('callUserPreferences');
 }
 
 /** Opens the warning when the phone has such apps, and answers whether it does. */

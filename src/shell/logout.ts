@@ -1,3 +1,4 @@
+import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
 import { sessionMark } from '../runtime/server/mark';
 import type { ServerCallback } from '../runtime/server/request';
@@ -16,7 +17,7 @@ export function logOut(): void {
 
 /** Asks first. */
 async function qzrLogout(): Promise<void> {
-  fernlight.app.closeSideMenu();
+  findFunction('closeSideMenu')?.();
   fernlight.app.logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT'));
 }
 

@@ -1,3 +1,4 @@
+import { findFunction } from '../runtime/hooks';
 import { fernlight, publish } from '../runtime/namespace';
 import { retrieve, store } from '../runtime/store';
 import { allowScreenCapture } from './device/screenCapture';
@@ -59,7 +60,7 @@ function checkModal(): boolean {
 function isAllowBackPressed(): boolean {
   const isBusy = document.querySelector('#vylloader:not(.dispnone)') !== null;
   if (checkModal() || isBusy || fernlight.animation.isanimating) return false;
-  fernlight.app.closeSideMenu();
+  findFunction('closeSideMenu')?.();
   return true;
 }
 

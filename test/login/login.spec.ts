@@ -33,6 +33,26 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(traces).not.toContain('135790');
 });
 
+test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
+  testId,
+}) => {
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route('**/areas/kit.js', async (route) => {
+    await arrival;
+    await route.continue();
+  });
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await openLogin(page);
+  const isGranted = page.waitForResponse((reply) => !!reply.request().postData()?.includes('ReLoginRequest'));
+  await typeLoginPin(page);
+  await isGranted;
+  arrive();
+  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+});
+
 test('who lets the app see his SIM after all gets in without a new start', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');

@@ -2,51 +2,62 @@ import { build } from 'esbuild';
 import { scriptSettings, sharedModules } from './scripts';
 import { isShared, root, type ScreenSource, sourcePath } from './sources';
 
-/**
- * What start, sign-up and login need comes with the start page, and so do the entries of every area. The shell
- * calls the named pieces of the kit without importing them.
- */
-const comesWithStart =
-  /^src\/(?!screens\/|kit\/)|^src\/kit\/(carousel|page|rating|sideMenu)\/|^src\/screens\/((login|onboarding)\/shared\/|[^/]+\/entries\.ts$)/;
-
-/** What a customer may see first. Nothing but their own scripts comes between the start and them. */
+/** What a customer may see first. It comes with the start page, with all that it imports. */
 const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Login.ts'];
 
-/** The other pieces come while the customer types his PIN, at the latest with the first screen of another area. */
-const needsKit = /^src\/screens\/(?!login\/|onboarding\/)/;
+/** So does what the phone, the runtime and the first screens call by name. */
+const comesWithStart = [
+  /^src\/(runtime|bridge)\//,
+  /^src\/shell\/(?!afterLogin|availability)[^/]+$/,
+  /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
+  /^src\/kit\/carousel\//,
+  /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,
+];
+
+/**
+ * The rest of the shell, the kit and the entries of all areas come while the customer types his PIN, at the latest
+ * with the second screen.
+ */
+const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/entries\.ts$/;
 
 export interface Areas {
   /** Shared modules of the start script. */
   start: string[];
   /** The other shared modules, by their area, in the order in which areas load: each with the first screen that needs it. */
   late: Map<string, string[]>;
+  /** The area that brings a module; empty for the start page. */
+  areaOf(module: string): string;
   /** The areas that a module needs, in the order in which they load; its own is always one of them. */
   neededBy(module: string): string[];
 }
 
-export function areaOf(path: string): string {
-  return path.startsWith('src/kit/') ? 'kit' : (/^src\/screens\/([^/]+)\//.exec(path)?.[1] ?? '');
-}
-
-/** Divides the shared modules between the start and the areas, by who imports them. */
+/** Divides the shared modules between the start, the kit and the areas, by who imports them. */
 export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
   const shared = sharedModules().map(sourcePath);
   const scripts = screens.flatMap(({ script }) => (script ? [sourcePath(script)] : []));
   const imports = await readImports([...shared, ...scripts]);
 
-  const start = new Set<string>();
+  const known = new Map<string, string>();
+  const areaOf = (path: string) =>
+    known.get(path) ??
+    (path.startsWith('src/kit/') ? 'kit' : (/^src\/screens\/([^/]+)\//.exec(path)?.[1] ?? ''));
+  const bring = (area: string, modules: string[]) => {
+    for (const module of reach(modules, imports, known)) known.set(module, area);
+  };
+  bring('', [...shared.filter((path) => comesWithStart.some((rule) => rule.test(path))), ...firstScreens]);
+  const start = new Set(known.keys());
+  bring(
+    'kit',
+    shared.filter((path) => comesWithKit.test(path)),
+  );
+
   const late = new Map<string, string[]>();
-  const first = [...shared.filter((path) => comesWithStart.test(path)), ...firstScreens];
-  for (const module of first) reach(module, imports, start);
   for (const module of shared) {
     if (!start.has(module)) late.set(areaOf(module), [...(late.get(areaOf(module)) ?? []), module]);
   }
 
-  const needs = (modules: string[]) => {
-    const reached = new Set<string>();
-    for (const module of modules) reach(module, imports, reached, start);
-    return new Set([...reached].filter((module) => isShared(module)).map(areaOf));
-  };
+  const needs = (modules: string[]) =>
+    new Set([...reach(modules, imports, start)].filter((module) => isShared(module)).map(areaOf));
   const order: string[] = [];
   const place = (area: string, users: string[]) => {
     if (users.includes(area)) {
@@ -63,23 +74,29 @@ export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
   return {
     start: shared.filter((module) => start.has(module)),
     late: new Map(order.map((area) => [area, late.get(area) ?? []])),
+    areaOf,
     neededBy(module) {
-      const needed = needs([module, ...(late.get(areaOf(module)) ?? [])]);
-      if (needsKit.test(module)) needed.add('kit');
-      return order.filter((area) => needed.has(area));
+      const area = areaOf(module);
+      const needed = needs([module, ...(late.get(area) ?? [])]);
+      if (area) needed.add('kit');
+      return order.filter((one) => needed.has(one));
     },
   };
 }
 
+/** The modules and all that they import, without what is known already. */
 function reach(
-  module: string,
+  modules: string[],
   imports: Map<string, string[]>,
-  reached: Set<string>,
-  known?: Set<string>,
-): void {
-  if (reached.has(module) || known?.has(module)) return;
-  reached.add(module);
-  for (const next of imports.get(module) ?? []) reach(next, imports, reached, known);
+  known: { has(module: string): boolean },
+  reached = new Set<string>(),
+): Set<string> {
+  for (const module of modules) {
+    if (reached.has(module) || known.has(module)) continue;
+    reached.add(module);
+    reach(imports.get(module) ?? [], imports, known, reached);
+  }
+  return reached;
 }
 
 /** What each module imports, without types. */

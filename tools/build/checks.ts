@@ -4,7 +4,7 @@ import { findFunction } from '../../src/runtime/hooks';
 import { fernlight } from '../../src/runtime/namespace';
 import { headerInterfaceId } from '../../src/runtime/server/request';
 import { answeredInterfaces } from '../../standin/bank/findService';
-import { type Areas, areaOf } from './areas';
+import type { Areas } from './areas';
 import type { Page } from './pages';
 import { readExports } from './scripts';
 import { root, sourceFiles, sourcePath } from './sources';
@@ -71,13 +71,17 @@ function wrongExports(
 function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas): string[] {
   const late = [...owners].filter(([, area]) => area).map(([name]) => name);
   if (late.length === 0) return [];
-  const use = new RegExp(`(?:\\bapp\\.|['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`, 'g');
+  // Who looks for an operation first can do without it, or has the kit brought.
+  const use = new RegExp(
+    `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`,
+    'g',
+  );
   // A piece calls back the screen that it stands in; only the side menu leads elsewhere.
   const callers = sources.filter(({ path }) => !/^src\/kit\/(?!sideMenu)/.test(path));
   return callers.flatMap(({ path, text }) => {
     const wrong = [...text.matchAll(use)].filter(([, name]) => {
       const owner = owners.get(name) ?? '';
-      return owner !== areaOf(path) && !areas.neededBy(path).includes(owner);
+      return owner !== areas.areaOf(path) && !areas.neededBy(path).includes(owner);
     });
     return [...new Set(wrong.map(([, name]) => name))].map((name) => {
       const owner = owners.get(name);

@@ -9,7 +9,7 @@ export async function loadScripts(paths: string[], isOvertaken: () => boolean): 
 
 const areas = '../scripts/areas/';
 
-/** Brings the pieces of the kit that the first screens don't need. Every other area builds on them. */
+/** Brings the kit and the entries of all areas, which the first screens don't need. Every other screen builds on them. */
 export const loadKit = (): Promise<void> => loadOnce(`${areas}kit.js`);
 
 /** Brings what an area's screens share, for an entry that needs it before one of them opens. */

@@ -48,12 +48,11 @@ declare module '../../shell/state' {
   }
 }
 
-/** Calls an operation of the area, which comes with the first one. */
-async function run(name: string, ...args: unknown[]): Promise<void> {
+/** The area's own operations come with the first that is called. */
+async function loadContacts(): Promise<void> {
   startBusy();
   await loadArea('upi');
   await loadArea('contacts');
-  await callArea(name, ...args);
 }
 
 /** Opens the contacts for a customer who is logged in. */
@@ -63,12 +62,16 @@ async function launchPayToContactMenu(): Promise<void> {
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';
-  if (await mayUseUpi()) await run('PayToContacts.openForCustomer');
+  if (!(await mayUseUpi())) return;
+  await loadContacts();
+  await callArea('PayToContacts.openForCustomer');
 }
 
 /** Fetches whom the customer has paid lately, and opens the contacts. "preLogin" for a user who isn't logged in. */
-const getPaytoContactsBlockOutParam = (callId?: string): Promise<void> =>
-  run('PayToContacts.openWithRecents', callId);
+async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
+  await loadContacts();
+  await callArea('PayToContacts.openWithRecents', callId);
+}
 
 /**
  * Whether a contact that was chosen before the login waits to be paid. "SwiperCheck" asks it for the login screen,

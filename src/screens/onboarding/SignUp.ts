@@ -1,6 +1,7 @@
 import { bank } from '../../appconfig/bank';
 import { revealApp } from '../../bridge/app';
 import { wayBack } from '../../kit/views/wayBack';
+import { loadKit } from '../../runtime/loader/scripts';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
@@ -58,6 +59,7 @@ export async function SignUp_Shown(): Promise<void> {
   revealApp();
   if (isIOS()) fernlight.app.common.StartListenerUniversalURL();
   followPendingAction();
+  void loadKit();
 }
 
 /** Who uses this phone, and how he logs in: that depends on the biometrics that it has. */

@@ -1,3 +1,4 @@
+import { loadKit } from '../../runtime/loader/scripts';
 import { literal } from '../../runtime/messages';
 import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
@@ -34,6 +35,8 @@ export async function follow(
 ): Promise<void> {
   // A version that is too old leads nowhere but to the new one.
   if (fernlight.data.scrid === 'InApp_Upgrade') return;
+  // Areas say with their entries where a link may lead.
+  await loadKit();
   if (!isNull(action)) {
     const name = actionName(action);
     if (name === undefined) return;

@@ -1,3 +1,4 @@
+import { loadKit } from '../../../runtime/loader/scripts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
 import type { ServerCallback } from '../../../runtime/server/request';
 import { retrieve, store } from '../../../runtime/store';
@@ -36,7 +37,8 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
     reportContactPayment('success');
     // The screen stays when the session can't begin, and then the entry is there for the next try.
     fernlight.app.refreshLoginCredentials();
-    fernlight.app.Login.initQZRLoginSuccessLaunch(body);
+    // The new session may lead anywhere.
+    void loadKit().then(() => fernlight.app.Login.initQZRLoginSuccessLaunch(body));
     return;
   }
   if (status === 'success') reportContactPayment('failure');

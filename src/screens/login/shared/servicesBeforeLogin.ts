@@ -47,7 +47,7 @@ const services = {
     event: 'pre_login_scan_click',
     forUser: true,
     screen: 'UPI_QRScanner',
-    run: () => fernlight.app.common.ScanPayUPI(),
+    run: () => callArea('common.ScanPayUPI'),
   },
   tollTags: { event: 'pre_login_fastag_click', screen: 'PreFASTagOTP', run: () => openTollTags() },
   contacts: { screen: 'PayToContacts', run: payToContact },
