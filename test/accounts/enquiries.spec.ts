@@ -54,7 +54,10 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
     AMOUNT: '4,500.00',
   });
 
+  desk.bank.orderFault(testId, 'FetchFinancialYear', 'unreachable');
   await open(page, 'HousingLoanDetails');
+  await read(page, /^Unable to connect/);
+  await tap(page, 'Try again');
   await tap(page, 'Send by e-mail');
   await expect(page.locator('.row-errormsg:not(.dispnone)')).toHaveCount(3);
   for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {

@@ -1,4 +1,5 @@
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Select } from '../../kit/field/Select';
 import { Screen } from '../../kit/page/Screen';
 
@@ -11,5 +12,6 @@ export default (
     <Select id="loan_typ" label="Kind of loan" placeholder="Please Select" on={{ change: 'selectType' }} />
     <Select id="loanType__accnu" label="Loan account" placeholder="Please Select" />
     <Select id="fin_year" label="Financial year" placeholder="Please Select" />
+    <LoadFailure id="yearsFailed" hidden title="The financial years didn't arrive" run="offerYears" />
   </Screen>
 );

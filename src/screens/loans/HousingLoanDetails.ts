@@ -4,6 +4,7 @@ import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
+import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
@@ -58,12 +59,18 @@ async function callLoanCertificateType(): Promise<void> {
   }
   Qzr.LoadData = category;
   offer('loan_typ', split(category.Category));
-  const { custDetails } = Qzr;
-  const years = await callBank('FetchFinancialYear', {
-    custId: custDetails.userId,
-    appVersion: plugin.getAppversion(),
+  await offerYears();
+}
+
+export async function offerYears(): Promise<void> {
+  const hasLeft = watchScreen();
+  const reply = await callBank('FetchFinancialYear', {
+    custId: Qzr.custDetails.userId,
+    appVersion: fernlight.plugin.getAppversion(),
   });
-  if (!hasLeft()) offer('fin_year', asList<string>(years?.FinancialYearDetails).filter(Boolean));
+  if (hasLeft()) return;
+  showIf(!reply, 'yearsFailed');
+  if (reply) offer('fin_year', asList<string>(reply.FinancialYearDetails).filter(Boolean));
 }
 
 /** Another kind has other accounts. */
