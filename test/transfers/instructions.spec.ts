@@ -17,7 +17,7 @@ async function chooseDay(page: Page, field: string, day: string): Promise<void> 
   await page.locator(`#${field}`).evaluate((input, value) => Object.assign(input, { value }), day);
 }
 
-const modify = /^Modify\/Delete/;
+const modify = /^Modify\/delete/;
 
 test('a changed instruction keeps what the customer has left alone', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
