@@ -12,7 +12,7 @@ async function openPayment(page: Page): Promise<void> {
       <main class="page-body">
         <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
         <AccountChooser id="ToAccRow" title="Pay to" node="paintToAccounts" />
-        <AccountChooser id="allowed" title="Allowed" node="allowedAccounts" retry />
+        <AccountChooser id="allowed" title="Allowed" node="allowedAccounts" />
         <Select id="charges" label="Charges from" placeholder="Please Select" />
       </main>
     ),

@@ -164,3 +164,22 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
 });
+
+test('a profile that has not arrived can only be fetched once more, not saved', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  desk.bank.orderFault(testId, 'UPIGetProfileInfo', 'unreachable');
+  await tap(page, 'UPI profile');
+  await readMessage(page, 'Service not available.');
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(page.getByText("Your profile didn't arrive")).toBeVisible();
+  await expect(save).toBeHidden();
+  await tap(page, 'Try again');
+  await expect(field(page, 'Name')).toHaveValue('Asha Rao');
+  await expect(save).toBeVisible();
+});

@@ -3,7 +3,6 @@ import { Amount } from '../amount/Amount';
 import { Button } from '../button/Button';
 import { Card } from '../card/Card';
 import { RecordChooser } from '../carousel/RecordChooser';
-import { LoadFailure } from '../emptyState/LoadFailure';
 import { Text } from '../form/Text';
 
 interface Detail {
@@ -28,8 +27,6 @@ interface Props {
   balance?: 'card' | 'Within' | 'Other' | 'Common' | 'none';
   /** Further lines of a card, such as the end of a deposit. */
   details?: Detail[];
-  /** Offers another try when `offerPayers` gets no answer. */
-  retry?: boolean;
 }
 
 /** The customer's accounts as cards, of which the one in front is chosen. */
@@ -40,7 +37,6 @@ export function AccountChooser({
   node = 'tbmbAccounts',
   balance = 'card',
   details = [],
-  retry,
 }: Props): JSX.Element {
   return (
     <RecordChooser
@@ -48,21 +44,10 @@ export function AccountChooser({
       title={title}
       names={['Label', 'AccountNo']}
       hidden={hidden}
+      failure="Your accounts didn't arrive"
       node={node}
       iface="Accountcustom"
-      below={
-        <>
-          {balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
-          {retry && (
-            <LoadFailure
-              id={`${id}Failed`}
-              hidden
-              title="Your accounts didn't arrive"
-              run="offerPayersAgain"
-            />
-          )}
-        </>
-      }
+      below={balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
     >
       <Card look="brand">
         <div class="account-card">

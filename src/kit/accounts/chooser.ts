@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace';
-import { hide, show, showIf } from '../../runtime/page/visibility';
+import { hide, show } from '../../runtime/page/visibility';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen';
 import { type AccountFilter, findAccounts } from '../../shell/accounts/debit';
 import type { AccountKind } from '../../shell/accounts/record';
@@ -8,6 +8,7 @@ import { setChosen } from '../../shell/chosen';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { offerRecords } from '../carousel/records';
+import { fetchFor } from '../emptyState/loadFailure';
 
 interface Offer<Account extends OfferedAccount> {
   /** Number of the account that is in front at first. Of several with that number it is the last. */
@@ -95,26 +96,11 @@ export async function offerDebitAccounts(
   return false;
 }
 
-/** What has to be tried again, by the chooser that is still empty. */
-const unanswered = new WeakMap<Element, () => void>();
-
-/**
- * The same, once the bank has said which accounts the customer may pay from. When it doesn't, a chooser with `retry`
- * offers another try.
- */
+/** The same, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
   const hasLeft = watchScreen();
-  const relations = await fetchRelationTypes();
-  const chooser = document.getElementById(id);
-  if (hasLeft() || !chooser) return false;
-  showIf(!relations, `${id}Failed`);
-  if (relations) return offerDebitAccounts(id, relations, offer);
-  unanswered.set(chooser, () => void offerPayers(id, offer));
-  return false;
-}
-
-function offerPayersAgain(control: Element): void {
-  unanswered.get(control.closest('.chooser')!)?.();
+  const relations = await fetchFor(`${id}Failed`, fetchRelationTypes);
+  return !hasLeft() && offerDebitAccounts(id, relations, offer);
 }
 
 const labels: Partial<Record<AccountKind, string>> = {
@@ -140,7 +126,7 @@ function loadfromAccountLists(changed?: () => void): void {
   offerAccounts('FromAccRow', accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] }), { changed });
 }
 
-const app = { askBalance, loadfromAccountLists, offerPayersAgain };
+const app = { askBalance, loadfromAccountLists };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace' {

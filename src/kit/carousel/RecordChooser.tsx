@@ -1,4 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { LoadFailure } from '../emptyState/LoadFailure';
 import type { NodeProps } from '../form/binding';
 import { List } from '../list/List';
 import { Carousel } from './Carousel';
@@ -11,6 +12,8 @@ interface Props extends NodeProps {
   /** Fields that tell a record from the others, for a customer who can't see the cards. */
   names: string[];
   hidden?: boolean;
+  /** Says that the records didn't arrive. Without them there is no form either. */
+  failure?: string;
   /** Stands below the cards and speaks of the one in front. */
   below?: ComponentChildren;
   /** One `Card`. What it shows of a record it names by its field. */
@@ -18,10 +21,20 @@ interface Props extends NodeProps {
 }
 
 /** Records as cards side by side, of which the one in front is chosen. */
-export function RecordChooser({ id, title, names, hidden, below, children, ...node }: Props): JSX.Element {
+export function RecordChooser({
+  id,
+  title,
+  names,
+  hidden,
+  failure,
+  below,
+  children,
+  ...node
+}: Props): JSX.Element {
   return (
     <div id={id} class={`chooser${hidden ? ' dispnone' : ''}`}>
       <h2 class="field-label">{title}</h2>
+      {failure && <LoadFailure id={`${id}Failed`} hidden alone title={failure} />}
       <Carousel id={`${id}Cards`} label={title} names={names}>
         <List id={`${id}List`} {...node}>
           {children}

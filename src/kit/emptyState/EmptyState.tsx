@@ -9,14 +9,24 @@ interface Props {
   title: string;
   /** Id of the title, where the screen changes its text. */
   titleId?: string;
+  /** Takes the place of all that follows it, buttons included. */
+  alone?: boolean;
   /** What the customer can do about it, with a button where there is one. */
   children?: ComponentChildren;
 }
 
 /** Stands where a list has nothing to show. */
-export function EmptyState({ id, hidden, icon, title, titleId, children }: Props): JSX.Element {
+export function EmptyState({
+  id,
+  hidden,
+  icon,
+  title,
+  titleId,
+  alone = false,
+  children,
+}: Props): JSX.Element {
   return (
-    <div id={id} class={`empty-state${hidden ? ' dispnone' : ''}`}>
+    <div id={id} class={`empty-state${alone ? ' empty-state-alone' : ''}${hidden ? ' dispnone' : ''}`}>
       <Icon name={icon} />
       <h2 id={titleId}>{title}</h2>
       {children}

@@ -11,7 +11,7 @@ export default (
   <Screen title="Pay credit card">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="cardBill">{null}</Summary>
-      <AccountChooser id="FromAccRow" title="Pay from" retry />
+      <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />
     <AuthoriseView />

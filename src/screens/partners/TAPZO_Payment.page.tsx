@@ -10,7 +10,7 @@ export default (
   <Screen title="Pay your order">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="portalOrder">{null}</Summary>
-      <AccountChooser id="FromAccRow" title="Pay from" retry />
+      <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />
     <AuthoriseView />

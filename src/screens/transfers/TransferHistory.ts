@@ -1,4 +1,5 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { periodIds } from '../../kit/period/ids';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
@@ -14,6 +15,7 @@ import { markField } from '../../runtime/validation/marks';
 import { chosenAccount } from '../../shell/accounts/chosen';
 import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { readDay } from '../../shell/dates';
+import { watchScreen } from '../../shell/page';
 import type { HistoryQuery } from './history';
 
 /** The periods to choose from, in days back from today. A custom one starts there. */
@@ -24,7 +26,9 @@ let isCustomSelected = false;
 export async function TransferHistory_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   getparamcallback2();
-  if (await fetchRelationTypes()) await loadAccountLists();
+  const hasLeft = watchScreen();
+  await fetchFor('acc_savingss_rowFailed', fetchRelationTypes);
+  if (!hasLeft()) await loadAccountLists();
 }
 
 /** Offers the accounts whose transfers the customer may see: those that he may pay from. */

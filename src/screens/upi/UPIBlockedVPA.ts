@@ -1,3 +1,4 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField, fillSelect } from '../../kit/field/values';
 import { isFilled } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
@@ -14,7 +15,7 @@ export async function UPIBlockedVPA_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   endBusy();
   const hasLeft = watchScreen();
-  await linkedAccounts();
+  await fetchFor('addressesFailed', linkedAccounts);
   if (!hasLeft()) offerAddresses();
 }
 

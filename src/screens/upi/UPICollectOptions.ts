@@ -1,3 +1,4 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField } from '../../kit/field/values';
 import { listFailed, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
@@ -40,7 +41,9 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   offerEnd(draft);
   endBusy();
   const hasLeft = watchScreen();
-  const accounts = receiver.PAYERADDR ? [receiver as LinkedAccount] : ((await linkedAccounts()) ?? []);
+  const accounts = receiver.PAYERADDR
+    ? [receiver as LinkedAccount]
+    : await fetchFor('receiverFailed', linkedAccounts);
   if (hasLeft()) return;
   offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
   if (draft.ReqFrom === 'CMADDPAYEELIST') {

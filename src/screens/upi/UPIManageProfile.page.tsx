@@ -1,10 +1,12 @@
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Field } from '../../kit/field/Field';
 import { Icon } from '../../kit/icon/Icon';
 import { Screen } from '../../kit/page/Screen';
 
 export default (
   <Screen title="UPI profile" footer={<Button run="upiProfile.onSubmitUpdateProfile">Save</Button>}>
+    <LoadFailure id="profileFailed" hidden alone title="Your profile didn't arrive" />
     <div class="upi-photo">
       <span class="upi-face">
         <Icon name="customer" />

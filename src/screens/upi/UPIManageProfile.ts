@@ -1,4 +1,5 @@
 import { upi } from '../../appconfig/bank/upi';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField } from '../../kit/field/values';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
@@ -40,8 +41,11 @@ export async function UPIManageProfile_Shown(): Promise<void> {
   endBusy();
   const hasLeft = watchScreen();
   const request = { GoogleID: upi.profileKey, MobileNumber: String(Qzr.custDetails.mobNo) };
-  const answer = await upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' });
-  const [profile] = asList<Partial<UpiProfile>>(answer?.Response);
+  // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
+  const answer = await fetchFor('profileFailed', () =>
+    upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),
+  );
+  const [profile] = asList<Partial<UpiProfile>>(answer.Response);
   if (!profile || hasLeft()) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
   for (const [id, member] of Object.entries(fields)) fillField(id, profile[member]);

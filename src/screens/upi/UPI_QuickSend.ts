@@ -1,4 +1,5 @@
 import { askPhone } from '../../bridge/askPhone';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { chosenOption, fillField } from '../../kit/field/values';
 import { listFailed, recordOf } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
@@ -64,7 +65,9 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   }
   endBusy();
   const hasLeft = watchScreen();
-  const accounts = hasPin(payer) ? [payer as LinkedAccount] : ((await linkedAccounts()) ?? []).filter(hasPin);
+  const accounts = hasPin(payer)
+    ? [payer as LinkedAccount]
+    : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
   if (hasLeft()) return;
   offerLinkedAccounts('payer', accounts);
   if (accounts.length === 0) {

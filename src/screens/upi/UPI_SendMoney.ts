@@ -1,4 +1,5 @@
 import { askPhone } from '../../bridge/askPhone';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import type { Look } from '../../kit/result/result';
@@ -46,11 +47,11 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   }
   showLaunch();
   const hasLeft = watchScreen();
-  const accounts = await linkedAccounts();
+  const accounts = await fetchFor('payerFailed', linkedAccounts);
   if (hasLeft()) return;
-  if (accounts?.length) offerLinkedAccounts('payer', accounts);
+  if (accounts.length > 0) offerLinkedAccounts('payer', accounts);
   else {
-    if (accounts) await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
+    await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
     leave();
   }
 }

@@ -15,10 +15,9 @@ export async function offerAccounts(): Promise<void> {
   await offerPayers(chooser, { refused: goHome });
 }
 
-/** A step of an order: the account in front. When the bank hasn't named any, it is asked once more. */
-export async function readPayer(): Promise<{ account: OfferedAccount } | undefined> {
+/** A step of an order: the account in front. */
+export function readPayer(): { account: OfferedAccount } | undefined {
   const account = chosenAccount(chooser);
-  if (!account) await offerAccounts();
   return account && { account };
 }
 

@@ -1,0 +1,40 @@
+import { fernlight, publish } from '../../runtime/namespace';
+import { hide, show } from '../../runtime/page/visibility';
+
+/** What goes on when the customer tries again, by the notice whose button he taps. */
+const waiting = new WeakMap<Element, () => void>();
+
+/**
+ * Fetches what a page can't do without. While it doesn't arrive, the `LoadFailure` of this id says so, and its button
+ * fetches once more. Nothing is answered before it is there, so what comes afterwards needs no second way.
+ */
+export async function fetchFor<Found>(
+  failureId: string,
+  fetch: () => Promise<Found | undefined>,
+): Promise<Found> {
+  const notice = document.getElementById(failureId);
+  for (;;) {
+    const found = await fetch();
+    if (found !== undefined) {
+      if (notice?.isConnected) hide(failureId);
+      return found;
+    }
+    await new Promise<void>((tried) => {
+      if (!notice?.isConnected) return;
+      waiting.set(notice, tried);
+      show(failureId);
+    });
+  }
+}
+
+function fetchAgain(button: Element): void {
+  const notice = button.closest('.empty-state');
+  if (notice) waiting.get(notice)?.();
+}
+
+const app = { fetchAgain };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace' {
+  interface App extends Published {}
+}
