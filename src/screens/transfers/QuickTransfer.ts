@@ -100,13 +100,18 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     exit: { screen: 'TransferMenu' },
   });
 
+/** The limit of the kind in front is asked for while the bank says which accounts may pay. */
+export function load_QuickTransfer(): void {
+  if (!isBlocked('QuickWITHIN')) fernlight.app.common.getFTlimit('QUICK_WITHIN');
+}
+
 export async function QuickTransfer_Shown(): Promise<void> {
   if (!(await startTransfer(transferBack, false))) return;
   const refused = transferBack;
   const isAllowed = await offerDebitAccounts('QuickTxnFromAccListRow', retrieve('RELATIONTYPEARRAY'), {
     refused,
   });
-  if (isAllowed && isKindOpen()) fernlight.app.common.getFTlimit('QUICK_WITHIN');
+  if (isAllowed) isKindOpen();
 }
 
 /** The bank's switches for the kinds. Those of payments to other banks are the networks' own. */
