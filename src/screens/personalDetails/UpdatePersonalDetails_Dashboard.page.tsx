@@ -8,7 +8,7 @@ import { ConfirmView } from '../../kit/order/OrderScreen';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
 import { Screen } from '../../kit/page/Screen';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { Summary } from '../../kit/summary/Summary';
 import { View } from '../../kit/views/View';
 import { detailList, rowIdOf, valueIdOf } from './details';
 import { Verify } from './Verify';
@@ -48,9 +48,7 @@ export default (
       </div>
     </View>
     <View name="email" footer={<Button run="proceed">Proceed</Button>}>
-      <Summary>
-        <SummaryRow id="oldEmail" label="E-mail with the bank" />
-      </Summary>
+      <Summary id="oldEmail">{null}</Summary>
       <Field
         id="EmailId"
         kind="email"

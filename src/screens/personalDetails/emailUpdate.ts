@@ -1,9 +1,10 @@
 import { fillField } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
+import { paintRows } from '../../kit/rows/rows';
 import { checkField } from '../../kit/rules/rules';
 import { isDeclared } from '../../kit/serviceRequest/proof';
 import { seenInRequests } from '../../kit/serviceRequest/request';
-import { setText, typedIn } from '../../runtime/page/text';
+import { typedIn } from '../../runtime/page/text';
 import { defineContactOtp } from './shared/contactOtp';
 import { defineProved } from './shared/proved';
 import { personalRecord } from './shared/record';
@@ -80,7 +81,7 @@ export function emailUpdate(exit: () => void) {
   return {
     road,
     start(): void {
-      setText('oldEmail', personalRecord().emailId || '-');
+      paintRows('oldEmail', [['E-mail with the bank', personalRecord().emailId]]);
       fillField('EmailId');
       proved.accept('');
       road.begin({}, 'email');

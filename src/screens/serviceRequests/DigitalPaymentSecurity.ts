@@ -1,12 +1,15 @@
 import { fillSelect } from '../../kit/field/values';
 import { fromBase64 } from '../../runtime/base64';
 import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
+import { setText, typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
 
 const service = 'UpdateSecurityConsent';
+
+/** The language in which the text stands there. */
+let shown = '';
 
 export function DigitalPaymentSecurity_Shown(): void {
   const { lTermandConditions: terms } = Qzr;
@@ -19,6 +22,7 @@ export function DigitalPaymentSecurity_Shown(): void {
     Languages.map((name: string) => ({ val: name, desc: name })),
   );
   showIf(Languages.length > 1, 'consentLanguageRow');
+  shown = typedIn('consentLanguage');
   showText(base64);
 }
 
@@ -26,13 +30,17 @@ function showText(base64: string): void {
   setText('consentText', new TextDecoder().decode(fromBase64(base64)));
 }
 
-export async function showInLanguage({ value: Language }: HTMLSelectElement): Promise<void> {
+export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
+  const Language = list.value;
   const reply = await callBank(
     service,
     { DPSCONSENTReq: { Type: 'INIT', Language } },
     { callId: '', result: { node: 'DPSConsentRes' } },
   );
-  if (reply) showText(reply.DPSPaymentSecurityConsentBase64);
+  if (reply) {
+    shown = Language;
+    showText(reply.DPSPaymentSecurityConsentBase64);
+  } else list.value = shown;
 }
 
 /** The bank keeps the answer. Whatever it is, the login goes on. */
