@@ -6,7 +6,7 @@ import { store } from '../../runtime/store';
 import { rupees } from '../../shell/amounts';
 import { asList } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
-import { askDemat, chosenName } from './shared/statements';
+import { askDemat, chosenName, keepDates } from './shared/statements';
 
 /** What the depository charges for a while. */
 export interface DematBill {
@@ -28,7 +28,11 @@ export async function load_BillingStatement(): Promise<void> {
   const bills = asList<DematBill>(answer.content?.BillList);
   fillList(
     'bills',
-    bills.map((bill) => ({ ...bill, shownAmount: rupees(bill.Amount) })),
+    bills.map((bill) => ({
+      ...bill,
+      Period: keepDates(bill.Period),
+      shownAmount: rupees(bill.Amount),
+    })),
   );
 }
 

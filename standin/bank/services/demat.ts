@@ -141,9 +141,9 @@ export const services: Services = {
       tableOf(
         ['Day', 'Name', 'In or out'],
         [
-          [dayOf(12), 'Sagar Cements', '+ 15'],
-          [dayOf(40), 'Nila Power', '− 50'],
-          [dayOf(75), 'Sagar Cements', '+ 25'],
+          [dayOf(12), 'Sagar Cements', '+\u00a015'],
+          [dayOf(40), 'Nila Power', '−\u00a050'],
+          [dayOf(75), 'Sagar Cements', '+\u00a025'],
         ],
       ),
     ),

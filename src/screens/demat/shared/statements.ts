@@ -49,6 +49,10 @@ export async function askDemat<Content>(
   return reply && !hasLeft() ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
 }
 
+/** Gives the dates that the bank has written into a text hyphens at which no line breaks. */
+export const keepDates = (text: string): string =>
+  text.replace(/\b(\d\d?)-([A-Z][a-z]{2})-(\d{4})\b/g, '$1\u2011$2\u2011$3');
+
 /** Shows a page as the bank has formatted it, without anything in it that would run. */
 export async function showStatement(page: keyof typeof pages, request: Request = {}): Promise<void> {
   setText(
@@ -65,7 +69,7 @@ export async function showStatement(page: keyof typeof pages, request: Request =
   }
   const markup = await cleanStatement(answer.content || '');
   if (hasLeft()) return;
-  document.getElementById('statement')!.innerHTML = markup;
+  document.getElementById('statement')!.innerHTML = keepDates(markup);
   showIf(markup !== '', 'statement');
   showIf(markup === '', 'emptyStatement');
 }
