@@ -97,7 +97,9 @@ function availability(trainClass: string, date: string): Availability {
 export const services: Services = {
   IrctcGetStationDetails: (_request, phone) => ({
     ...done,
-    trainDetails: Object.entries(stationNames).map(([code, name]) => `${name} - ${code}`),
+    trainDetails: Object.entries(stationNames)
+      .map(([code, name]) => `${name} - ${code}`)
+      .sort(),
     QuotaList: quotas,
     SearchedDetails: customers(phone).search,
     ReservationChoice: [
