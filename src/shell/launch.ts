@@ -6,6 +6,7 @@ import { isIOS } from './device';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard';
 import { leaveOrder } from './partners/shoppingOrder';
 import { leavePayment } from './payer';
+import { noteOpening } from './throughMenu';
 
 const openScreen = fernlight.util.launchScreen;
 
@@ -23,6 +24,7 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
   if (fernlight.util.getLayout(screenId)) {
     leavePayment(screenId);
     leaveOrder(screenId);
+    noteOpening(data.prevscrid, screenId);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);

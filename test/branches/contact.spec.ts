@@ -32,6 +32,8 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await question.tap();
   await expect(answer).toBeHidden();
   await back(page);
+  await expect(title(page)).toHaveText('More');
+  await back(page);
   await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
 });
 
@@ -42,11 +44,13 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await expect(title(page)).toHaveText('Contact us');
   await back(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
-  // Nor does the map take him to the login screen.
+  // So he does from the map behind them.
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await row(page, 'Come and see us').tap();
   await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await back(page);
+  await expect(title(page)).toHaveText('Contact us');
   await back(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
   await onPhone(page, (phone) => {

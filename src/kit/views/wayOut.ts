@@ -1,7 +1,8 @@
 import { fernlight } from '../../runtime/namespace';
 import { isNull } from '../../runtime/values';
+import { nextOnWayBack } from '../../shell/throughMenu';
 
-/** Where a screen leads when it is left. */
+/** Where a screen leads when it is left. A menu that has opened it comes before the dashboard. */
 export interface WayOut {
   /** Keys of the store under which other screens leave the way back. The first that holds one counts. */
   keys?: string[];
@@ -12,5 +13,5 @@ export interface WayOut {
 
 export function leaveTo({ keys = [], screen = 'LandingPage', animation = 10 }: WayOut): void {
   const stored = keys.map((key) => fernlight.plugin.retrieve(key)).find((name) => !isNull(name));
-  fernlight.util.launchScreen(stored ?? screen, animation);
+  fernlight.util.launchScreen(nextOnWayBack(fernlight.data.scrid, stored ?? screen), animation);
 }

@@ -3,7 +3,10 @@ import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { endBusy } from '../../shell/busy';
+import { announceMenu } from '../../shell/throughMenu';
 import { mapScreen } from './shared/locator';
+
+announceMenu('ContactUs_New');
 
 interface Entry {
   event: string;

@@ -1,4 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack';
+import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { hide } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
@@ -33,5 +34,5 @@ export const backPressed = wayBack(() => {
   const opener = retrieve('Scanback');
   for (const key of ['backscr', 'FROMSCANPAYMENU']) store(key, '');
   if (isLoggedIn()) store('Scanback', '');
-  util.launchScreen(opener || 'Login', 10);
+  leaveTo({ screen: opener || 'Login' });
 });

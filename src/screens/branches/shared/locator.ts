@@ -1,6 +1,5 @@
 import type { PlaceKind } from '../../../kit/placeSearch/placeSearch';
 import { fernlight } from '../../../runtime/namespace';
-import { sessionMark } from '../../../runtime/server/mark';
 import { retrieve, store } from '../../../runtime/store';
 import { belongsTo } from '../../../shell/owners';
 
@@ -11,8 +10,14 @@ export interface ChosenPlace {
   LONGITUDE: string;
 }
 
-/** Where the map leads back to: a customer who is logged in stays so. */
-export const homeOfMap = (): string => (sessionMark() ? 'LandingPage' : 'Login');
+let opener = '';
+
+/** Where the map that opens now leads back to. Its own search comes back to it. */
+export function homeOfMap(): string {
+  const { prevscrid } = fernlight.data;
+  if (![mapScreen, 'LocateUrBranch'].includes(prevscrid)) opener = prevscrid;
+  return opener;
+}
 
 /** One kind of phone draws no maps in a page. */
 export const mapScreen = fernlight.data.devicetype === 'WIN8.1PHONE' ? 'LocatorWindows' : 'LocatorMenu';

@@ -3,6 +3,7 @@ import { fernlight } from '../../../runtime/namespace';
 import { hide, show } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { endBusy } from '../../../shell/busy';
+import { announceMenu } from '../../../shell/throughMenu';
 import { runLauncher } from '../../dashboard/shared/launcher';
 import { type Menu, type MenuId, menus } from './menus';
 import { setNewBadge } from './newEntries';
@@ -11,6 +12,7 @@ import { setNewBadge } from './newEntries';
 export function menuScreen(id: MenuId) {
   const { items, mark, hasNews, back: rule = {} }: Menu = menus[id];
   if (mark) Qzr[mark] = true;
+  announceMenu(id);
 
   const back = () => leaveTo({});
 

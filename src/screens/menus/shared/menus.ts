@@ -156,13 +156,16 @@ const insurance: Menu = {
   back: { always: true },
 };
 
+/** The profile, to which changed PINs lead too, comes back here. */
+const fromSettings: Launcher['keys'] = { PROFILEBACK: here };
+
 const settings: Menu = {
   title: 'Settings',
   items: {
     '': [
-      { label: 'My profile', icon: 'customer', keys: { PROFILEBACK: here }, screen: 'ChangeDisplayName' },
-      { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
-      { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
+      { label: 'My profile', icon: 'customer', keys: fromSettings, screen: 'ChangeDisplayName' },
+      { label: 'Change login PIN', icon: 'lock', keys: fromSettings, screen: 'ChangePassword' },
+      { label: 'Change MPIN', icon: 'pin', keys: fromSettings, screen: 'ChangePIN' },
       { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
     ],
   },
