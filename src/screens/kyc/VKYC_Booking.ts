@@ -29,6 +29,8 @@ const {
   kycCustomerType,
 } = Qzr.vkycBooking as Partial<VideoSlots>;
 
+const needs = 'Requirement_Modal_main_div';
+
 /** The time that the customer has tapped, of the day in the field. */
 let time = '';
 
@@ -38,7 +40,7 @@ const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, e
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
 const codeOf = (name: string) => languageList.find(({ language }) => language === name)?.code;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Call>({
+const road = orderRoad<Call>({
   steps: [
     'form',
     readForm,
@@ -79,6 +81,14 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Call>({
   },
 });
 
+export const { proceed, restart, leave } = road;
+
+/** What the call needs is read first; who goes back there doesn't want one now. */
+export function backPressed(): void {
+  if (document.querySelector(`#${needs}[open]`)) leave();
+  else road.backPressed();
+}
+
 export function load_VKYC_Booking(): void {
   const free = new Set(dateSlots.map(({ date }) => date));
   for (const day of blockDates) free.delete(day);
@@ -89,7 +99,7 @@ export function load_VKYC_Booking(): void {
 export function VKYC_Booking_Shown(): void {
   fernlight.app.appUtilitiesInit();
   endBusy();
-  openSheet('Requirement_Modal_main_div');
+  openSheet(needs);
 }
 
 /** Each day has times of its own. */
