@@ -54,7 +54,7 @@ export const state = {
   /** The camera looks for a code. */
   isScanning: false,
   flightMode: false,
-  connection: (address.get('connection') ?? 'WIFI') as Connection,
+  connection: (address.get('connection') ?? 'MOBILE') as Connection,
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,
   /** Whether the finger or the face is recognised. */
   recognised: true,

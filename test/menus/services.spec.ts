@@ -16,7 +16,7 @@ const answers = [
   'Latest Bharat QR payment',
 ];
 
-/** Services that go back to the menu of their own area, wherever they were opened. Others may go to the dashboard. */
+/** Services that go back to the menu of their own area, wherever they were opened. */
 const ownMenu: Record<string, string> = {
   IMPS: 'TransferMenu',
   NEFT: 'TransferMenu',
@@ -24,6 +24,8 @@ const ownMenu: Record<string, string> = {
   'Change login PIN': 'ChangeDisplayName',
   'Change MPIN': 'ChangeDisplayName',
   'Forex Rate Convertor': 'Info_Corner',
+  Manuals: 'LandingPage',
+  'Mutual Fund': 'LandingPage',
 };
 
 /** Where the customer is once nothing is on its way any more, and what lies above the screen. */
@@ -49,6 +51,17 @@ async function arrive(page: Page, from = ''): Promise<string> {
   return place.jsonValue() as Promise<string>;
 }
 
+/** Presses the back key once the app listens to it: what has arrived may begin to fetch something. */
+async function pressBack(page: Page): Promise<void> {
+  const press = () =>
+    onPhone(page, (phone) => {
+      if (!document.querySelector('#vylloader.dispnone') || fernlight.animation.isanimating) return false;
+      phone.pressBack();
+      return true;
+    });
+  await expect.poll(press, { intervals: [30] }).toBe(true);
+}
+
 async function openScreen(page: Page, id: string): Promise<void> {
   await page.evaluate((screen) => fernlight.util.launchScreen(screen, 0), id);
   await expect.poll(() => arrive(page), { intervals: [30] }).toBe(id);
@@ -66,10 +79,12 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
       await message.getByRole('button').last().click();
     } else if (there === 'nowhere') {
       faults.push(`${start}, ${name} leads nowhere`);
-    } else if (!there.includes(': ') || there.endsWith('partner')) {
-      await onPhone(page, (phone) => phone.pressBack());
+    } else {
+      await pressBack(page);
       const back = await arrive(page, there).catch(() => 'nowhere');
-      if (![start, 'LandingPage', ownMenu[name]].includes(back))
+      // What lies above a screen may be closed alone.
+      const [below] = there.split(': ');
+      if (![start, ownMenu[name], below].includes(back))
         faults.push(`${start}, ${name} leads back to ${back}`);
     }
     if ((await arrive(page)) !== start) await openScreen(page, start);
@@ -87,7 +102,7 @@ for (const [part, device, some] of [
 ] as const) {
   test(`the ${part} half of the dashboard's services open and lead back`, async ({ openApp }) => {
     test.setTimeout(240_000);
-    const page = await openApp({ users: demoUser, device, connection: 'MOBILE' });
+    const page = await openApp({ users: demoUser, device });
     await logIn(page);
     const services = some.map(
       (label): Service => [label, () => page.evaluate((name) => fernlight.app.launchMenu(name), label)],
@@ -95,6 +110,46 @@ for (const [part, device, some] of [
     expect(await faultsOf(page, 'LandingPage', services)).toEqual([]);
   });
 }
+
+test('what the login screen offers without a login opens and leads back', async ({ openApp }) => {
+  test.setTimeout(240_000);
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  const tap = (row: string) => (): Promise<void> =>
+    page.locator('.pt-page-current').getByRole('button', { name: row }).click();
+  const offered = [
+    'Add another user',
+    'Scan & pay',
+    'Contacts',
+    'Recharge',
+    'Bills',
+    'FASTag',
+    'Locator',
+    'More',
+  ];
+  const more = [
+    'Scan & pay',
+    'Calculator',
+    'Insurance',
+    'Locator',
+    'Contact Us',
+    'Frequently asked questions',
+  ];
+  const faults: string[] = [];
+  for (const [start, names] of [
+    ['Login', [...offered, 'Contact us']],
+    ['ContactUs_New', more],
+  ] as const) {
+    await openScreen(page, start);
+    faults.push(
+      ...(await faultsOf(
+        page,
+        start,
+        names.map((name): Service => [name, tap(name)]),
+      )),
+    );
+  }
+  expect(faults).toEqual([]);
+});
 
 test('the items of all menus open and lead back', async ({ openApp }) => {
   test.setTimeout(240_000);

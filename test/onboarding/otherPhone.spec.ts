@@ -185,7 +185,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     const sent = requestsTo(page, 'RegnWorkFlowWrapper');
     desk.bank.phone(testId).customer.type = 'MOB_NEW';
     await page.clock.install();
-    await openApp({ device, connection: 'MOBILE' });
+    await openApp({ device });
     await startRegistration(page);
     await click(page, 'Yes, it is');
     await opened(page, 'Registration_SimSlot');

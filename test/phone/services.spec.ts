@@ -20,7 +20,7 @@ test('a question gets its answer or its refusal, and leaves nothing behind', asy
   const page = await openApp();
   expect(await ask(page, 'device', {})).toEqual({
     ok: true,
-    reply: { osVersion: '14', connectionType: 'WIFI' },
+    reply: { osVersion: '14', connectionType: 'MOBILE' },
   });
   expect(await ask(page, 'camera', { action: '' })).toEqual({ ok: false, reply: {} });
   await page.locator('#popup_ok').click();

@@ -5,7 +5,8 @@ const frame = document.getElementById('phone') as HTMLIFrameElement;
 const panel = document.getElementById('panel') as HTMLElement;
 const messages = document.createElement('ol');
 
-const connection = (new URLSearchParams(location.search).get('connection') ?? 'WIFI') as Phone['connection'];
+const connection = (new URLSearchParams(location.search).get('connection') ??
+  'MOBILE') as Phone['connection'];
 
 const thePhone = () => (frame.contentWindow as unknown as { phone: Phone }).phone;
 
