@@ -2,7 +2,6 @@ import { spawn } from 'node:child_process';
 import { watch } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { openDesk } from '../standin/bank/server';
 import { root } from './build/sources';
 
 /** In a process of its own, which reads every source anew. Answers whether the app could be built. */
@@ -15,6 +14,9 @@ function build(): Promise<boolean> {
 }
 
 if (!(await build())) process.exit(1);
+// Who tries the app can pay for whatever it offers.
+process.env.MAVRO_DEMO_BALANCE ??= '84250';
+const { openDesk } = await import('../standin/bank/server');
 const { address } = await openDesk(Number(process.env.PORT ?? 8080));
 console.log(`Mavro is at ${address}`);
 

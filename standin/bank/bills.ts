@@ -2,6 +2,7 @@ import { writeDate } from '../../src/runtime/formats/dates';
 import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record';
 import { hundredths, plainAmount } from '../../src/shell/money';
 import { billerOf } from './billers';
+import { daysFromNow, inDays } from './days';
 import { type Phone, perPhone } from './phone';
 
 /** The one list of billers that a customer has registered. */
@@ -10,7 +11,7 @@ export const registrations = perPhone((): Registration[] => [
     billeraccountid: 'HBA0000001',
     billerid: 'KAVE',
     short_name: 'HOME POWER',
-    registration_date: '12-03-2026',
+    registration_date: inDays(-286, 'dd-MM-yyyy'),
     authenticators: [{ parameter_name: 'Consumer Number', value: '4821300917' }],
     autopay_status: 'N',
   },
@@ -18,7 +19,7 @@ export const registrations = perPhone((): Registration[] => [
     billeraccountid: 'HBA0000002',
     billerid: 'NETR',
     short_name: 'WATER',
-    registration_date: '02-05-2026',
+    registration_date: inDays(-235, 'dd-MM-yyyy'),
     authenticators: [{ parameter_name: 'Connection Number', value: '7301128' }],
     autopay_status: 'Y',
     autopay_amount: '900.00',
@@ -28,9 +29,8 @@ export const registrations = perPhone((): Registration[] => [
 
 /** The one list of bills that a customer has paid or is going to pay, the latest first. */
 export const payments = perPhone((): BillPaymentRecord[] => {
-  const lastMonth = new Date();
-  lastMonth.setDate(lastMonth.getDate() - 32);
-  return [newPayment(billerOf('VAYU')!, { billid: 'VAYU0', amount: '399.00', day: lastMonth })];
+  const day = daysFromNow(-32);
+  return [newPayment(billerOf('VAYU')!, { billid: 'VAYU0', amount: '399.00', day })];
 });
 
 let count = 0;

@@ -3,6 +3,7 @@ import type { RefundReply } from '../../src/screens/trains/IRCTC_RefundDetails';
 import type { BookingRecord, TicketPassenger, TicketRecord } from '../../src/screens/trains/shared/records';
 import type { VerifiedFare } from '../../src/screens/trains/shared/state';
 import { hundredths, plainAmount } from '../../src/shell/money';
+import { inDays } from './days';
 import { type Journey, verifyFare } from './fares';
 import { type Phone, perPhone } from './phone';
 import { trainsBetween } from './timetable';
@@ -32,11 +33,6 @@ export interface Booking {
 }
 
 const text = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
-const inDays = (days: number): string => {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  return text(date);
-};
 
 let transactions = 4100;
 

@@ -1,5 +1,6 @@
 import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
 import { type Request, service } from './answer';
+import { keepNews } from './news';
 import { deviceId, deviceType } from './settings';
 import { bindToUpi, registerUsers } from './users';
 
@@ -83,6 +84,7 @@ function open(name: string): Promise<Database> {
     if (!bytes && name === 'QZRTROV.sqlite') bindToUpi(database);
     if (name === 'APPSDB') {
       database.run('CREATE TABLE IF NOT EXISTS tb_notifications (id, params, message, time, readFlag)');
+      if (!bytes) keepNews(database);
     }
     return database;
   });

@@ -1,5 +1,6 @@
 import { answers, callApp, listener, listenerEnd, type Request } from './answer';
 import { runStatement } from './database';
+import { noteTime } from './news';
 import { showNotification } from './notification';
 import { state } from './state';
 import { openWebView } from './webView';
@@ -13,11 +14,10 @@ export async function push(
   payload: Record<string, unknown>,
   text = 'Your bank has news for you',
 ): Promise<void> {
-  const time = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString();
   await runStatement(
     'APPSDB',
     'INSERT INTO tb_notifications (id, params, message, time, readFlag) VALUES (?, ?, ?, ?, ?)',
-    [String(payload.pushId), JSON.stringify(payload), text, time.slice(0, 19).replace('T', ' '), 'N'],
+    [String(payload.pushId), JSON.stringify(payload), text, noteTime(), 'N'],
   );
   const listening = listeners.push?.callback ?? listeners.push?.successCallback;
   callApp(listening ?? 'fernlight.app.common.startNotificationCB', { params: JSON.stringify(payload) });

@@ -145,7 +145,7 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
   await read(page, 'Coming Soon');
   await expect(page.locator('.rolepage')).toHaveCount(1);
   await type.selectOption('Social Security Scheme');
-  await page.locator('#insuranceScheme').selectOption(accident);
+  await page.locator('#insuranceScheme').selectOption('Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)');
   await tap(page, 'Show my policy');
   await expect(row(page, 'Policy number')).toHaveText('SB20410077');
   await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
@@ -157,7 +157,7 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
   await read(page, 'Your request has been taken. Your branch will call you.');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
   expect(asked.map(({ Option, BranchCode }) => [Option, BranchCode])).toEqual([
-    ['11', '2'],
+    ['11', '1'],
     ['11', '3'],
     ['14', null],
   ]);

@@ -18,7 +18,7 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await logIn(page);
   await page.evaluate(() => fernlight.app.common.ViewTickets());
   await onScreen(page, 'ViewTickets');
-  await expect(page.getByText('No requests here')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Interest Certificate' })).toBeVisible();
   await tap(page, 'Closed');
   await onScreen(page, 'ViewOtherTickets');
   await tap(page, 'Name Update');

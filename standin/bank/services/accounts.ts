@@ -1,5 +1,6 @@
 import type { AccountRecord } from '../../../src/shell/accounts/record';
 import { plainAmount } from '../../../src/shell/money';
+import { financialYear } from '../days';
 import type { Account } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
@@ -90,6 +91,6 @@ export const services: Services = {
       { NBIN: '9456000', BANK_NAM: 'Nila Gramin Bank' },
     ],
   }),
-  FetchFinancialYear: () => ({ FinancialYearDetails: ['2026-2027', '2025-2026', '2024-2025'] }),
+  FetchFinancialYear: () => ({ FinancialYearDetails: [0, 1, 2].map(financialYear) }),
   FetchQZRBlockOutParam: () => switches,
 };

@@ -1,12 +1,10 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment';
 import { hundredths } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { inDays } from '../days';
 import { debit, findAccount } from '../ledger';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
-
-const inDays = (days: number) => writeDate(new Date(Date.now() + days * 86_400_000), 'dd-MMM-yyyy');
 
 const agency = 'District Education Office';
 

@@ -1,14 +1,8 @@
 import type { TaxCertificate } from '../../../src/screens/deposits/Form16A';
+import { financialYear } from '../days';
 import type { Account } from '../ledger';
 import type { Services } from '../service';
 import { bankFile } from '../statementFiles';
-
-/** The present financial year, which began in April, and the two before. */
-function years(): string[] {
-  const now = new Date();
-  const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
-  return [0, 1, 2].map((ago) => `${current - ago}-${current - ago + 1}`);
-}
 
 const interestRate = 0.065;
 const taxRate = 0.1;
@@ -35,7 +29,7 @@ export const services: Services = {
     statusCode: '0',
     status: 'success',
     paramvalue: 'Y',
-    response: years().map((year) => ({ Financial_Year: year })),
+    response: [0, 1, 2].map((ago) => ({ Financial_Year: financialYear(ago) })),
     FromDate: '01/04/',
     ToDate: '31/03/',
   }),

@@ -1,10 +1,10 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { DematBill } from '../../../src/screens/demat/BillingStatement';
 import type { DepositoryOrder } from '../../../src/screens/demat/DematAccount';
 import type { BondsPage, FundsPage, LoanPage } from '../../../src/screens/demat/entries';
 import type { BrokerOpening } from '../../../src/screens/demat/OpenTradingAccount';
 import { authorised } from '../authorised';
 import { checkPin } from '../checkPin';
+import { inDays } from '../days';
 import { credit, openAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
@@ -39,7 +39,7 @@ const tableOf = (head: string[], rows: (string | number)[][]) =>
     .map((row) => `<tr>${row.map(cellOf('td')).join('')}</tr>`)
     .join('')}</table>`;
 
-const dayOf = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');
+const dayOf = (ago: number) => inDays(-ago);
 
 /** A quarter's charges, the running one first. */
 const bills: DematBill[] = [0, 1, 2].map((ago) => ({

@@ -5,6 +5,7 @@ import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared
 import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest';
 import { hundredths, plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { financialYear } from '../days';
 import { credit, debit, openAccount } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
@@ -46,7 +47,7 @@ function termParameters(phone: Phone): TermParameters {
 
 /** Small deposits earn too little interest for tax to be deducted. */
 function waiverOffer(amount: string, { customer }: Phone) {
-  const year = new Date().getFullYear();
+  const year = Number.parseInt(financialYear(), 10);
   return {
     TDSWaiverDisFlag: hundredths(amount) >= 500_00 ? 'Y' : 'N',
     TDSWaiverRespone: {

@@ -1,6 +1,7 @@
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { AlertSettings } from '../../../src/screens/documents/shared/alerts';
 import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards';
+import { daysFromNow } from '../days';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
@@ -14,13 +15,11 @@ const alerts = perPhone(
     ]),
 );
 
-const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000);
-
 /** Points of the rewards programme, the newest first. */
 const points = [
-  { date: daysAgo(3), text: 'Groceries', points: 120 },
-  { date: daysAgo(12), text: 'Voucher', points: -500 },
-  { date: daysAgo(45), text: 'Train tickets', points: 940 },
+  { date: daysFromNow(-3), text: 'Groceries', points: 120 },
+  { date: daysFromNow(-12), text: 'Voucher', points: -500 },
+  { date: daysFromNow(-45), text: 'Train tickets', points: 940 },
 ];
 
 const sum = (amounts: number[]) => String(amounts.reduce((total, amount) => total + amount, 0));

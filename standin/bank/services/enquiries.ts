@@ -1,18 +1,12 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { RemittanceLimit } from '../../../src/screens/accounts/CashRemitLimit';
 import type { Locker } from '../../../src/screens/accounts/LockerDetails';
 import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFundBreakup';
 import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque';
 import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails';
+import { inDays } from '../days';
 import type { Services } from '../service';
 
 const answer = (Response: object) => ({ OMBRINMOBRES: { Response } });
-
-function daysFromNow(days: number, pattern: string): string {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  return writeDate(date, pattern);
-}
 
 const branch: HomeBranch = {
   BRANCH_NAME: 'Bengaluru, MG Road',
@@ -30,7 +24,7 @@ const locker = (): Locker => ({
   LOCKER_TYPE: 'Medium',
   BRANCH_DET: branch.BRANCH_NAME,
   RENT: '3500',
-  RENT_DUE_DATE: daysFromNow(90, 'dd-MMM-yyyy'),
+  RENT_DUE_DATE: inDays(90, 'dd-MMM-yyyy'),
 });
 
 /** Cheques that the customer has paid in. Her other accounts have none. */
@@ -39,7 +33,7 @@ const uncleared = (): UnclearedCheque[] => [
     amount: '1,000.00',
     NAME: 'Ravi Menon',
     ref_instr_no: '000412',
-    DAT_REF_DOC: daysFromNow(-2, 'yyyy-MM-dd 00:00:00.0'),
+    DAT_REF_DOC: inDays(-2, 'yyyy-MM-dd 00:00:00.0'),
     draweeacct: '771900456210',
     BRANCHDET: 'Nila Gramin Bank, Mysuru',
   },
@@ -47,7 +41,7 @@ const uncleared = (): UnclearedCheque[] => [
     amount: '250.50',
     NAME: 'Meera Nair',
     ref_instr_no: '118230',
-    DAT_REF_DOC: daysFromNow(-1, 'yyyy-MM-dd 00:00:00.0'),
+    DAT_REF_DOC: inDays(-1, 'yyyy-MM-dd 00:00:00.0'),
     draweeacct: '002101557832',
     BRANCHDET: 'Sagar Bank, Kochi',
   },
@@ -55,8 +49,8 @@ const uncleared = (): UnclearedCheque[] => [
 
 /** Cheques of hers that others have presented. */
 export const inward = (): InwardCheque[] => [
-  { cheque_no: '000031', cheque_date: daysFromNow(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
-  { cheque_no: '000030', cheque_date: daysFromNow(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
+  { cheque_no: '000031', cheque_date: inDays(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
+  { cheque_no: '000030', cheque_date: inDays(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
 ];
 
 const limit: RemittanceLimit = { DailyLimit: '200000', UsedLimit: '25000', AvailableLimit: '175000' };

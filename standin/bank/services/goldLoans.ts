@@ -7,6 +7,7 @@ import type {
 } from '../../../src/screens/goldLoans/shared/records';
 import { hundredths, plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { daysFromNow, inDays } from '../days';
 import { credit, debit } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
@@ -32,19 +33,26 @@ const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
     id: 'OGL100234',
     value: 208000_00,
     grams: 40,
-    from: '2026-02-11',
-    until: '2027-02-10',
+    from: inDays(-315, 'yyyy-MM-dd'),
+    until: inDays(49, 'yyyy-MM-dd'),
     loans: [
       {
         number: '50700012340001',
         amount: 500_00,
         account: savings.number,
         scheme: 'GOLD12',
-        opened: new Date(2026, 2, 4),
+        opened: daysFromNow(-294),
       },
     ],
   },
-  { id: 'OGL100567', value: 78000_00, grams: 15, from: '2026-06-20', until: '2027-06-19', loans: [] },
+  {
+    id: 'OGL100567',
+    value: 78000_00,
+    grams: 15,
+    from: inDays(-186, 'yyyy-MM-dd'),
+    until: inDays(178, 'yyyy-MM-dd'),
+    loans: [],
+  },
 ]);
 
 const owed = ({ loans }: Gold) => loans.reduce((sum, { amount }) => sum + amount, 0);

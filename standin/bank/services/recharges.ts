@@ -3,6 +3,7 @@ import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharge
 import { hundredths } from '../../../src/shell/money';
 import { authorised, paidBeforeLogin } from '../authorised';
 import { billerOf } from '../billers';
+import { inDays } from '../days';
 import { debit, findAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
@@ -11,7 +12,15 @@ import { answered, refused } from './billers';
 import { olderBillers } from './registrations';
 
 /** The latest first. */
-const recharges = perPhone((): PastRecharge[] => []);
+const recharges = perPhone((): PastRecharge[] => [
+  {
+    biller_name: 'Vayu Mobile',
+    number: '9845012345',
+    payment_amount: '299.00',
+    txn_date_time: inDays(-19, 'dd-MM-yyyy 18:20'),
+    payment_status: 'Success',
+  },
+]);
 
 /** Operators by the first digits of their numbers. */
 const series: Record<string, string> = { 98: 'VAYP', 96: 'TARP', 97: 'JIOPRE', 94: 'SETP' };

@@ -1,4 +1,3 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { EnrolmentAnswer, SchemeOffer } from '../../../src/screens/schemes/enrolment';
 import type { PensionPages } from '../../../src/screens/schemes/entries';
 import type { HeldScheme } from '../../../src/screens/schemes/heldScheme';
@@ -6,8 +5,9 @@ import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails';
 import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch';
 import { hundredths } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { inDays } from '../days';
 import { debit } from '../ledger';
-import { perPhone } from '../phone';
+import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 
 const ok = { status: 'success', statusCode: '0' };
@@ -20,18 +20,47 @@ const schemes: Record<string, [name: string, type: string, premium: string]> = {
   PMSBY: ['Pradhan Mantri Suraksha Bima Yojana', 'Accident insurance', '20'],
 };
 
+/** What the bank keeps when somebody joins a scheme. */
+const enrolment = (
+  { customer }: Phone,
+  Scheme: string,
+  details: NonNullable<HeldScheme['SS_ViewDetails']>['SSAPIDetails'],
+): HeldScheme => ({
+  ...ok,
+  response: {
+    ErrorCode: '0',
+    Scheme,
+    SchemeAppNo: numberOf('PN'),
+    PolicyStatus: 'Active',
+    ApplicationId: numberOf('SS'),
+  },
+  SS_ViewDetails: { SSAPIDetails: details },
+  custDemoResponse: { CUST_SHRT: customer.name },
+});
+
 /** What the customer has joined, by the scheme's code. */
-const joined = perPhone(() => new Map<string, HeldScheme>());
+const joined = perPhone((phone) => {
+  const details = {
+    RequestDate: inDays(-205, 'yyyy-MM-dd 11:05:00'),
+    NomineeName: 'Kavya Rao',
+    NomineeDob: '09-Mar-2014',
+    NomineeRelation: 'Daughter',
+    NomineeAddrs: phone.customer.communicationAddress,
+    GuardianName: 'Ravi Rao',
+    insurence_type: schemes.PMJJBY[1],
+  };
+  return new Map([['PMJJBY', enrolment(phone, 'PMJJBY', details)]]);
+});
 
 /** Policies by the code of the enquiry. */
 const policies: Record<string, PolicyInfo> = {
-  '2': {
+  '1': {
     Name: 'Asha Rao',
     PolicyNo: 'SB20410077',
-    PolicyPremiumAmount: '₹ 20.00',
+    PolicyPremiumAmount: '₹ 436.00',
     Status: 'Active',
-    PolicyExprieson: '31-May-2027',
-    DateofRegistration: '01-Jun-2026',
+    PolicyExprieson: inDays(160),
+    DateofRegistration: inDays(-205),
   },
 };
 
@@ -76,29 +105,17 @@ export const services: Services = {
       return { status: 'failure', statusCode: '1', response } satisfies EnrolmentAnswer;
     }
     debit(phone.ledger, AccountNo, hundredths(premium_Amount), schemes[Scheme][0]);
-    const ApplicationId = numberOf('SS');
-    joined(phone).set(Scheme, {
-      ...ok,
-      response: {
-        ErrorCode: '0',
-        Scheme,
-        SchemeAppNo: numberOf('PN'),
-        PolicyStatus: 'Active',
-        ApplicationId,
-      },
-      SS_ViewDetails: {
-        SSAPIDetails: {
-          RequestDate: writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
-          NomineeName: Request.NomineeName,
-          NomineeDob: Request.NomineeDOB,
-          NomineeRelation: Request.NomineeRelDesc,
-          NomineeAddrs: Request.NomineeAddress,
-          GuardianName: Request.AppointeeNominee,
-          insurence_type: Request.Insurence_type,
-        },
-      },
-      custDemoResponse: { CUST_SHRT: phone.customer.name },
+    const held = enrolment(phone, Scheme, {
+      RequestDate: inDays(0, 'yyyy-MM-dd HH:mm:ss'),
+      NomineeName: Request.NomineeName,
+      NomineeDob: Request.NomineeDOB,
+      NomineeRelation: Request.NomineeRelDesc,
+      NomineeAddrs: Request.NomineeAddress,
+      GuardianName: Request.AppointeeNominee,
+      insurence_type: Request.Insurence_type,
     });
+    joined(phone).set(Scheme, held);
+    const { ApplicationId } = held.response!;
     const response = { ErrorCode: '0', ApplicationId, ReferenceNo: numberOf('RF') };
     return { ...ok, response } satisfies EnrolmentAnswer;
   }),

@@ -8,6 +8,7 @@ import type {
   Query,
   Tier,
 } from '../../../src/screens/serviceRequests/shared/grievances';
+import { inDays } from '../days';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 import { sendTextOtp, takeTextOtp } from '../textOtp';
@@ -51,9 +52,9 @@ const grievances = perPhone((): RaisedGrievance[] => [
     GrievanceTicketId: 'GR20771',
     GrievanceTicketRefNum: 'REF20771',
     GrievanceTitle: 'Cards and ATMs',
-    TicketCreatedTime: '2026-02-11 10:42:00',
+    TicketCreatedTime: inDays(-18, 'yyyy-MM-dd 10:42:00'),
     description: 'The ATM gave no money, but my account was debited.',
-    answer: 'The amount was credited to your account on 13 February.',
+    answer: `The amount was credited to your account on ${inDays(-16, 'd MMM')}.`,
     queries: [],
   },
 ]);

@@ -1,4 +1,3 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import {
   type Application,
   type Bid,
@@ -13,15 +12,12 @@ import {
 import { readPin } from '../../../src/shell/credentials/cipher';
 import { hundredths } from '../../../src/shell/money';
 import { checkPin } from '../checkPin';
+import { inDays } from '../days';
 import { credit, debit } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 
-const inDays = (days: number, time: string): string => {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  return `${writeDate(date, 'dd/MM/yyyy')} ${time}`;
-};
+const timeIn = (days: number, time: string): string => `${inDays(days, 'dd/MM/yyyy')} ${time}`;
 
 const retail = { investerCategoryCodeStr: 'IND', investerCategoryDescStr: 'Retail investor' };
 const employee = { investerCategoryCodeStr: 'EMP', investerCategoryDescStr: 'Employee of the company' };
@@ -37,8 +33,8 @@ const offer = (
   issueName,
   noOfBidsPerApp,
   invrCatList,
-  issueStartDate: inDays(from, '10:00:00'),
-  issueEndDate: inDays(to, '17:00:00'),
+  issueStartDate: timeIn(from, '10:00:00'),
+  issueEndDate: timeIn(to, '17:00:00'),
 });
 
 /** By the code of their kind. */

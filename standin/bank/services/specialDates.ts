@@ -1,6 +1,7 @@
 import { writeDate } from '../../../src/runtime/formats/dates';
 import type { SavedDate } from '../../../src/screens/branches/shared/datesService';
 import { readDay } from '../../../src/shell/dates';
+import { inDays } from '../days';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
@@ -49,7 +50,7 @@ const dates = perPhone((): SavedDate[] => [
     category: 'Payment',
     SubCategory: 'Rent',
     SubCatDispname: 'FLAT IN JAYANAGAR',
-    SpecialDate: '2026-12-05 00:00:00',
+    SpecialDate: inDays(12, 'yyyy-MM-dd 00:00:00'),
     Frequency: '12',
     Remarks: '',
     Amount: '18500',

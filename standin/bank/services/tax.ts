@@ -3,15 +3,9 @@ import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15
 import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries';
 import { plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { financialYear } from '../days';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
-
-/** The financial year that began so many years ago. */
-function yearOf(ago = 0): string {
-  const now = new Date();
-  const first = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0) - ago;
-  return `${first}-${first + 1}`;
-}
 
 const ok = { status: 'success', statusCode: '0' };
 
@@ -20,7 +14,7 @@ const assesseeOf = ({ customer }: Phone): Assessee => ({
   panOfAssessee: customer.pan,
   dateofBirth: customer.born,
   status: 'Individual',
-  currentFinYear: yearOf(),
+  currentFinYear: financialYear(),
   residentialStatus: 'Resident',
   emailId: customer.email,
   commAddress: '12 MG Road, Bengaluru 560001',
@@ -29,7 +23,7 @@ const assesseeOf = ({ customer }: Phone): Assessee => ({
 
 const termDeposits = ({ ledger }: Phone) => ledger.filter(({ kind }) => kind === 'TD' || kind === 'RD');
 
-const [begins, ends] = yearOf().split('-');
+const [begins, ends] = financialYear().split('-');
 const waiver = { WaivedFrom: `01-Apr-${begins}`, WaivedTo: `31-Mar-${ends}` };
 
 const inquire = (phone: Phone): TaxInquiry => ({
@@ -103,13 +97,13 @@ export const services: Services = {
     TDSInitRes: {
       ...ok,
       paramvalue: 'Y',
-      response: [0, 1, 2].map((ago) => ({ Financial_Year: yearOf(ago) })),
-      CurrentFinYear: yearOf(),
+      response: [0, 1, 2].map((ago) => ({ Financial_Year: financialYear(ago) })),
+      CurrentFinYear: financialYear(),
       Note: 'The bank pays the tax to the tax office every quarter.',
     },
   }),
   TDSListener: ({ TDSInquiryReq: { FinancialYear } }, phone) => {
-    const ago = [0, 1, 2].findIndex((years) => yearOf(years) === FinancialYear);
+    const ago = [0, 1, 2].findIndex((years) => financialYear(years) === FinancialYear);
     return { ...ok, response: taxOf(ago, phone), FinancialYear };
   },
 };

@@ -1,18 +1,22 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { Ticket } from '../../../src/shell/documents/serviceRequests';
 import { checkPin } from '../checkPin';
+import { inDays } from '../days';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 
 type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 
 function note(daysAgo: number, ticket: Omit<Noted, 'Time'>): Noted {
-  const date = new Date();
-  date.setDate(date.getDate() - daysAgo);
-  return { ...ticket, Time: writeDate(date, 'yyyy-MM-dd HH:mm:ss') };
+  return { ...ticket, Time: inDays(-daysAgo, 'yyyy-MM-dd HH:mm:ss') };
 }
 
 const tickets = perPhone(() => [
+  note(4, {
+    list: '1',
+    RequestType: 'Interest Certificate',
+    TicketNumber: 'SR104476',
+    Status: 'In progress',
+  }),
   note(40, {
     list: '2',
     RequestType: 'Nominee Updation',
@@ -31,7 +35,7 @@ const tickets = perPhone(() => [
 
 /** Notes a request of the customer, which then stands on her list. Answers its number. */
 export function noteRequest(phone: Phone, RequestType: string, more: Partial<Noted> = {}): string {
-  const TicketNumber = `SR${104510 + tickets(phone).length}`;
+  const TicketNumber = `SR${104509 + tickets(phone).length}`;
   tickets(phone).push(note(0, { list: '1', RequestType, TicketNumber, Status: 'Open', ...more }));
   return TicketNumber;
 }

@@ -1,5 +1,4 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { writeDate } from '../../../src/runtime/formats/dates';
 import {
   type OrderedVehicle,
   type RegisteredTag,
@@ -11,6 +10,7 @@ import {
 } from '../../../src/screens/tollTags/shared/records';
 import { hundredths, plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
+import { inDays } from '../days';
 import { debit } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
@@ -57,17 +57,11 @@ export const classes: VehicleClass[] = [
 
 type Kind = keyof typeof transactionKinds;
 
-function dayBefore(days: number): Date {
-  const day = new Date();
-  day.setDate(day.getDate() - days);
-  return day;
-}
-
 function entry(kind: Kind, number: string, text: string, amount: string, daysAgo: number) {
   const isPaid = kind === 'toll';
   const transaction: TagTransaction = {
     TRANSACTIONID: randomUUID().slice(0, 12),
-    TRANSACTIONDATE: writeDate(dayBefore(daysAgo), 'dd-MMM-yyyy'),
+    TRANSACTIONDATE: inDays(-daysAgo),
     VEHICLENUMBER: number,
     DESCRIPTION: text,
     CREDITAMT: isPaid ? '0' : amount,
@@ -79,7 +73,7 @@ function entry(kind: Kind, number: string, text: string, amount: string, daysAgo
 export const orderOf = (number: string, status: string, daysAgo = 0): OrderedVehicle => ({
   TRANSACTIONID: `FT${randomInt(10_000_000, 100_000_000)}`,
   VEHICLENUMBER: number,
-  ORDERDATE: writeDate(dayBefore(daysAgo), 'dd-MMM-yyyy'),
+  ORDERDATE: inDays(-daysAgo),
   STATUS: status,
 });
 

@@ -2,6 +2,7 @@ import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
 import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck';
 import type { Availability, Country, Quota, SavedPassenger } from '../../../src/screens/trains/shared/state';
 import { plainAmount } from '../../../src/shell/money';
+import { inDays } from '../days';
 import { fares, verifyFare } from '../fares';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
@@ -20,7 +21,7 @@ const customers = perPhone(() => ({
       NAME: 'Lakshmi Rao',
       GENDER: 'F',
       AGE: '61',
-      CREATE_TS: '12-Mar-2026',
+      CREATE_TS: inDays(-286),
     },
     {
       TYPE: 'Infant',
@@ -28,7 +29,7 @@ const customers = perPhone(() => ({
       NAME: 'Anika Rao',
       GENDER: 'F',
       AGE: '2',
-      CREATE_TS: '02-Jun-2026',
+      CREATE_TS: inDays(-204),
     },
   ] as SavedPassenger[],
 }));

@@ -3,6 +3,7 @@ import type { LoggedTransfer } from '../../../src/screens/transfers/history';
 import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic';
 import { readDay } from '../../../src/shell/dates';
 import { hundredths, plainAmount } from '../../../src/shell/money';
+import { inDays } from '../days';
 import { type Phone, perPhone } from '../phone';
 import { refuse, type Services } from '../service';
 import { nameOf } from './payees';
@@ -81,8 +82,8 @@ export function logTransfer(phone: Phone, transfer: Transfer, status: string, tr
 
 /** What the core banking system tells of the latest IMPS transfers, by MMID and by IFSC. */
 const impsTransfers: Record<string, string> = {
-  MMID: '21-Dec-2026#750.00#9845067890#9123456#Success|18-Dec-2026#1200.00#9845067890#9123456#Pending',
-  IFSC: '20-Dec-2026#2450.00#771900456210#CA#NILA0000087#Success',
+  MMID: `${inDays(-2)}#750.00#9845067890#9123456#Success|${inDays(-5)}#1200.00#9845067890#9123456#Pending`,
+  IFSC: `${inDays(-3)}#2450.00#771900456210#CA#NILA0000087#Success`,
 };
 
 export const services: Services = {

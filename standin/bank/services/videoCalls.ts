@@ -1,24 +1,18 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
 import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall';
 import { authorised } from '../authorised';
+import { daysFromNow, inDays } from '../days';
 import { perPhone } from '../phone';
 import type { Services } from '../service';
 
 /** The call that the customer has booked. */
 const booked = perPhone(() => ({ time: '' }));
 
-function dayFromNow(days: number): Date {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  return date;
-}
-
-const bankDay = (days: number) => writeDate(dayFromNow(days), 'yyyy-MM-dd');
+const bankDay = (days: number) => inDays(days, 'yyyy-MM-dd');
 
 /** Officers call on every day of the next two weeks but Sundays. */
 function offerSlots() {
   const days = Array.from({ length: 14 }, (_, index) => index + 1);
-  const isSunday = (days: number) => dayFromNow(days).getDay() === 0;
+  const isSunday = (days: number) => daysFromNow(days).getDay() === 0;
   return {
     messageCode: '0',
     kycCustomerType: 'Full KYC',
