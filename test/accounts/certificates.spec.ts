@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
+import { logIn } from '../dashboard/home';
 import { demoUser, expect, requestsTo, test } from '../desk';
 
 const message = (page: Page) => page.locator('#popup_container');
@@ -49,7 +49,7 @@ test('the certificate of a chosen year shows each deposit and can be downloaded'
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(years).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).tap();
-  await atHome(page);
+  await onScreen(page, 'DownloadMenu');
 });
 
 test('a single year needs no choice; without deposits there is no certificate', async ({ desk, openApp }) => {

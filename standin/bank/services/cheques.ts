@@ -25,8 +25,7 @@ const announced = perPhone(
             BRNSLNO: 'PP20641',
             STATUS: 'Registered',
             AMOUNT: '7500',
-            // A branch has taken it down without.
-            PAYEE_NAME: '',
+            PAYEE_NAME: 'Om Packaging',
             CHEQUE_NO: '000032',
             ISSUE_DATE: today(),
             MAKER_DTSTAMP: today('dd-MMM-yyyy HH:mm'),
