@@ -19,7 +19,7 @@ const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
 const answer = (page: Page, button: 'Yes' | 'No') =>
   page.locator('#popup_container').getByRole('button', { name: button }).click();
 const row = (page: Page, label: string) =>
-  page.locator('.pt-page-current .view:not(.dispnone) .summary-row', { hasText: label }).locator('dd');
+  page.locator('.pt-page-current .summary-row:visible', { hasText: label }).locator('dd');
 
 const accident = 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)';
 
