@@ -87,7 +87,7 @@ test('accounts that the bank has not allowed yet are asked for once more', async
   await page.getByRole('button', { name: 'Try again' }).click();
   const account = page.getByRole('region', { name: 'Allowed' }).getByText('50100012345678');
   await expect(account).toBeInViewport();
-  await expect(page.getByText("Your accounts didn't arrive")).toBeHidden();
+  await expect(page.locator('#allowedFailed')).toBeHidden();
 });
 
 test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {
