@@ -93,7 +93,7 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
-test('a form that the bank gives no data for leads back to the menu', async ({ openApp, desk }, {
+test('a form that the bank gives no data for can only be fetched once more', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -101,7 +101,11 @@ test('a form that the bank gives no data for leads back to the menu', async ({ o
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 9));
   await read(page, /temporarily unavailable/);
-  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  const proceed = page.locator('.pt-page-current').getByRole('button', { name: 'Proceed' });
+  await expect(proceed).toBeHidden();
+  await tap(page, 'Try again');
+  await expect(page.locator('#fromAccount .swiper-slide').first()).toContainText(savings);
+  await expect(proceed).toBeVisible();
 });
 
 test('the account that pays is never the one that gets the money', async ({ openApp, desk }, { testId }) => {

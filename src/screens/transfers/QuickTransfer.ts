@@ -106,7 +106,7 @@ export function load_QuickTransfer(): void {
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
-  if (!(await startTransfer(transferBack, false))) return;
+  if (!(await startTransfer({ chooser: 'QuickTxnFromAccListRow', needs: [] }))) return;
   const refused = transferBack;
   const isAllowed = await offerDebitAccounts('QuickTxnFromAccListRow', retrieve('RELATIONTYPEARRAY'), {
     refused,

@@ -1,5 +1,6 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
 import { authoriseView } from '../../kit/authorise/authorise';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { paintRows } from '../../kit/rows/rows';
 import { isFilled } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
@@ -39,13 +40,13 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
   offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
   endBusy();
   const hasLeft = watchScreen();
-  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes());
+  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   if (hasLeft()) return;
   // Only relations that the bank has named may pay by an instruction.
-  const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relations ?? [] });
+  const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
   offerAccounts('FromAccRow', accounts.map(offeredAccount));
   if (accounts.length > 0) return;
-  if (relations) await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   leaveTo(hub);
 }
 

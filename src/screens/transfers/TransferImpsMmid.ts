@@ -53,7 +53,7 @@ export function load_TransferImpsMmid(): void {
 }
 
 export async function TransferImpsMmid_Shown(): Promise<void> {
-  if (await startTransfer(transferBack)) await offerPayment(transferBack);
+  if (await startTransfer()) await offerPayment(transferBack);
 }
 
 /** The customer has typed the amount. */

@@ -68,7 +68,7 @@ export function load_TransferOtherAcc(): void {
 }
 
 export async function TransferOtherAcc_Shown(): Promise<void> {
-  if (!(await startTransfer(transferBack))) return;
+  if (!(await startTransfer())) return;
   const favourite = await offerPayment(transferBack);
   if (favourite) radioOf(favourite.moduletype)?.click();
 }

@@ -49,7 +49,7 @@ export function load_TransferOwnAcc(): void {
 
 export async function TransferOwnAcc_Shown(): Promise<void> {
   callInitSIforTransfer();
-  if (await startTransfer(transferBack)) await loadAccountLists();
+  if (await startTransfer()) await loadAccountLists();
 }
 
 async function callInitSIforTransfer(): Promise<void> {

@@ -53,7 +53,7 @@ export function load_TransferWithin(): void {
 
 export async function TransferWithin_Shown(): Promise<void> {
   offerInstructions();
-  if (await startTransfer(transferBack)) await offerPayment(transferBack);
+  if (await startTransfer()) await offerPayment(transferBack);
 }
 
 async function readForm(): Promise<WithinTransfer | undefined> {

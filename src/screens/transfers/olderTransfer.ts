@@ -1,5 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
-import { offerFavourite } from '../../kit/favourites/favourites';
+import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
@@ -105,7 +105,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   }
 
   async function start(): Promise<void> {
-    if (!(await startTransfer(leave)) || !(await fetchPayees())) return;
+    if (!(await startTransfer({ needs: [fetchFavourites, fetchPayees] }))) return;
     const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],

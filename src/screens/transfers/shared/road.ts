@@ -1,3 +1,4 @@
+import { fetchFor } from '../../../kit/emptyState/loadFailure';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites';
 import { type Balances, checkFunds } from '../../../kit/order/balance';
 import { orderRoad, type Sending } from '../../../kit/order/order';
@@ -7,20 +8,32 @@ import { hide, showIf } from '../../../runtime/page/visibility';
 import { store } from '../../../runtime/store';
 import { fetchRelationTypes } from '../../../shell/accounts/relations';
 import { rupees } from '../../../shell/amounts';
+import { watchScreen } from '../../../shell/page';
 import type { Description, Route } from './description';
 import { DownloadShareinitcall } from './receipt';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record';
 
-/**
- * Gets a transfer form ready. Without what the bank has to say there is nothing to fill in: the customer has
- * been told, and `leave` leads him back.
- */
-export async function startTransfer(leave: () => void, hasFavourites = true): Promise<boolean> {
+interface Start {
+  /** The `AccountChooser` to pay from, in whose place another try is offered. */
+  chooser?: string;
+  /** What the form can't do without, beside the accounts. */
+  needs?: (() => Promise<boolean>)[];
+}
+
+/** Gets a transfer form ready, with what the bank has to say. Answers false when the customer has left meanwhile. */
+export async function startTransfer({
+  chooser = 'fromAccount',
+  needs = [fetchFavourites],
+}: Start = {}): Promise<boolean> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
-  const isReady = (await fetchRelationTypes()) !== undefined && (!hasFavourites || (await fetchFavourites()));
-  if (!isReady) leave();
-  return isReady;
+  const hasLeft = watchScreen();
+  await fetchFor(`${chooser}Failed`, async () => {
+    if (!(await fetchRelationTypes())) return undefined;
+    for (const fetch of needs) if (!(await fetch())) return undefined;
+    return true;
+  });
+  return !hasLeft();
 }
 
 /** A transfer with what the bank has said to it. */
