@@ -1,7 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Screen } from '../../kit/page/Screen';
+import { Terms } from '../../kit/terms/Terms';
 
 export default (
   <Screen title="Open demat account" footer={<Button run="openDematAccount">Open</Button>}>
@@ -10,11 +10,11 @@ export default (
       browser.
     </p>
     <AccountChooser id="FromAccRow" title="Account to link" node="DepositAccList" />
-    <Checkbox id="chkDemat" error="ERROR_CONFIRM" on={{ change: 'checkboxChange' }}>
-      I accept the terms and conditions
-    </Checkbox>
-    <Button look="quiet" run="openrdtermsandcondiDemat">
-      Read the terms and conditions
-    </Button>
+    <Terms
+      id="chkDemat"
+      error="ERROR_CONFIRM"
+      on={{ change: 'checkboxChange' }}
+      read={{ run: 'openrdtermsandcondiDemat' }}
+    />
   </Screen>
 );

@@ -1,8 +1,8 @@
 import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Choice } from '../../kit/field/Choice';
 import { NomineeFields } from '../../kit/nominee/NomineeFields';
 import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Terms } from '../../kit/terms/Terms';
 
 export default (
   <OrderScreen
@@ -13,11 +13,7 @@ export default (
         Proceed
       </Button>
     }
-    terms={
-      <Checkbox id="terms" error="terms_error">
-        I accept the terms and conditions
-      </Checkbox>
-    }
+    terms={<Terms id="terms" />}
   >
     <Choice
       id="update_radio"

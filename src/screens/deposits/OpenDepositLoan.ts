@@ -44,7 +44,7 @@ const leaveForm = (): void => leaveTo(exit);
 const views = defineViews({
   form: { back: leaveForm, search: false },
   confirm: { title: 'Confirm', search: false },
-  terms: { title: 'Terms and conditions', back: 'confirm', search: false },
+  terms: { title: 'Terms & Conditions', back: 'confirm', search: false },
   authorise: leavablePanel,
   result: { header: false, back: leaveForm, search: false },
 });

@@ -1,7 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
 import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Field } from '../../kit/field/Field';
 import { Text } from '../../kit/form/Text';
 import { List } from '../../kit/list/List';
@@ -9,6 +8,7 @@ import { ListRow } from '../../kit/listRow/ListRow';
 import { Notice } from '../../kit/notice/Notice';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
+import { Terms } from '../../kit/terms/Terms';
 import { View } from '../../kit/views/View';
 
 export default (
@@ -29,9 +29,7 @@ export default (
       </Button>
     </View>
     <ConfirmView>
-      <Checkbox id="declrationLP" error="declrationLP_error">
-        I accept the terms and conditions
-      </Checkbox>
+      <Terms id="declrationLP" />
     </ConfirmView>
     <AuthoriseView />
     <OrderResult />

@@ -32,7 +32,7 @@ export default (
       hint="The app greets you with it on this phone"
     />
     <Button look="quiet" run="viewTermsandConditions">
-      Terms &amp; Conditions
+      Read the terms and conditions
     </Button>
     <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
   </Screen>

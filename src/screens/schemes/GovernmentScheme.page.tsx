@@ -2,7 +2,6 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { AddressFields } from '../../kit/address/AddressFields';
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
 import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Field } from '../../kit/field/Field';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { RelationField } from '../../kit/nominee/NomineeFields';
@@ -10,6 +9,7 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
 import { Summary } from '../../kit/summary/Summary';
+import { Terms } from '../../kit/terms/Terms';
 import { View } from '../../kit/views/View';
 import { socialSchemes } from './socialSchemes';
 
@@ -51,12 +51,7 @@ export default (
       </Section>
     </View>
     <ConfirmView>
-      <Checkbox id="schemeTerms" error="schemeTerms_error">
-        I accept the terms and conditions
-      </Checkbox>
-      <Button look="quiet" run="termsandcondiProceed" with={['Terms']}>
-        Read the terms and conditions
-      </Button>
+      <Terms id="schemeTerms" read={{ run: 'termsandcondiProceed', with: ['Terms'] }} />
     </ConfirmView>
     <AuthoriseView />
     <OrderResult />

@@ -1,7 +1,7 @@
 import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { OrderScreen } from '../../kit/order/OrderScreen';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
+import { Terms } from '../../kit/terms/Terms';
 
 export default (
   <OrderScreen
@@ -15,11 +15,6 @@ export default (
       A FASTag on your windscreen pays at toll plazas by itself. Register once, then order a tag for each of
       your vehicles and recharge it from your account.
     </p>
-    <Checkbox id="terms" error="terms_error">
-      I accept the terms and conditions
-    </Checkbox>
-    <Button look="quiet" run="viewTermsAndConditions">
-      Read the terms and conditions
-    </Button>
+    <Terms id="terms" read={{ run: 'viewTermsAndConditions' }} />
   </OrderScreen>
 );

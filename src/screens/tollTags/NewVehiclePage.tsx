@@ -3,7 +3,6 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Badge } from '../../kit/badge/Badge';
 import { Button } from '../../kit/button/Button';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
 import { Text } from '../../kit/form/Text';
@@ -17,6 +16,7 @@ import { AfterResult } from '../../kit/result/ResultView';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { Summary } from '../../kit/summary/Summary';
+import { Terms } from '../../kit/terms/Terms';
 import { View } from '../../kit/views/View';
 import { VehiclePictures } from './shared/TagPicture';
 
@@ -58,12 +58,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
         <Section title="Pictures">
           <VehiclePictures />
         </Section>
-        <Checkbox id="terms" error="terms_error">
-          I accept the terms and conditions
-        </Checkbox>
-        <Button look="quiet" run="viewTermsAndConditions">
-          Read the terms and conditions
-        </Button>
+        <Terms id="terms" read={{ run: 'viewTermsAndConditions' }} />
       </View>
       {isBeforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
       <ConfirmView />

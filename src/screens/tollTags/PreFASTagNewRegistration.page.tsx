@@ -1,11 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
 import { Notice } from '../../kit/notice/Notice';
 import { OrderScreen } from '../../kit/order/OrderScreen';
 import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
 import { Section } from '../../kit/section/Section';
+import { Terms } from '../../kit/terms/Terms';
 import { TagPicture } from './shared/TagPicture';
 
 export default (
@@ -14,14 +13,7 @@ export default (
     home={false}
     proof="none"
     terms={
-      <>
-        <Checkbox id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR">
-          I accept the terms and conditions
-        </Checkbox>
-        <Button look="quiet" run="viewTermsAndConditions">
-          Read the terms and conditions
-        </Button>
-      </>
+      <Terms id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR" read={{ run: 'viewTermsAndConditions' }} />
     }
   >
     <Notice>Your mobile number has no FASTag account yet. Please fill in the form to open one.</Notice>

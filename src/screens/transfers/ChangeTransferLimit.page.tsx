@@ -1,7 +1,6 @@
 import { Amount } from '../../kit/amount/Amount';
 import { Button } from '../../kit/button/Button';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Checkbox } from '../../kit/field/Checkbox';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
 import { Slider } from '../../kit/field/Slider';
@@ -15,6 +14,7 @@ import { Screen } from '../../kit/page/Screen';
 import { Section } from '../../kit/section/Section';
 import { Sheet } from '../../kit/sheet/Sheet';
 import { Summary } from '../../kit/summary/Summary';
+import { Terms } from '../../kit/terms/Terms';
 import { View } from '../../kit/views/View';
 
 export default (
@@ -48,14 +48,7 @@ export default (
         on={{ input: 'specifylimitslider' }}
       />
       <Slider id="limitSlider" label="New daily limit" on={{ input: 'limitSliderMoved' }} />
-      <Checkbox id="limitTerms" error="limitTerms_error">
-        I accept the terms and conditions
-      </Checkbox>
-      <div>
-        <Button look="quiet" run="viewTermsAndConditions">
-          Read the terms and conditions
-        </Button>
-      </div>
+      <Terms id="limitTerms" read={{ run: 'viewTermsAndConditions' }} />
       <div id="moreLimit">
         <Button look="quiet" run="openMoreLimit">
           Ask for a higher limit

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
+import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
 import { recordOf } from '../../kit/list/list';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { paintRows } from '../../kit/rows/rows';
@@ -149,8 +149,8 @@ function fillSetLimit(amount: string): void {
   setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
   writeLimit(amount);
   moveSlider();
-  (document.getElementById('limitTerms') as HTMLInputElement).checked = false;
-  for (const id of ['newLimit', 'limitTerms']) checkField(id, '', []);
+  untick('limitTerms');
+  checkField('newLimit', '', []);
   showIf(!isPending, 'moreLimit');
   showIf(isPending, 'moreLimitPending');
 }

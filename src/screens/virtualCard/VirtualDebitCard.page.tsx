@@ -11,6 +11,7 @@ import { ConfirmView } from '../../kit/order/OrderScreen';
 import { Screen } from '../../kit/page/Screen';
 import { AfterResult, ResultView } from '../../kit/result/ResultView';
 import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { Terms } from '../../kit/terms/Terms';
 import { View } from '../../kit/views/View';
 import { CardFace } from '../cards/shared/CardFace';
 import { CardInHand } from '../cards/shared/CardInHand';
@@ -50,12 +51,7 @@ export default (
       </Summary>
       <Select id="acc_number" label="Account" placeholder="Please Select" />
       <Select id="card_variant_Option" label="Card" placeholder="Please Select" />
-      <Checkbox id="TnC1" error="TnC1_error">
-        I accept the terms and conditions
-      </Checkbox>
-      <Button look="quiet" run="VATMtermsandcondi">
-        Read the terms and conditions
-      </Button>
+      <Terms id="TnC1" read={{ run: 'VATMtermsandcondi' }} />
     </View>
 
     <View

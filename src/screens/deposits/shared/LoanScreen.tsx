@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { Checkbox } from '../../../kit/field/Checkbox';
 import { Field } from '../../../kit/field/Field';
 import { OrderScreen } from '../../../kit/order/OrderScreen';
+import { Terms } from '../../../kit/terms/Terms';
 import { FetchFirst } from './FetchFirst';
 
 interface Props {
@@ -38,9 +38,7 @@ export function LoanScreen({
       more={more}
       terms={
         <>
-          <Checkbox id="terms" error="terms_error">
-            I accept the terms and conditions
-          </Checkbox>
+          <Terms id="terms" />
           {terms}
         </>
       }

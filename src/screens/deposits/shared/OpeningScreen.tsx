@@ -1,7 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { AuthoriseView } from '../../../kit/authorise/AuthoriseView';
 import { Button } from '../../../kit/button/Button';
-import { Checkbox } from '../../../kit/field/Checkbox';
 import { Field } from '../../../kit/field/Field';
 import { Text } from '../../../kit/form/Text';
 import { List } from '../../../kit/list/List';
@@ -9,6 +8,7 @@ import { ListRow } from '../../../kit/listRow/ListRow';
 import { NomineeStep } from '../../../kit/nominee/NomineeStep';
 import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen';
 import { Screen } from '../../../kit/page/Screen';
+import { Terms } from '../../../kit/terms/Terms';
 import { View } from '../../../kit/views/View';
 import type { IconName } from '../../../theme/icons';
 import { InterestRates } from './InterestRates';
@@ -78,12 +78,7 @@ export function OpeningScreen({
       <NomineeStep deposit={deposit} facility={facility} />
       <WaiverStep />
       <ConfirmView>
-        <Checkbox id="terms" error="terms_error" with={[unticked]} on={{ change: 'checkTick' }}>
-          I accept the terms and conditions
-        </Checkbox>
-        <Button look="quiet" run="openTerms">
-          Read the terms and conditions
-        </Button>
+        <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: 'openTerms' }} />
       </ConfirmView>
       <AuthoriseView />
       <OrderResult>{keep}</OrderResult>

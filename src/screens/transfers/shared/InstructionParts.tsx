@@ -1,10 +1,9 @@
 import type { JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { Checkbox } from '../../../kit/field/Checkbox';
 import { Choice } from '../../../kit/field/Choice';
 import { Field } from '../../../kit/field/Field';
 import { Select } from '../../../kit/field/Select';
 import { Notice } from '../../../kit/notice/Notice';
+import { Terms } from '../../../kit/terms/Terms';
 import { type RepetitionFieldIds, transferFields } from './standingInstruction';
 
 /** Pay now, or have the transfer repeated. The choice appears once the bank allows both. */
@@ -46,12 +45,7 @@ export function InstructionTerms({ hidden = true }: { hidden?: boolean }): JSX.E
   return (
     <div id="instructionTerms" class={hidden ? 'dispnone' : undefined}>
       <Notice>The bank makes each transfer on its date if the account holds enough money.</Notice>
-      <Checkbox id="TnC" error="TnC_error">
-        I accept the terms and conditions
-      </Checkbox>
-      <Button look="quiet" run="common.opentermsandcondiSI">
-        Read the terms and conditions
-      </Button>
+      <Terms id="TnC" read={{ run: 'common.opentermsandcondiSI' }} />
     </div>
   );
 }
