@@ -20,7 +20,7 @@ async function openTransfer(page: Page): Promise<void> {
         Form
       </View>
       <View name="confirm panel" footer={<Button run="pay">Pay</Button>}>
-        <Summary id="rows">{null}</Summary>
+        <Summary id="rows" />
         <InView name="panel">Enter your PIN</InView>
       </View>
       <ResultView

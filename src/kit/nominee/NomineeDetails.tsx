@@ -6,9 +6,9 @@ import { Summary } from '../summary/Summary';
 export function NomineeDetails(): JSX.Element {
   return (
     <>
-      <Summary id="nomineeRows">{null}</Summary>
+      <Summary id="nomineeRows" />
       <Section id="guardian_details" hidden title="Guardian">
-        <Summary id="guardianRows">{null}</Summary>
+        <Summary id="guardianRows" />
       </Section>
     </>
   );

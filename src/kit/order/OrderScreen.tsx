@@ -54,7 +54,7 @@ export function OrderScreen({
 export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
   return (
     <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
-      <Summary id="orderRows">{null}</Summary>
+      <Summary id="orderRows" />
       {children}
     </View>
   );

@@ -38,7 +38,7 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
         <h2 id="result_title">&nbsp;</h2>
         <p id="result_reason" />
       </div>
-      <Summary id="result_rows">{null}</Summary>
+      <Summary id="result_rows" />
       {children}
     </View>
   );

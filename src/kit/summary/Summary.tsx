@@ -3,7 +3,8 @@ import type { ComponentChildren, JSX } from 'preact';
 interface Props {
   id?: string;
   hidden?: boolean;
-  children: ComponentChildren;
+  /** Left out where the screen fills it with `paintRows`. */
+  children?: ComponentChildren;
 }
 
 /** What the customer is about to confirm, or what came of it: rows of a label and a value. */

@@ -5,7 +5,7 @@ import { type Actions, useActions } from '../page/actions';
 
 interface Props {
   id?: string;
-  children: ComponentChildren;
+  children?: ComponentChildren;
 }
 
 /** A menu of services as a grid. */

@@ -12,7 +12,7 @@ interface Props {
 export function AccountDetails({ title, children }: Props): JSX.Element {
   return (
     <Screen title={title}>
-      <Summary id="accountRows">{null}</Summary>
+      <Summary id="accountRows" />
       {children}
     </Screen>
   );

@@ -70,7 +70,7 @@ export default (
       </div>
     </View>
     <View name="confirm" footer={<Button run="AccStmt.submit">Confirm</Button>}>
-      <Summary id="statementRequest">{null}</Summary>
+      <Summary id="statementRequest" />
       <Section title="Disclaimer">
         <ul class="disclaimer">
           {disclaimer.map((line) => (

@@ -3,7 +3,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Cash remittance limit">
-    <Summary id="remittanceAccount">{null}</Summary>
-    <Summary id="remittanceLimit">{null}</Summary>
+    <Summary id="remittanceAccount" />
+    <Summary id="remittanceLimit" />
   </Screen>
 );

@@ -20,7 +20,7 @@ export default (
       }
     >
       <AccountChooser id="FromAccRow" title="Deposit" node="AccountList" balance="none" />
-      <Summary id="depositInterest">{null}</Summary>
+      <Summary id="depositInterest" />
     </View>
   </Screen>
 );

@@ -7,7 +7,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Loan schedule">
-    <Summary id="loanAccount">{null}</Summary>
+    <Summary id="loanAccount" />
     <List id="loan_schedule_list" node="REPAMENT" iface="LoanScheduleCustom" retry="load_LoanSchedule">
       <ListRow
         title={<Text field="DUE_DATE" />}

@@ -7,7 +7,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Loan statement">
-    <Summary id="loanAccount">{null}</Summary>
+    <Summary id="loanAccount" />
     <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom" retry="load_LoanStatement">
       <ListRow
         title={<Text field="text" />}

@@ -4,7 +4,7 @@ import { StatementPanel } from './StatementPanel';
 
 export default (
   <Screen title="Mini statement">
-    <Summary id="statementAccount">{null}</Summary>
+    <Summary id="statementAccount" />
     <StatementPanel />
   </Screen>
 );

@@ -46,7 +46,7 @@ export function StatementPanel(): JSX.Element {
 export function EntrySheet(): JSX.Element {
   return (
     <Sheet id="entrySheet" title="Transaction">
-      <Summary id="entryRows">{null}</Summary>
+      <Summary id="entryRows" />
     </Sheet>
   );
 }

@@ -6,7 +6,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Uncleared funds">
-    <Summary id="unclearedAccount">{null}</Summary>
+    <Summary id="unclearedAccount" />
     <List id="uncleared" node="Unclrlist" iface="UnclearFundCustom" retry="load_UnclearedFundBreakup">
       <ListRow
         icon="cheque"

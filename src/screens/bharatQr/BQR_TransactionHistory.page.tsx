@@ -26,7 +26,7 @@ export default (
       />
     </List>
     <Sheet id="payment" title="Payment">
-      <Summary id="paymentRows">{null}</Summary>
+      <Summary id="paymentRows" />
     </Sheet>
   </Screen>
 );

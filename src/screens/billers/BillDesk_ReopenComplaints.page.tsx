@@ -11,6 +11,6 @@ export default (
       hint="Add what is still wrong."
       maxlength={250}
     />
-    <Summary id="complaintRows">{null}</Summary>
+    <Summary id="complaintRows" />
   </OrderScreen>
 );

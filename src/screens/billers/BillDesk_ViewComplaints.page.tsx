@@ -38,7 +38,7 @@ export default (
         </Button>
       }
     >
-      <Summary id="complaintRows">{null}</Summary>
+      <Summary id="complaintRows" />
     </View>
   </Screen>
 );

@@ -40,7 +40,7 @@ export default (
         </Button>
       }
     >
-      <Summary id="paymentRows">{null}</Summary>
+      <Summary id="paymentRows" />
       <NetworkMark />
     </View>
   </Screen>

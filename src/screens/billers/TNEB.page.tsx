@@ -9,7 +9,7 @@ import { View } from '../../kit/views/View';
 export default (
   <Screen title="Electricity bill">
     <View name="bill" front footer={<Button run="proceed">Proceed</Button>}>
-      <Summary id="boardBillRows">{null}</Summary>
+      <Summary id="boardBillRows" />
       <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />

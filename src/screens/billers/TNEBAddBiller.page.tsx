@@ -29,7 +29,7 @@ export default (
       <ConsumerFields />
     </View>
     <View name="confirm" footer={<Button run="confirmBiller">Confirm</Button>}>
-      <Summary id="orderRows">{null}</Summary>
+      <Summary id="orderRows" />
     </View>
     <ResultView
       buttons={[

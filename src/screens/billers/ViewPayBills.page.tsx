@@ -77,10 +77,10 @@ export default (
         </>
       }
     >
-      <Summary id={ids.rows}>{null}</Summary>
+      <Summary id={ids.rows} />
       <NetworkMark />
       <InView name="scheduled later move">
-        <Summary id={ids.total}>{null}</Summary>
+        <Summary id={ids.total} />
       </InView>
       <InView name="scheduled">
         <Notice>This bill will be paid on the day that was chosen for it.</Notice>

@@ -8,7 +8,7 @@ import { frequencies } from './frequencies';
 export function DateForm(): JSX.Element {
   return (
     <>
-      <Summary id="dateKind">{null}</Summary>
+      <Summary id="dateKind" />
       <Field id="dateName" label="Name" maxlength={50} on={{ focusout: 'DisplayNameUpper' }} />
       <Field id="dateDay" kind="date" label="Date" />
       <Select

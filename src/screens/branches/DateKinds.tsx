@@ -24,7 +24,7 @@ export function DateKinds(): JSX.Element {
         </Tiles>
       </View>
       <View name="subcategories">
-        <Tiles id="subcategories">{null}</Tiles>
+        <Tiles id="subcategories" />
         <EmptyState id="noSubcategories" hidden icon="calendar" title="Nothing to choose from at the moment">
           <p>Please try again later.</p>
         </EmptyState>

@@ -148,7 +148,7 @@ export default (
       </div>
     </View>
     <View name="schedule" footer={<Button run="closeEmiTable">Done</Button>}>
-      <Summary id="instalmentRows">{null}</Summary>
+      <Summary id="instalmentRows" />
       <Table
         id="emiTable"
         label="Month by month"
@@ -163,7 +163,7 @@ export default (
       />
     </View>
     <Sheet id="result" title="Result">
-      <Summary id="resultRows">{null}</Summary>
+      <Summary id="resultRows" />
     </Sheet>
   </Screen>
 );

@@ -25,7 +25,7 @@ export default (
       </Section>
     </View>
     <View name="details">
-      <Summary id="DebitcardDtl">{null}</Summary>
+      <Summary id="DebitcardDtl" />
     </View>
   </Screen>
 );

@@ -26,9 +26,9 @@ export default (
         readonly
         run="AccountOpenSrch"
       />
-      <Summary id="oldBranch">{null}</Summary>
+      <Summary id="oldBranch" />
       <Field id="SR_Branch" label="New branch" placeholder="Choose a branch" readonly run="BranchOpenDiv" />
-      <Summary id="newBranch">{null}</Summary>
+      <Summary id="newBranch" />
       <Field id="branch_reason" label="Reason" maxlength={100} />
     </Section>
     <Section title="Proof of your address">

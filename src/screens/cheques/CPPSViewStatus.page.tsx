@@ -42,7 +42,7 @@ export default (
       </List>
     </View>
     <View name="details" footer={<Button run="closeCheque">Done</Button>}>
-      <Summary id="cheque">{null}</Summary>
+      <Summary id="cheque" />
     </View>
   </Screen>
 );

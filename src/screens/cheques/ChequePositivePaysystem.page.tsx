@@ -22,7 +22,7 @@ export default (
     <Field id="purpose" label="Purpose" maxlength={60} />
     <PictureField id="chequePicture" label="Picture of the cheque" />
     <Section title="Printed on your cheques">
-      <Summary id="chequeCodes">{null}</Summary>
+      <Summary id="chequeCodes" />
     </Section>
   </OrderScreen>
 );

@@ -15,8 +15,6 @@ export default (
       hint="The six digits at the bottom left of the cheque"
       on={{ input: 'hideChequeStatus' }}
     />
-    <Summary id="chequeStatus" hidden>
-      {null}
-    </Summary>
+    <Summary id="chequeStatus" hidden />
   </Screen>
 );

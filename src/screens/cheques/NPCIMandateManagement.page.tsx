@@ -49,7 +49,7 @@ export default (
       </List>
     </View>
     <View name="details" footer={<Button run="proceed">Cancel mandate</Button>}>
-      <Summary id="mandateRows">{null}</Summary>
+      <Summary id="mandateRows" />
     </View>
     <View name="cancelled">
       <List
@@ -62,7 +62,7 @@ export default (
       </List>
     </View>
     <View name="cancelledDetails">
-      <Summary id="cancelledRows">{null}</Summary>
+      <Summary id="cancelledRows" />
     </View>
     <AuthoriseView />
     <OrderResult />

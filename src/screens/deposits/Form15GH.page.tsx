@@ -39,7 +39,7 @@ export default (
       </p>
     </View>
     <View name="details" footer={<Button run="proceed">Next</Button>}>
-      <Summary id="assesseeRows">{null}</Summary>
+      <Summary id="assesseeRows" />
     </View>
     <View name="deposits" footer={<Button run="proceed">Proceed</Button>}>
       <p>The form counts for all these deposits.</p>

@@ -22,7 +22,7 @@ export default (
       </Button>
     }
   >
-    <Summary id="drawingPower">{null}</Summary>
+    <Summary id="drawingPower" />
     <Field id="amount" kind="amount" label="Amount" />
   </LoanScreen>
 );

@@ -9,6 +9,6 @@ export default (
     account="Pay from"
     fetch={{ run: 'CalculatePreClosureamount', label: 'How much do I owe?' }}
   >
-    <Summary id="owed">{null}</Summary>
+    <Summary id="owed" />
   </LoanScreen>
 );

@@ -11,7 +11,7 @@ export default (
       <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>
     <View name="details">
-      <Summary id="taxRows">{null}</Summary>
+      <Summary id="taxRows" />
     </View>
   </Screen>
 );

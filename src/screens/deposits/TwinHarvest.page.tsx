@@ -17,7 +17,7 @@ export default (
     <Select id="maturityValue" label="To be worth in the end" on={{ change: 'resetCalculation' }} />
     <Select id="months" label="Months" on={{ change: 'resetCalculation' }} />
     <div id="fetched" class="dispnone">
-      <Summary id="calculation">{null}</Summary>
+      <Summary id="calculation" />
     </div>
     <Notice id="notes" hidden>
       <p id="note0" />

@@ -7,7 +7,7 @@ import { Summary } from '../../kit/summary/Summary';
 export default (
   <Screen title="Your alerts" footer={<Button run="confAlert">Change alerts</Button>}>
     <AccountChooser id="FromAccRow" title="Account" />
-    <Summary id="alerts">{null}</Summary>
+    <Summary id="alerts" />
     <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
   </Screen>
 );

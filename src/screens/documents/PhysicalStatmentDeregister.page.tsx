@@ -12,7 +12,7 @@ export default (
     footer={<Button run="proceed">Stop paper statements</Button>}
     more={
       <View name="eStatement" footer={<Button run="proceed">Proceed</Button>}>
-        <Summary id="receiver">{null}</Summary>
+        <Summary id="receiver" />
         <Field kind="date" id="startDate" label="Start date" />
         <Select id="frequency" label="Frequency" placeholder="Please Select" />
       </View>

@@ -23,7 +23,7 @@ export default (
       on={{ change: 'selectOpetion' }}
     />
     <PeriodFields id="period" hidden />
-    <Summary id="points">{null}</Summary>
+    <Summary id="points" />
     <LoadFailure id="pointsFailed" hidden title="Your points didn't arrive" run="showPoints" />
     <List
       id="pointEntries"

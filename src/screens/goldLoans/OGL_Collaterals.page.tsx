@@ -22,7 +22,7 @@ export default (
         </p>
       </Card>
     </RecordChooser>
-    <Summary id="collateralRows">{null}</Summary>
+    <Summary id="collateralRows" />
     <ListRow
       icon="goldLoan"
       title="Loans against this gold"

@@ -9,7 +9,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <OrderScreen title="New gold loan">
-    <Summary id="offer">{null}</Summary>
+    <Summary id="offer" />
     <AccountChooser id="account" title="Pay the loan to" />
     <RecordChooser id="scheme" title="Scheme" names={['schemeCode']} node="Schemes">
       <Card>

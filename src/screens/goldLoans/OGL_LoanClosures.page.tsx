@@ -20,6 +20,6 @@ export default (
         </p>
       </Card>
     </RecordChooser>
-    <Summary id="loanRows">{null}</Summary>
+    <Summary id="loanRows" />
   </OrderScreen>
 );

@@ -48,7 +48,7 @@ export default (
         </>
       }
     >
-      <Summary id="favouriteRows">{null}</Summary>
+      <Summary id="favouriteRows" />
     </Sheet>
   </Screen>
 );

@@ -10,7 +10,7 @@ import { View } from '../../kit/views/View';
 export default (
   <Screen title="Pay credit card">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-      <Summary id="cardBill">{null}</Summary>
+      <Summary id="cardBill" />
       <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />

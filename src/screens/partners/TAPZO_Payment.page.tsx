@@ -9,7 +9,7 @@ import { View } from '../../kit/views/View';
 export default (
   <Screen title="Pay your order">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-      <Summary id="portalOrder">{null}</Summary>
+      <Summary id="portalOrder" />
       <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />

@@ -16,7 +16,7 @@ export default (
       <PayeeFields isToAdd types={{ w: offered, o: offered }} />
     </View>
     <View name="confirm" footer={<Button run="confirmPayee">Confirm</Button>}>
-      <Summary id="payeeRows">{null}</Summary>
+      <Summary id="payeeRows" />
       <Notice id="unknownHolder" look="warning" hidden>
         Please validate Beneficiary Name
       </Notice>

@@ -48,7 +48,7 @@ export default (
       </div>
     </View>
     <View name="email" footer={<Button run="proceed">Proceed</Button>}>
-      <Summary id="oldEmail">{null}</Summary>
+      <Summary id="oldEmail" />
       <Field
         id="EmailId"
         kind="email"

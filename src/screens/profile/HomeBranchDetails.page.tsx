@@ -16,7 +16,7 @@ export default (
       </Button>
     }
   >
-    <Summary id="branchRows">{null}</Summary>
+    <Summary id="branchRows" />
     <LoadFailure
       id="branchFailed"
       hidden

@@ -25,7 +25,7 @@ export default (
       <Section title="See what you have">{rows('listClickSocial', 'certificate', false)}</Section>
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
-      <Summary id="schemeData">{null}</Summary>
+      <Summary id="schemeData" />
       <Button look="quiet" icon="info" run="termsandcondiProceed" with={['Proceed']}>
         What the scheme offers
       </Button>
@@ -56,7 +56,7 @@ export default (
     <AuthoriseView />
     <OrderResult />
     <View name="enrolment">
-      <Summary id="enrolmentRows">{null}</Summary>
+      <Summary id="enrolmentRows" />
     </View>
   </Screen>
 );

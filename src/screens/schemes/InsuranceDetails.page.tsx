@@ -22,8 +22,6 @@ export default (
       options={Object.entries(schemes).map(([val, { name }]) => ({ val, desc: name }))}
       on={{ change: 'selectInsuranceScheme' }}
     />
-    <Summary id="policy" hidden>
-      {null}
-    </Summary>
+    <Summary id="policy" hidden />
   </Screen>
 );

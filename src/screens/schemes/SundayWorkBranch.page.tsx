@@ -25,7 +25,7 @@ export default (
     </View>
     <View name="branch">
       <Select id="SunBrnDet_brnName" label="Branch" on={{ change: 'sundayBranchDetailsCheck' }} />
-      <Summary id="branchDetails">{null}</Summary>
+      <Summary id="branchDetails" />
       <Button look="quiet" icon="search" run="branchnamesrch">
         Search another branch
       </Button>

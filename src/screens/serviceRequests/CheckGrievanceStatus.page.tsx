@@ -45,7 +45,7 @@ export default (
         </>
       }
     >
-      <Summary id="grievanceRows">{null}</Summary>
+      <Summary id="grievanceRows" />
     </View>
     <View name="update" footer={<Button run="UpdateTicketValidation">Send</Button>}>
       <Field id="updateTicketNo" label="Ticket number" readonly />

@@ -15,13 +15,13 @@ export default (
         </Button>
       }
     >
-      <Summary id="registrationRows">{null}</Summary>
+      <Summary id="registrationRows" />
       <Section title="Primary Applicant" titleId="primaryTitle">
-        <Summary id="holderRows1">{null}</Summary>
+        <Summary id="holderRows1" />
       </Section>
       {[1, 2].map((place) => (
         <Section key={place} id={`joint${place}`} hidden title={`Joint Applicant ${place}`}>
-          <Summary id={`holderRows${place + 1}`}>{null}</Summary>
+          <Summary id={`holderRows${place + 1}`} />
         </Section>
       ))}
     </View>

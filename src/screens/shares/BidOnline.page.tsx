@@ -12,7 +12,7 @@ export default (
   <Screen title="Bid Online">
     <View name="investor" front footer={<Button run="proceed">Continue</Button>}>
       <Field id="clientId" label="Client ID" placeholder="Select Client ID" readonly run="chooseClient" />
-      <Summary id="clientRows">{null}</Summary>
+      <Summary id="clientRows" />
       <Field
         id="applicationNumber"
         row="applicationNumberRow"

@@ -30,7 +30,7 @@ export default (
     </View>
     <View name="issue" footer={<Button run="lauchbid">Bid online</Button>}>
       <h2 id="issueName">&nbsp;</h2>
-      <Summary id="issueRows">{null}</Summary>
+      <Summary id="issueRows" />
     </View>
   </Screen>
 );

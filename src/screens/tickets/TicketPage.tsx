@@ -34,7 +34,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Elem
         <EmptyState id="NoData_DIV" hidden icon="history" title="No requests here" />
       </View>
       <View name="ticket">
-        <Summary id="ticketRows">{null}</Summary>
+        <Summary id="ticketRows" />
         <Button id="ticketNominee" hidden look="secondary" run="getNomineedetails">
           Show nominee
         </Button>

@@ -26,7 +26,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
     <Screen title="Add New Vehicle" home={!isBeforeLogin}>
       <View name="form" front footer={<Next />}>
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
-        <Summary id="classPrices">{null}</Summary>
+        <Summary id="classPrices" />
         <Field id="addVehicle_vehicleNoInput" kind="code" label="Vehicle number" maxlength={15} />
         <Field id="addVehicle_chassisNoInput" kind="code" label="Chassis number" maxlength={25} />
         <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />
@@ -50,10 +50,10 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
         <Field id="addVehicle_altMobNoInput" kind="tel" label="Alternate mobile number" maxlength={10} />
       </View>
       <View name="vehicle" footer={<Next />}>
-        <Summary id="vehicleRows">{null}</Summary>
+        <Summary id="vehicleRows" />
       </View>
       <View name="payment" footer={<Next />}>
-        <Summary id="priceRows">{null}</Summary>
+        <Summary id="priceRows" />
         {!isBeforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}
         <Section title="Pictures">
           <VehiclePictures />

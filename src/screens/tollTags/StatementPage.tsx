@@ -11,7 +11,7 @@ import { Summary } from '../../kit/summary/Summary';
 export function StatementPage({ home }: { home?: boolean }): JSX.Element {
   return (
     <Screen title="Statement" home={home}>
-      <Summary id="statementRows">{null}</Summary>
+      <Summary id="statementRows" />
       <List
         id="statement"
         node="statement"

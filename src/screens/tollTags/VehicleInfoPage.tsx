@@ -22,7 +22,7 @@ export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boo
         >
           <TagCard />
         </RecordChooser>
-        <Summary id="vehicleRows">{null}</Summary>
+        <Summary id="vehicleRows" />
         <ListRow icon="route" title="Toll plazas on the map" run="showTrackVehicleScreen" />
       </div>
       <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />

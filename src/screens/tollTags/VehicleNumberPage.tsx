@@ -32,7 +32,7 @@ export function VehicleNumberPage({ isBeforeLogin = false }: { isBeforeLogin?: b
         </Section>
       </View>
       <View name="form" footer={<Button run="proceed">Proceed</Button>}>
-        <Summary id="tagRows">{null}</Summary>
+        <Summary id="tagRows" />
         <Field id="UpdateVehicle_VehicleNum" kind="code" label="New vehicle number" maxlength={15} />
         <Section title="Pictures">
           <VehiclePictures allowed="hasNewNumber" />

@@ -26,7 +26,7 @@ export default (
       </List>
     </View>
     <View name="details">
-      <Summary id="refundRows">{null}</Summary>
+      <Summary id="refundRows" />
       <Section title="For each passenger">
         <List id="Refund_passengers" node="RefundPass" iface="IRCTC_MyBookingDetails">
           <Card>

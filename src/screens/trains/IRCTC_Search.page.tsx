@@ -141,7 +141,7 @@ export default (
         <List id="journey_face" node="journey" iface="Train_Journey">
           <TrainFace />
         </List>
-        <Summary id="journey_rows">{null}</Summary>
+        <Summary id="journey_rows" />
         <Button look="quiet" icon="location" run="IRCTC_Search.getBoardingStationDetails">
           Change boarding point
         </Button>
@@ -257,7 +257,7 @@ export default (
     </Sheet>
 
     <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">
-      <Summary id="fare_rows">{null}</Summary>
+      <Summary id="fare_rows" />
     </Sheet>
   </Screen>
 );

@@ -38,7 +38,7 @@ export default (
     </View>
 
     <View name="set" footer={<Button run="showNextScreen">Proceed</Button>}>
-      <Summary id="limitNow">{null}</Summary>
+      <Summary id="limitNow" />
       <Field
         id="newLimit"
         kind="amount"
@@ -60,11 +60,11 @@ export default (
     </View>
 
     <View name="decrease" footer={<Button run="openMpin">Confirm</Button>}>
-      <Summary id="decreaseRows">{null}</Summary>
+      <Summary id="decreaseRows" />
     </View>
 
     <View name="increase" footer={<Button run="increaseBtn">Increase</Button>}>
-      <Summary id="increaseRows">{null}</Summary>
+      <Summary id="increaseRows" />
       <Choice
         id="limitProof"
         label="Confirm with"

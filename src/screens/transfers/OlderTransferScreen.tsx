@@ -39,7 +39,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         <MoneyFields needsRemarks={needsRemarks} />
       </View>
       <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
-        <Summary id="orderRows">{null}</Summary>
+        <Summary id="orderRows" />
       </View>
       <TpinView />
       <ResultView

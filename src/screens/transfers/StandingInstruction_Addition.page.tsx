@@ -26,7 +26,7 @@ export default (
       <RepetitionFields ids={additionFields} />
     </View>
     <View name="confirm" footer={<Button run="StandingInstruction_Addition.confSI">Confirm</Button>}>
-      <Summary id="additionRows">{null}</Summary>
+      <Summary id="additionRows" />
       <InstructionTerms hidden={false} />
     </View>
     <AuthoriseView />

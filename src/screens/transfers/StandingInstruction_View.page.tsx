@@ -54,18 +54,18 @@ export default (
         </>
       }
     >
-      <Summary id="instructionDetails">{null}</Summary>
+      <Summary id="instructionDetails" />
     </View>
     <View name="form" footer={<Button run="StandingInstruction_View.submitModify">Proceed</Button>}>
-      <Summary id="instructionAccounts">{null}</Summary>
+      <Summary id="instructionAccounts" />
       <MoneyFields ids={changeFields} />
       <RepetitionFields ids={changeFields} />
     </View>
     <View name="confirmChange" footer={<Button run="confirmChange">Confirm</Button>}>
-      <Summary id="changedRows">{null}</Summary>
+      <Summary id="changedRows" />
     </View>
     <View name="confirmEnd" footer={<Button run="confirmEnd">Delete instruction</Button>}>
-      <Summary id="endedRows">{null}</Summary>
+      <Summary id="endedRows" />
     </View>
     <AuthoriseView />
     <ResultView

@@ -11,7 +11,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Transfer history">
-    <Summary id="statementQuery">{null}</Summary>
+    <Summary id="statementQuery" />
     <List
       id="transferLog"
       node="transDetails"
@@ -42,7 +42,7 @@ export default (
       />
     </List>
     <Sheet id="transferSheet" title="Transfer">
-      <Summary id="transferDetails">{null}</Summary>
+      <Summary id="transferDetails" />
       <Button id="transferStatus" look="secondary" run="TransStatus">
         Check status
       </Button>

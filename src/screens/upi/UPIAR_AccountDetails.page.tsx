@@ -3,6 +3,6 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Linked account">
-    <Summary id="accountRows">{null}</Summary>
+    <Summary id="accountRows" />
   </Screen>
 );

@@ -22,7 +22,7 @@ export default (
       </List>
     </View>
     <View name="address" footer={<Button run="upiaddacc.getLocation">Link account</Button>}>
-      <Summary id="accountRows">{null}</Summary>
+      <Summary id="accountRows" />
       <Button id="moreAccounts" hidden look="quiet" run="upiaddacc.onClickMultipleAcc">
         Take another account
       </Button>

@@ -16,6 +16,6 @@ export default (
       <p>Whoever scans this code with a UPI app pays you.</p>
       <QrCode id="requestCode" label="Code for your request" />
     </div>
-    <Summary id="requestRows">{null}</Summary>
+    <Summary id="requestRows" />
   </Screen>
 );

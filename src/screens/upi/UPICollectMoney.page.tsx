@@ -23,7 +23,7 @@ export default (
     >
       <ListRow icon="payee" title={<span id="payerName" />} detail={<span id="payerAddress" />} />
       <RequestFields />
-      <Summary id="receiverRows">{null}</Summary>
+      <Summary id="receiverRows" />
     </View>
     <ConfirmView />
     <RequestResult />

@@ -7,6 +7,6 @@ export default (
     <p>
       <Badge id="ticketStatus" />
     </p>
-    <Summary id="ticketRows">{null}</Summary>
+    <Summary id="ticketRows" />
   </Screen>
 );

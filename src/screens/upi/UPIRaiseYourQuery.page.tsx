@@ -5,7 +5,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Raise a query" footer={<Button run="sendQuery">Submit</Button>}>
-    <Summary id="paymentRows">{null}</Summary>
+    <Summary id="paymentRows" />
     <Field id="query" kind="lines" label="What went wrong?" maxlength={250} />
   </Screen>
 );

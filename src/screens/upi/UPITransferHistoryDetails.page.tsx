@@ -14,6 +14,6 @@ export default (
       </>
     }
   >
-    <Summary id="paymentRows">{null}</Summary>
+    <Summary id="paymentRows" />
   </Screen>
 );

@@ -25,7 +25,7 @@ export default (
     </View>
     <View name="otp" footer={<Button run="clickofproceed">Send OTP</Button>}>
       <Notice look="success">Your bank has found the account.</Notice>
-      <Summary id="accountRows">{null}</Summary>
+      <Summary id="accountRows" />
     </View>
   </Screen>
 );

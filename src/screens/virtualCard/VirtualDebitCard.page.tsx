@@ -74,7 +74,7 @@ export default (
         </List>
       </Carousel>
       <CardSecrets />
-      <Summary id="virtualCardRows">{null}</Summary>
+      <Summary id="virtualCardRows" />
     </View>
 
     <View name="pin" footer={<Button run="proceed">Save</Button>}>
@@ -118,9 +118,7 @@ export default (
         placeholder="Please Select"
         on={{ change: 'selectDispNumber' }}
       />
-      <Summary id="Dispatch_status" hidden>
-        {null}
-      </Summary>
+      <Summary id="Dispatch_status" hidden />
     </View>
   </Screen>
 );

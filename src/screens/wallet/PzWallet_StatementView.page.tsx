@@ -8,7 +8,7 @@ import { Summary } from '../../kit/summary/Summary';
 
 export default (
   <Screen title="Wallet statement">
-    <Summary id="statementRows">{null}</Summary>
+    <Summary id="statementRows" />
     <List
       id="walletStatement"
       node="currentTransactions"

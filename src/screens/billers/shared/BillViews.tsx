@@ -27,7 +27,7 @@ export function BillViews(): JSX.Element {
       <View name="bill" footer={<Button run="proceed">Proceed</Button>}>
         <Field id={amountField} kind="amount" label="Amount" />
         <AccountChooser id="FromAccRow" title="Pay from" />
-        <Summary id="billRows">{null}</Summary>
+        <Summary id="billRows" />
         <NetworkMark />
       </View>
     </>
@@ -61,7 +61,7 @@ export function BillResult({ keep, end = <Button run="goHome">Home</Button> }: R
         {keep}
       </ResultView>
       <View name="receipt" footer={end}>
-        <Summary id="receiptRows">{null}</Summary>
+        <Summary id="receiptRows" />
         <NetworkMark />
       </View>
     </>

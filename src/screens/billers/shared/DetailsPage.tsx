@@ -19,7 +19,7 @@ export function DetailsPage({ title, footer }: Props): JSX.Element {
         <RegisteredBillers run="viewDetailsofBiller" />
       </View>
       <View name="details" footer={footer}>
-        <Summary id="billerRows">{null}</Summary>
+        <Summary id="billerRows" />
         <NetworkMark />
       </View>
     </Screen>

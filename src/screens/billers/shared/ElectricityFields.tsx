@@ -29,7 +29,7 @@ export function ConsumerFields(): JSX.Element {
 export function PaymentStatus(): JSX.Element {
   return (
     <Sheet id={statusIds.sheet} title="TNEB Txn Status">
-      <Summary id={statusIds.rows}>{null}</Summary>
+      <Summary id={statusIds.rows} />
     </Sheet>
   );
 }

@@ -1,5 +1,5 @@
 import type { Outcome } from '../../../kit/authorise/outcome';
-import { checkTerms, chosenOption } from '../../../kit/field/values';
+import { checkTerms, chosenOption, untick } from '../../../kit/field/values';
 import type { Person } from '../../../kit/nominee/nominee';
 import {
   type Nomination,
@@ -53,7 +53,7 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
     },
     ({ offer }: Opening) => {
       // Whoever has changed something agrees anew.
-      (document.getElementById('terms') as HTMLInputElement).checked = false;
+      untick('terms');
       reports.form(isOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
       return true;
     },

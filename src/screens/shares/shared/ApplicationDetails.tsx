@@ -9,7 +9,7 @@ import { BidOptions } from './BidFields';
 export function ApplicationDetails(): JSX.Element {
   return (
     <>
-      <Summary id="applicationRows">{null}</Summary>
+      <Summary id="applicationRows" />
       <BidOptions id="placedBid" />
     </>
   );

@@ -48,7 +48,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
     <>
       {places.map((place) => (
         <Section key={place} id={`${id}${place}`} hidden title={`Bid Option ${place}`}>
-          <Summary id={`${id}Rows${place}`}>{null}</Summary>
+          <Summary id={`${id}Rows${place}`} />
         </Section>
       ))}
       <p>Amount will be blocked for the bids applied at Maximum cut off price.</p>
@@ -60,7 +60,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
 export function VerifyView(): JSX.Element {
   return (
     <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
-      <Summary id="orderRows">{null}</Summary>
+      <Summary id="orderRows" />
       <BidOptions id="newBid" />
     </View>
   );

@@ -29,18 +29,18 @@ export function Ticket({ ticks, children }: Props): JSX.Element {
         <List id="ticketFace" node="ticketJourney" iface={iface}>
           <TrainFace />
         </List>
-        <Summary id="ticketRows">{null}</Summary>
+        <Summary id="ticketRows" />
       </Card>
       <Section title="Passengers">{ticks ? <PassengerTicks /> : <Passengers />}</Section>
       {children}
       <Section title="Fare">
-        <Summary id="ticketFare">{null}</Summary>
+        <Summary id="ticketFare" />
       </Section>
       <Section id="ticketDetailsBox" title="Booking" hidden>
-        <Summary id="ticketDetails">{null}</Summary>
+        <Summary id="ticketDetails" />
       </Section>
       <Section id="GST_Row_main_div" title="GST details" hidden>
-        <Summary id="ticketGst">{null}</Summary>
+        <Summary id="ticketGst" />
       </Section>
     </>
   );

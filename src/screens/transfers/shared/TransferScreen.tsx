@@ -27,7 +27,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
         {children}
       </View>
       <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
-        <Summary id="orderRows">{null}</Summary>
+        <Summary id="orderRows" />
         {terms}
       </View>
       <AuthoriseView />
