@@ -16,7 +16,12 @@ let billers: Biller[] = [];
 
 const form = registrationForm({
   from: {
-    categories: () => [...new Set(billers.map(({ biller_category }) => biller_category))],
+    async categories() {
+      // They may not have arrived when the screen opened.
+      if (billers.length === 0) billers = await fetchOlderBillers();
+      const names = new Set(billers.map(({ biller_category }) => biller_category));
+      return names.size > 0 ? [...names] : undefined;
+    },
     billers: (category) => billers.filter(({ biller_category }) => biller_category === category),
     none: 'Service unavailable',
   },

@@ -37,7 +37,8 @@ interface Rules {
   changed?(biller?: Biller): void;
   /** Categories and their billers where they are at hand. Unless given, the bank is asked for them. */
   from?: {
-    categories(): string[];
+    /** Nothing once the customer knows why there are none. */
+    categories(): string[] | Promise<string[] | undefined>;
     billers(category: string): Biller[];
     /** Said for a category without any. */
     none: string;
@@ -74,11 +75,11 @@ export function billerForm({
   async function chooseCategory(): Promise<void> {
     const hasLeft = watchScreen();
     if (!from && gAllBillerCategory.length === 0 && !(await fetchCategories())) return;
-    if (hasLeft()) return;
-    const names = [...(from?.categories() ?? gAllBillerCategory)];
+    const names = from ? await from.categories() : gAllBillerCategory;
+    if (!names || hasLeft()) return;
     const category = await pick({
       title: 'Select Category',
-      from: names.sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
+      from: [...names].sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
       show: (name) => ({ title: name, icon: categoryIcon(name) }),
       search: 'Search categories',
     });
