@@ -7,6 +7,7 @@ import { Summary } from '../../src/kit/summary/Summary';
 import { InView, View } from '../../src/kit/views/View';
 import { wayBack } from '../../src/kit/views/wayBack';
 import { fernlight } from '../../src/runtime/namespace';
+import { announceMenu, noteOpening } from '../../src/shell/throughMenu';
 import { expect, test } from '../desk';
 import { addScreen, launch } from '../runtime/screens';
 
@@ -138,6 +139,7 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   const kept: Record<string, string> = { SEARCHCLICK: 'LandingPage', BACK: 'Opener' };
   const led: string[] = [];
   let isAllowed = true;
+  fernlight.data = { scrid: 'Cards' } as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
   fernlight.plugin.retrieve = (key: string) => kept[key] ?? '';
   fernlight.util.launchScreen = (id: string) => void led.push(id);
@@ -147,7 +149,13 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   wayBack(() => led.push('question'))();
   delete kept.SEARCHCLICK;
   wayBack({ screen: 'Menu' })();
+  // A menu that has opened the screen comes before the dashboard.
+  announceMenu('CardMenu');
+  noteOpening('CardMenu', 'Cards');
+  wayBack({})();
+  noteOpening('CardMenu', 'LandingPage');
+  wayBack({})();
   isAllowed = false;
   wayBack(way)();
-  expect(led).toEqual(['LandingPage', 'Opener', 'question', 'Menu']);
+  expect(led).toEqual(['LandingPage', 'Opener', 'question', 'Menu', 'CardMenu', 'LandingPage']);
 });
