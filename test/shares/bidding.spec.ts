@@ -146,11 +146,16 @@ test('without a network nobody reads that there are no issues', async ({ openApp
   await onScreen(page, 'EasbaMenu');
 });
 
-test('an investor registers a demat account, and deletes those that he has', async ({ openApp }) => {
+test('an investor registers a demat account, and deletes those that he has', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openMenu(openApp);
   const sent = listen(page, 'eASBACustRegCreate');
+  desk.bank.orderFault(testId, 'FASTag_CustomerDemographics', 'unreachable');
   await tap(page, /^Register a demat account/);
   await onScreen(page, 'ASBARegistrationPage');
+  await read(page, /^Unable to connect/);
+  await tap(page, 'Try again');
   await page.getByLabel('DP Id').fill('12345');
   await tap(page, 'Proceed');
   await expect(page.getByText('Your DP ID will be IN followed 6 numbers.')).toBeVisible();

@@ -8,10 +8,10 @@ export default (
     title="Loan interest certificate"
     footer={<Button run="housingLoanCertificateDtls">Send by e-mail</Button>}
   >
+    <LoadFailure id="yearsFailed" hidden alone title="The financial years didn't arrive" />
     <p>What you have paid on a loan in a financial year, for your tax return.</p>
     <Select id="loan_typ" label="Kind of loan" placeholder="Please Select" on={{ change: 'selectType' }} />
     <Select id="loanType__accnu" label="Loan account" placeholder="Please Select" />
     <Select id="fin_year" label="Financial year" placeholder="Please Select" />
-    <LoadFailure id="yearsFailed" hidden title="The financial years didn't arrive" run="offerYears" />
   </Screen>
 );

@@ -1,10 +1,10 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField, fillSelect } from '../../kit/field/values';
 import { checkField } from '../../kit/rules/rules';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { asList, callBank } from '../../shell/callBank';
 import { watchScreen } from '../../shell/page';
@@ -15,6 +15,10 @@ import { tell } from '../../shell/question';
  * customer's loans of that kind.
  */
 export type LoanCategory = { Category: string } & Record<string, string | undefined>;
+
+interface Years {
+  FinancialYearDetails?: string | string[];
+}
 
 const back = { screen: 'Requests' };
 
@@ -59,18 +63,9 @@ async function callLoanCertificateType(): Promise<void> {
   }
   Qzr.LoadData = category;
   offer('loan_typ', split(category.Category));
-  await offerYears();
-}
-
-export async function offerYears(): Promise<void> {
-  const hasLeft = watchScreen();
-  const reply = await callBank('FetchFinancialYear', {
-    custId: Qzr.custDetails.userId,
-    appVersion: fernlight.plugin.getAppversion(),
-  });
-  if (hasLeft()) return;
-  showIf(!reply, 'yearsFailed');
-  if (reply) offer('fin_year', asList<string>(reply.FinancialYearDetails).filter(Boolean));
+  const person = { custId: Qzr.custDetails.userId, appVersion: plugin.getAppversion() };
+  const years = await fetchFor('yearsFailed', () => callBank<Years>('FetchFinancialYear', person));
+  if (!hasLeft()) offer('fin_year', asList<string>(years.FinancialYearDetails).filter(Boolean));
 }
 
 /** Another kind has other accounts. */

@@ -1,3 +1,4 @@
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
 import { OrderScreen } from '../../kit/order/OrderScreen';
@@ -6,6 +7,7 @@ const digits = { input: 'common.onlyNumber' };
 
 export default (
   <OrderScreen title="ASBA Registration" proof="none">
+    <LoadFailure id="holderFailed" hidden alone title="Your PAN didn't arrive" />
     <Choice
       id="depository"
       label="Depository Name"

@@ -1,3 +1,4 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { chosenOption, fillField } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import { checkField, type Rule } from '../../kit/rules/rules';
@@ -17,14 +18,12 @@ interface Holder {
   pan: string;
   name: string;
 }
-let holder: Holder = { pan: '', name: '' };
+let holder: Holder;
 
 export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
   steps: [
     'form',
     readIds,
-    // The bank couldn't be reached when the screen opened.
-    () => holder.pan !== '' || fetchHolder(),
     'confirm',
     () => {
       report('e_asba_registration_confirm');
@@ -66,7 +65,8 @@ export function load_ASBARegistrationPage(): void {
 
 export async function ASBARegistrationPage_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
-  await fetchHolder();
+  holder = await fetchFor('holderFailed', fetchHolder);
+  fillField('pan', holder.pan);
 }
 
 interface HolderReply {
@@ -79,24 +79,20 @@ const noRecord: FailureRules = {
   otherStatus: ['QZR-LOGIN-TECH'],
 };
 
-/** Answers false once the customer knows why the bank hasn't said who he is. */
-async function fetchHolder(): Promise<boolean> {
+/** Answers nothing once the customer knows why the bank hasn't said who he is. */
+async function fetchHolder(): Promise<Holder | undefined> {
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
   const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
-  if (!reply) return false;
+  if (!reply) return undefined;
   const found = reply.Envelope?.Body?.OutputValues;
   const [refusal] = reply.FastTagRes?.Response ?? [];
-  if (found?.CUST_IT_NUM) {
-    holder = { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };
-    fillField('pan', holder.pan);
-    return true;
-  }
+  if (found?.CUST_IT_NUM) return { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };
   if (found) {
     await tell('QZR-ERR-PANMISMATCH');
     leave();
   } else if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
   else await tell('QZR-LOGIN-TECH');
-  return false;
+  return undefined;
 }
 
 export function changedepository(): void {

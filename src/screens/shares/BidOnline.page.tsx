@@ -1,5 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Field } from '../../kit/field/Field';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
 import { Screen } from '../../kit/page/Screen';
@@ -11,6 +12,7 @@ import { BidFields, VerifyView } from './shared/BidFields';
 export default (
   <Screen title="Bid Online">
     <View name="investor" front footer={<Button run="proceed">Continue</Button>}>
+      <LoadFailure id="clientsFailed" hidden alone title="Your registrations didn't arrive" />
       <Field id="clientId" label="Client ID" placeholder="Select Client ID" readonly run="chooseClient" />
       <Summary id="clientRows" />
       <Field

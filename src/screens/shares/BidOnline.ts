@@ -1,4 +1,5 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { offerPayers } from '../../kit/accounts/chooser';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { fillField } from '../../kit/field/values';
 import { orderRoad } from '../../kit/order/order';
 import { pick } from '../../kit/picker/picker';
@@ -9,7 +10,6 @@ import { typedIn } from '../../runtime/page/text';
 import { show, showIf } from '../../runtime/page/visibility';
 import { retrieve, store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { rupees } from '../../shell/amounts';
 import { endBusy } from '../../shell/busy';
 import { hundredths } from '../../shell/money';
@@ -130,24 +130,13 @@ export async function BidOnline_Shown(): Promise<void> {
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
   endBusy();
-  await fetchClients();
-}
-
-async function fetchClients(): Promise<void> {
   const hasLeft = watchScreen();
-  const found = await fetchRegistrations({ refused: leave });
-  if (!found || hasLeft()) return;
-  registrations = found;
+  registrations = await fetchFor('clientsFailed', () => fetchRegistrations({ refused: leave }));
   // Nobody has to choose from one.
-  if (found.length === 1) await takeClient(found[0]);
+  if (registrations.length === 1 && !hasLeft()) await takeClient(registrations[0]);
 }
 
 export async function chooseClient(): Promise<void> {
-  if (registrations.length === 0) {
-    // The bank couldn't be reached when the screen opened.
-    await fetchClients();
-    if (registrations.length < 2) return;
-  }
   const client = await pick({
     title: 'Select Client ID',
     from: registrations,
@@ -171,23 +160,15 @@ async function takeClient(client: Registration): Promise<void> {
     ['Investor Name', firstAcctHolderName],
     ['E-mail ID', emailId],
   ]);
-  await offerToBlock();
-}
-
-/** Offers the accounts in which the customer may have money blocked. */
-async function offerToBlock(): Promise<void> {
-  const hasLeft = watchScreen();
-  const relations = await fetchRelationTypes();
-  if (!relations || hasLeft()) return;
   show('account');
-  await offerDebitAccounts('account', relations, {
+  await offerPayers('account', {
     refusal: 'You are not allowed for this Bid transaction.',
     refused: leave,
   });
 }
 
 /** Who bids, and where the money is; nothing once the customer knows what is missing. */
-async function readInvestor(): Promise<Partial<NewBid> | undefined> {
+function readInvestor(): Partial<NewBid> | undefined {
   report(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
   const account = chosenAccount('account');
   const applicationNumber = isRights() ? typedIn('applicationNumber') : '';
@@ -197,12 +178,7 @@ async function readInvestor(): Promise<Partial<NewBid> | undefined> {
       [({ length }) => !isRights() || length >= 8, 'Please enter a valid CAFF number.'],
     ]),
   ];
-  if (!areRight.every(Boolean) || !registration) return undefined;
-  if (!account) {
-    // The bank couldn't be reached when they were to be offered.
-    await offerToBlock();
-    return undefined;
-  }
+  if (!areRight.every(Boolean) || !registration || !account) return undefined;
   return { registration, account: account.AccountNo, balance: account.BalanceAvail, applicationNumber };
 }
 
