@@ -1,3 +1,4 @@
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Switch } from '../../kit/field/Checkbox';
 import { ListRow } from '../../kit/listRow/ListRow';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
@@ -35,6 +36,7 @@ export default (
         />
         <SummaryRow row="permanentRow" id="CUST_PERMANENTADDRESS" label="Permanent address" letter hidden />
       </Summary>
+      <LoadFailure id="detailsMissing" hidden title="Some of your details didn't arrive" />
       <ListRow icon="edit" title="Update personal details" run="ChangeDisplayName.UpdatePersonalDetails" />
     </Section>
     <Section id="withoutPin" title="Log in without your PIN" hidden>

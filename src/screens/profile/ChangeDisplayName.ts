@@ -1,3 +1,4 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -36,7 +37,8 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
   const hasLeft = watchScreen();
-  if ((await knownDemographics()) && !hasLeft()) paintDetails();
+  await fetchFor('detailsMissing', knownDemographics);
+  if (!hasLeft()) paintDetails();
 }
 
 async function paintWaysToLogIn(): Promise<void> {

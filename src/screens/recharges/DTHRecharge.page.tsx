@@ -1,4 +1,5 @@
 import { Button } from '../../kit/button/Button';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { FavouriteName } from '../../kit/favourites/FavouriteName';
 import { Field } from '../../kit/field/Field';
 import { Select } from '../../kit/field/Select';
@@ -12,6 +13,7 @@ import { numberLabels } from './shared/record';
 export default (
   <Screen title="DTH recharge">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+      <LoadFailure id="formFailed" hidden alone title="The form didn't arrive" />
       <Select id="payingAccount" label="Pay from" placeholder="Please Select" />
       <Select id="operator" label="Operator" placeholder="Please Select" />
       <Field id="subscriber" kind="number" label={numberLabels.television} maxlength={20} />

@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import {
   type Favourite,
   fetchFavourites,
@@ -119,18 +120,24 @@ function favouriteOf({ account, operator, number, amount }: TelevisionRecharge):
 
 let operators: OlderBiller[] = [];
 
+/** What the bank has to say before anybody can fill in the form. */
+async function fetchForm(): Promise<{ relations: string[]; billers: OlderBiller[] } | undefined> {
+  const relations = await fetchRelationTypes();
+  if (!relations || !(await fetchFavourites())) return undefined;
+  const billers = await fetchOwnBillers();
+  return billers.length > 0 ? { relations, billers } : undefined;
+}
+
 export async function DTHRecharge_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
-  const relations = await fetchRelationTypes();
-  if (!relations || hasLeft() || !(await fetchFavourites()) || hasLeft()) return;
+  const { relations, billers } = await fetchFor('formFailed', fetchForm);
+  if (hasLeft()) return;
   const accounts = findAccounts({
     kinds: ['SB', 'CA'],
     debit: true,
     relations: relations.length > 0 ? relations : undefined,
   });
-  const billers = await fetchOwnBillers();
-  if (hasLeft()) return;
   operators = billers.filter(({ BillerCategory }) => BillerCategory === 'DTH Recharge');
   fillSelect(
     'operator',

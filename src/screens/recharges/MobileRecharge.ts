@@ -1,11 +1,10 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { offerPayers } from '../../kit/accounts/chooser';
 import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites';
 import { isCovered } from '../../kit/order/balance';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve, store } from '../../runtime/store';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { loggedIn } from '../../shell/payer';
 import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment';
 import { rechargeForm } from './shared/rechargeForm';
@@ -62,20 +61,9 @@ const road = orderRoad<Recharge>({
 });
 export const { proceed, restart, restart: anotherRecharge, leave, backPressed } = road;
 
-async function chooseAccount(): Promise<Partial<Recharge> | undefined> {
+function chooseAccount(): Partial<Recharge> | undefined {
   const account = chosenAccount('FromAccRow');
-  // The bank may not have answered when the screen was opened.
-  if (!account) await offerPayers();
   return account && { account: account.AccountNo, accountKind: account.Flg };
-}
-
-async function offerPayers(chosen?: string): Promise<boolean> {
-  const relations = await fetchRelationTypes();
-  const refusal = 'You are not allowed for this Recharge.';
-  return (
-    relations !== undefined &&
-    offerDebitAccounts('FromAccRow', relations, { chosen, refusal, refused: leave })
-  );
 }
 
 function customerOf({ kind, operator, account, accountKind }: Recharge): object {
@@ -124,7 +112,9 @@ export async function MobileRecharge_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
   const favourite = takeRecharge();
-  if (!(await offerPayers(favourite?.fromaccount)) || !favourite) return;
+  const refusal = 'You are not allowed for this Recharge.';
+  const offer = { chosen: favourite?.fromaccount, refusal, refused: leave };
+  if (!(await offerPayers('FromAccRow', offer)) || !favourite) return;
   const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
   const kind: Filled['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
   await form.fill({ kind, operatorId, number, amount: String(amount) });

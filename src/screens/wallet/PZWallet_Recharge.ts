@@ -1,11 +1,10 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { offerPayers } from '../../kit/accounts/chooser';
 import { offerRecords } from '../../kit/carousel/records';
 import { orderRoad } from '../../kit/order/order';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
 import { fernlight } from '../../runtime/namespace';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { rupees, unFormatNumber } from '../../shell/amounts';
 import { callBank } from '../../shell/callBank';
 import { hundredths } from '../../shell/money';
@@ -83,10 +82,8 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   card.cardBalance = await fetchCardBalance(mobileNo, 0);
   if (hasLeft()) return;
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
-  const relations = await fetchRelationTypes();
-  if (hasLeft()) return;
-  if (relations && !(await offerDebitAccounts('FromAccRow', relations, { refused: leave }))) return;
-  await fernlight.app.common.getFTlimit(transactionType);
+  if (await offerPayers('FromAccRow', { refused: leave }))
+    await fernlight.app.common.getFTlimit(transactionType);
 }
 
 async function readTopUp(): Promise<TopUp | undefined> {

@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button';
 import { RecordChooser } from '../../kit/carousel/RecordChooser';
+import { EmptyState } from '../../kit/emptyState/EmptyState';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Choice } from '../../kit/field/Choice';
 import { Field } from '../../kit/field/Field';
@@ -18,7 +19,14 @@ export default (
     >
       <WalletCardFace />
     </RecordChooser>
-    <LoadFailure id="cardsFailed" hidden title="Your cards didn't arrive" run="paintDashboardCardList" />
+    <LoadFailure
+      id="cardsFailed"
+      hidden
+      alone
+      title="Your cards didn't arrive"
+      run="paintDashboardCardList"
+    />
+    <EmptyState id="noCard" hidden alone icon="wallet" title="You have no card of your own" />
     <Choice
       id="selectedTranType"
       label="Transactions"

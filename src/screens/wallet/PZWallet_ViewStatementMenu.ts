@@ -39,6 +39,7 @@ export async function paintDashboardCardList(): Promise<void> {
   const cards = wallet().cardList.filter(isOwn);
   showIf(!isKnown, 'cardsFailed');
   showIf(cards.length > 0, 'walletCard');
+  showIf(isKnown && cards.length === 0, 'noCard');
   if (cards.length === 0) return;
   const asked = new Set<WalletCard>();
   const turnTo = async (card: WalletCard) => {
