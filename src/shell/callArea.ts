@@ -9,7 +9,7 @@ import { endBusy } from './busy';
  */
 export async function callArea(name: string, ...args: unknown[]): Promise<void> {
   // Before the login the areas' entries may still be on their way.
-  await loadKit();
+  if (!findFunction(name)) await loadKit();
   const operation = findFunction(name);
   if (operation) {
     await operation(...args);

@@ -86,6 +86,10 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
 }) => {
   const page = await openApp();
   await addScreen(page, 'SetPassword');
+  await page.evaluate(() => {
+    const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
+    return (scripts as typeof import('../../src/runtime/loader/scripts')).loadArea('onboarding');
+  });
   await page.clock.install();
   await page.evaluate(() => {
     Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345', custType: 'MIG' });
