@@ -1,35 +1,38 @@
 import { fernlight, publish } from './namespace';
 import { isNull } from './values';
 
+// biome-ignore lint/suspicious/noExplicitAny: the store takes values of every kind.
+type Values = Map<string, any>;
+
 // In memory on purpose: values come back as the same objects, functions included, and nothing that a
 // screen puts here can outlive the run of the app.
-// biome-ignore lint/suspicious/noExplicitAny: the store takes values of every kind.
-const values = new Map<string, any>();
+const passing: Values = new Map();
+
+/** What outlives a customer's session: facts, and keys that are handed from one session to the next on purpose. */
+const lasting: Values = new Map(
+  ['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID'].map((key) => [key, undefined]),
+);
+
+const placeOf = (key: string): Values => (lasting.has(key) ? lasting : passing);
 
 export function store(key: string, value: unknown): void {
-  values.set(key, value);
+  placeOf(key).set(key, value);
 }
 
 /** The stored value, or undefined. Screens read through `fernlight.plugin.retrieve`. */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
 export function retrieve(key: string): any {
-  return values.get(key);
+  return placeOf(key).get(key);
 }
-
-/** Keys that outlive a customer's session: these are handed from one session to the next on purpose. */
-const lasting = new Set(['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID']);
 
 /** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
 export function storeForRun(key: string, value: unknown): void {
-  lasting.add(key);
-  store(key, value);
+  lasting.set(key, value);
 }
 
 /** Leaves nothing of a session in the store. */
 export function emptyStore(): void {
-  for (const key of [...values.keys()]) {
-    if (!lasting.has(key)) values.delete(key);
-  }
+  passing.clear();
 }
 
 /** To a screen, an absent key and an empty value both read as the empty text. */

@@ -3,7 +3,13 @@ import { answers, service } from './answer';
 import { containerSettings, deviceId, deviceType } from './settings';
 import { state } from './state';
 
-let screenMap = '';
+/** As text: to take it apart would be the container's work, and here it would hold up the start. */
+let screenMap = '{}';
+const facts = {
+  'PLUGIN.DEVICEID': deviceId,
+  'PLUGIN.HASHKEY1': `${deviceId}-1`,
+  'PLUGIN.HASHKEY2': `${deviceId}-2`,
+};
 
 /** Settings and facts, which the phone answers at once, and what it says about itself later. */
 export const deviceMembers = {
@@ -20,11 +26,11 @@ export const deviceMembers = {
   getOtpflag: () => '',
   // The facts that no shipped file can hold reach the app with the screen map.
   getScreenMap: () =>
-    `PLUGIN.DEVICEID:${deviceId}%PLUGIN.HASHKEY1:${deviceId}-1%PLUGIN.HASHKEY2:${deviceId}-2%${screenMap}`,
+    Object.entries({ ...facts, ...JSON.parse(screenMap) })
+      .map(([key, value]) => `${key}:${value}%`)
+      .join(''),
   setScreenMapping: (mapping: string) => {
-    screenMap = Object.entries(JSON.parse(mapping))
-      .map(([key, layout]) => `${key}:${layout}%`)
-      .join('');
+    screenMap = mapping;
   },
   lockRotationByDefault: () => {},
   getPPI: () => '160',

@@ -20,8 +20,11 @@ export async function loadStoredUsers(): Promise<void> {
   Qzr.app.islaunched = true;
   if (Qzr.addUser.UserList.length === 0) return;
   // A slow phone may still be looking which biometrics it has.
-  for (const kind of ['fingerprint', 'face'] as const) await loadLoginRecords(kind);
-  for (const kind of ['voice', biometricKind()] as const) await loadOrCreateRecord(kind);
+  const kinds = ['fingerprint', 'face', 'voice'] as const;
+  const found = await Promise.all(kinds.map(async (kind) => (await loadLoginRecords(kind)) && kind));
+  for (const kind of ['voice', biometricKind()] as const) {
+    if (!found.includes(kind)) await createRecord(kind);
+  }
   // The limit holds for one run: the customer may try his voice again.
   const [voice] = Qzr.addUser.VoiceList;
   if (voice?.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
@@ -42,8 +45,7 @@ export function openForStoredUsers(): boolean {
 }
 
 /** Phones of earlier versions lack some of the records. */
-async function loadOrCreateRecord(kind: LoginKind): Promise<void> {
-  if (await loadLoginRecords(kind)) return;
+async function createRecord(kind: LoginKind): Promise<void> {
   await addLoginRecord(kind, {});
   await loadLoginRecords(kind);
 }
