@@ -98,7 +98,8 @@ test('phones that cannot be listed lead back, unless the customer may try again'
   await openApp();
   await launch(page, 'ManageRegisteredDevices');
   const list = page.getByRole('button', { name: /View registered devices/ });
-  for (const fault of [{ code: 'REX_0' }, { body: { status: 'failure', errorMessage: 'Not today.' } }]) {
+  const refusal = { body: { status: 'failure', errorMessage: 'Not today.' } };
+  for (const fault of [{ code: 'REX_0' }, refusal, 'unreachable'] as const) {
     desk.bank.orderFault(testId, 'DeregisteredDevice', fault);
     await list.click();
     await page.locator('#popup_ok').click();

@@ -82,9 +82,13 @@ async function callDevices(
   return hasLeft() ? undefined : reply;
 }
 
+/** The menu stays when the list got lost; a list that has just changed doesn't. */
+const mayAskAgain = (code: MessageCode): boolean =>
+  passing.includes(code) || (code === 'PLQ-NETWORKERROR' && views.front() === 'menu');
+
 async function showDevices(): Promise<void> {
   const request = { actionType: 'init', make: '', modal: '', deviceId: '' };
-  const reply = await callDevices(request, (code) => !passing.includes(code) && views.back());
+  const reply = await callDevices(request, (code) => !mayAskAgain(code) && views.back());
   if (!reply) return;
   if (reply.status !== 'success' || reply.data === undefined) {
     await explain(reply.errorMessage);
