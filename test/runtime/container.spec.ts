@@ -42,6 +42,7 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   await picture;
   await page.locator('#popup_ok').click();
 
+  await page.waitForFunction(() => guiutils.showCalendar);
   await page.evaluate(() => {
     document.getElementById('page-body')!.innerHTML = '<input id="from">';
     guiutils.showCalendar('from');
