@@ -39,3 +39,16 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await field.blur();
   await expect(page.locator('dialog[open]')).toHaveCount(0);
 });
+
+test('a search without its list says so rather than find nothing, and fetches it once more', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.orderFault(testId, 'SearchMasterService', 'unreachable');
+  await logIn(page);
+  await page.getByRole('button', { name: 'Search for a service' }).tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).tap();
+  await page.locator('#searchinput').fill('BENEFICIARY');
+  await expect(page.locator('#searchList_list_div button:visible')).toHaveText(['Send money']);
+});

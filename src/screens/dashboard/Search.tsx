@@ -1,5 +1,6 @@
 import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Field } from '../../kit/field/Field';
 import { Text } from '../../kit/form/Text';
 import { Icon } from '../../kit/icon/Icon';
@@ -21,6 +22,7 @@ export function SearchBar(): JSX.Element {
 export function SearchPanel(): JSX.Element {
   return (
     <Sheet id="search_toggle_main_div" title="Search">
+      <LoadFailure id="searchFailed" hidden alone title="The list of services didn't arrive" />
       <Field
         kind="search"
         id="searchinput"

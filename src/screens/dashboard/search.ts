@@ -1,3 +1,4 @@
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { recordOf } from '../../kit/list/list';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { getRowElement } from '../../runtime/data/rowElements';
@@ -22,9 +23,8 @@ const noResult = 'nodata_img_main_div';
 
 /** Takes over the services that the customer can search, the most important first. */
 export async function OpenSrch(): Promise<void> {
-  const { app, data, server } = fernlight;
-  if (!Qzr.searchModule) await app.SearchMasterService();
-  const entries = (Qzr.searchModule ?? []) as SearchEntry[];
+  const { data, server } = fernlight;
+  const entries = await fetchFor('searchFailed', fetchEntries);
   if (entries.length === 0 || data.scrid !== 'LandingPage') return;
   data.scrdatabackup = {};
   const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
@@ -37,6 +37,11 @@ export async function OpenSrch(): Promise<void> {
   };
   // The panel is closed; the first search paints what it finds.
   server.updateResponse();
+}
+
+async function fetchEntries(): Promise<SearchEntry[] | undefined> {
+  if (!Qzr.searchModule) await fernlight.app.SearchMasterService();
+  return Qzr.searchModule;
 }
 
 export function searchClick(): void {
