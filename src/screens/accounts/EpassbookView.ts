@@ -1,3 +1,4 @@
+import { fillList } from '../../kit/list/list';
 import { closeSheet } from '../../kit/sheet/sheet';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
@@ -38,11 +39,9 @@ export async function callEpassBookStatement(): Promise<void> {
 const flowOf = (type: string) => (/^dr?$/i.test(type.trim()) ? 'Dr' : 'Cr');
 
 function paint(account: string, entries: StatementEntry[]): void {
-  const { data } = fernlight;
   const marked = entries.map((entry) => ({ ...entry, transType: flowOf(entry.transType) }));
   const shown = entriesToShow(account, marked);
-  data.scrdata.transDetails = shown;
-  data.loadData('EpassbookViewcustom');
+  fillList('acc_stmt_list', shown);
   markFlows('transDetails', shown);
   showIf(shown.length === 0, 'noEntries');
   showIf(shown.length > 0, 'statementTotals');

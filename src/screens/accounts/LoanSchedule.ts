@@ -1,4 +1,4 @@
-import { listFailed } from '../../kit/list/list';
+import { fillList, listFailed } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -59,9 +59,10 @@ export async function callLoanSchedule(account: string): Promise<void> {
     leaveTo({ screen: opener });
     return;
   }
-  const { data } = fernlight;
-  data.scrdata.REPAMENT = instalments.map((one) => ({ ...one, DUE_DATE: dueDay(one.DUE_DATE) }));
-  data.loadData('LoanScheduleCustom');
+  fillList(
+    'loan_schedule_list',
+    instalments.map((one) => ({ ...one, DUE_DATE: dueDay(one.DUE_DATE) })),
+  );
   for (const sign of document.querySelectorAll('#fgp_loan_schedule_list_ul .amount-currency')) {
     sign.textContent = symbol;
   }

@@ -1,4 +1,4 @@
-import { listFailed } from '../../kit/list/list';
+import { fillList, listFailed } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -50,9 +50,7 @@ export async function getLoanStatement(account: string): Promise<void> {
     leave();
     return;
   }
-  const { data } = fernlight;
-  data.scrdata.Loanstmt = shown;
-  data.loadData('LoanStatementCustom');
+  fillList('loan_stmt_list', shown);
   markFlows('Loanstmt', shown);
 }
 

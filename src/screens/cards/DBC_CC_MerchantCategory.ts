@@ -1,3 +1,4 @@
+import { fillList } from '../../kit/list/list';
 import { fernlight } from '../../runtime/namespace';
 import { asList } from '../../shell/callBank';
 import { cardSettings } from './editing';
@@ -67,24 +68,26 @@ function payload({ mccGRPList }: Merchants): object {
 const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 
 function paintGroups(): void {
-  const { data } = fernlight;
-  data.scrdata.fetchMccgrp = settings().mccGRPList.map(({ mccGrpCategory, status }) => ({
-    mccGrpCategory,
-    blocked: tick(status),
-  }));
-  data.loadData('DBC_FetchMCC');
+  fillList(
+    'merchantGroups',
+    settings().mccGRPList.map(({ mccGrpCategory, status }) => ({
+      mccGrpCategory,
+      blocked: tick(status),
+    })),
+  );
 }
 
 /** The group whose members are on show. */
 let opened = -1;
 
 function paintMembers(): void {
-  const { data } = fernlight;
-  data.scrdata.listMccModel = membersOf(opened).map(({ mccnm, mccstat }) => ({
-    mccnm,
-    blocked: tick(mccstat),
-  }));
-  data.loadData('DBC_Merchants');
+  fillList(
+    'merchants',
+    membersOf(opened).map(({ mccnm, mccstat }) => ({
+      mccnm,
+      blocked: tick(mccstat),
+    })),
+  );
 }
 
 const rowOf = (control: Element) => Number(control.closest('[rowno]')!.getAttribute('rowno'));

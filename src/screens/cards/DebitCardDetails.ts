@@ -1,4 +1,4 @@
-import { listFailed, recordOf } from '../../kit/list/list';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -53,9 +53,10 @@ export async function callDebitCardList(): Promise<void> {
 }
 
 function paint(cards: { CardNo: string }[]): void {
-  const { data } = fernlight;
-  data.scrdata.DebitAcctDet = cards.map(({ CardNo }) => ({ CardNo: CardNo.replaceAll('"', '') }));
-  data.loadData('DebitCardList');
+  fillList(
+    'debit_list',
+    cards.map(({ CardNo }) => ({ CardNo: CardNo.replaceAll('"', '') })),
+  );
 }
 
 export async function debitCardDetails(row: Element): Promise<void> {

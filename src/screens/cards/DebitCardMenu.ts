@@ -1,4 +1,5 @@
 import { makeCarousel } from '../../kit/carousel/carousel';
+import { fillList } from '../../kit/list/list';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row';
 import { wayBack } from '../../kit/views/wayBack';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -35,8 +36,7 @@ const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 export function load_DebitCardMenu(): void {
   fernlight.app.initSwipeMenu();
   setText('customer_nm', Qzr.custDetails.custName);
-  fernlight.data.scrdata.cards = (cardState().dbcDetails ?? []).map(faceOf);
-  fernlight.data.loadData('DBC_ListCardDetails');
+  fillList('debitCards', (cardState().dbcDetails ?? []).map(faceOf));
 }
 
 export async function DebitCardMenu_Shown(): Promise<void> {

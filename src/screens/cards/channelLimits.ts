@@ -1,4 +1,5 @@
 import { authorise, authoriseView } from '../../kit/authorise/authorise';
+import { fillList } from '../../kit/list/list';
 import { showTab } from '../../kit/tabs/tabs';
 import { defineViews } from '../../kit/views/views';
 import { fernlight } from '../../runtime/namespace';
@@ -107,13 +108,14 @@ function limitOf(channel: Channel): string {
 }
 
 function paint(): void {
-  const { data } = fernlight;
-  data.scrdata.channels = channels.map((channel) => ({
-    deliveryChannel: channel.deliveryChannel,
-    open: isBlocked(channel) ? 'n' : 'y',
-    limit: limitOf(channel),
-  }));
-  data.loadData('populateTransType');
+  fillList(
+    'transtype',
+    channels.map((channel) => ({
+      deliveryChannel: channel.deliveryChannel,
+      open: isBlocked(channel) ? 'n' : 'y',
+      limit: limitOf(channel),
+    })),
+  );
   channels.forEach((channel, row) => {
     const [{ value, max }] = channel.tranM;
     paintLimit(`tranM_${row}`, value, max);

@@ -1,11 +1,14 @@
+import { fillList } from '../../kit/list/list';
 import { fernlight } from '../../runtime/namespace';
 import { retrieve } from '../../runtime/store';
 
 /** Names the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
   const names: string[] = retrieve('RemoteShareAppLists') ?? [];
-  fernlight.data.scrdata.sharingApps = names.map((name) => ({ name }));
-  fernlight.data.loadData('SharingApps');
+  fillList(
+    'sharing_apps',
+    names.map((name) => ({ name })),
+  );
 }
 
 export function continueAfterWarning(): void {

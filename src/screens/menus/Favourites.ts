@@ -1,5 +1,5 @@
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
-import { listFailed, recordOf } from '../../kit/list/list';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { paintRows, type Row } from '../../kit/rows/rows';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { wayBack } from '../../kit/views/wayBack';
@@ -46,9 +46,7 @@ export async function getFavorites(): Promise<boolean> {
 }
 
 function paintFavourites(): void {
-  const { data } = fernlight;
-  data.scrdata.tbMbFavourite = savedFavourites().filter(isNamed).map(shownFavourite);
-  data.loadData('Favorite');
+  fillList('fav_list', savedFavourites().filter(isNamed).map(shownFavourite));
 }
 
 /** In place of the payee's MMID may stand the number of his bank. */

@@ -1,4 +1,4 @@
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { defineViews } from '../../kit/views/views';
 import { literal, type MessageCode } from '../../runtime/messages';
 import { fernlight } from '../../runtime/namespace';
@@ -95,15 +95,17 @@ async function showDevices(): Promise<void> {
     return;
   }
   const devices = asList<Device>(reply.data);
-  fernlight.data.scrdata.DeviceNode = devices.map(
-    ({ Make, Model, Device_Id, CreatedOn }): ShownDevice => ({
-      makeListElem: Make || '-',
-      modelListElem: Model || '-',
-      deviceIdListElem: Device_Id || '-',
-      createOnListElem: CreatedOn || '-',
-    }),
+  fillList(
+    'devices',
+    devices.map(
+      ({ Make, Model, Device_Id, CreatedOn }): ShownDevice => ({
+        makeListElem: Make || '-',
+        modelListElem: Model || '-',
+        deviceIdListElem: Device_Id || '-',
+        createOnListElem: CreatedOn || '-',
+      }),
+    ),
   );
-  fernlight.data.loadData('DeregisteredDevice');
   devices.forEach(({ Device_Id }, row) => {
     // Nobody shuts himself out.
     showIf(Device_Id !== reply.userDeviceId, `deregister_${row}`);

@@ -1,5 +1,5 @@
 import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
-import { listFailed, recordOf } from '../../kit/list/list';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
@@ -21,11 +21,10 @@ export async function getFavorites(): Promise<void> {
     listFailed('favouriteRecharges');
     return;
   }
-  const { data } = fernlight;
-  data.scrdata.favoRechQuery = savedFavourites().filter(
-    ({ moduletype, field2 }) => moduletype === 'RCHGMOBILE' && field2,
+  fillList(
+    'favouriteRecharges',
+    savedFavourites().filter(({ moduletype, field2 }) => moduletype === 'RCHGMOBILE' && field2),
   );
-  data.loadData('Favorite');
 }
 
 /** Recharges a saved number again. */

@@ -1,4 +1,4 @@
-import { listFailed } from '../../kit/list/list';
+import { fillList, listFailed } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { asList, callBank } from '../../shell/callBank';
@@ -28,8 +28,7 @@ export async function getRechargeTransaction(): Promise<void> {
     listFailed('pastRecharges');
     return;
   }
-  fernlight.data.scrdata.RechargeHistory = recharges;
-  fernlight.data.loadData('MobileRechargeHistory');
+  fillList('pastRecharges', recharges);
 }
 
 export const backPressed = wayBack({ screen: 'FavoriteRecharges', search: false });

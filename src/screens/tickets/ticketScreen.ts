@@ -1,4 +1,4 @@
-import { listFailed, recordOf } from '../../kit/list/list';
+import { fillList, listFailed, recordOf } from '../../kit/list/list';
 import { showNominee } from '../../kit/nominee/details';
 import { offerLogout } from '../../kit/page/page';
 import { paintRows } from '../../kit/rows/rows';
@@ -83,13 +83,14 @@ async function showTickets(option: string): Promise<void> {
     return;
   }
   const tickets = reply.appRes?.Status === '0' ? asList<Ticket>(reply.appRes.Response?.Tickets) : [];
-  const { data } = fernlight;
-  data.scrdata.Tickets = timesorting(tickets).map(({ Time = '', ...ticket }) => ({
-    ...ticket,
-    Time,
-    day: dayText(Time),
-  }));
-  data.loadData('SR_ListTicketsAPI');
+  fillList(
+    'LIST_TICKETS',
+    timesorting(tickets).map(({ Time = '', ...ticket }) => ({
+      ...ticket,
+      Time,
+      day: dayText(Time),
+    })),
+  );
   showIf(tickets.length === 0, 'NoData_DIV');
 }
 

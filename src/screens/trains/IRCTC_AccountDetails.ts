@@ -1,6 +1,7 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
 import { leavablePanel } from '../../kit/authorise/authorise';
 import type { Outcome } from '../../kit/authorise/outcome';
+import { fillList } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -116,8 +117,7 @@ const unclear =
 
 export function IRCTC_AccountDetails_Shown(): void {
   fernlight.app.appUtilitiesInit();
-  fernlight.data.scrdata.bookingJourney = [journeyOf()];
-  fernlight.data.loadData('Train_Payment');
+  fillList('bookingFace', [journeyOf()]);
   for (const id of ['Amount_value', 'Amount_account']) setText(id, rupees(total()));
   endBusy();
 }

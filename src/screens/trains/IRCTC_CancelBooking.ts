@@ -1,3 +1,4 @@
+import { fillList } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
 import { fernlight } from '../../runtime/namespace';
 import { rupees } from '../../shell/amounts';
@@ -85,12 +86,14 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
 });
 
 export function IRCTC_CancelBooking_Shown(): void {
-  const { app, data } = fernlight;
+  const { app } = fernlight;
   app.appUtilitiesInit();
-  data.scrdata.CancelBookingDetails = asList(railway().CancelBookingDet).map((one) =>
-    bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
+  fillList(
+    'Cancel_list',
+    asList(railway().CancelBookingDet).map((one) =>
+      bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
+    ),
   );
-  data.loadData('IRCTC_CancelBooking');
   endBusy();
 }
 

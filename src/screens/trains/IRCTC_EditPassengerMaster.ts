@@ -1,4 +1,4 @@
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
 import { fernlight } from '../../runtime/namespace';
@@ -20,15 +20,17 @@ export const backPressed = views.back;
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
   fernlight.app.appUtilitiesInit();
-  fernlight.data.scrdata.existingdetails = asList(railway().AdultPassDetails).map((saved) => ({
-    saved,
-    eNickName: saved.NICKNAME,
-    eName: saved.NAME,
-    eCreatedTs: saved.CREATE_TS,
-    eGender: genderName(saved.GENDER),
-    eAge: `${saved.AGE} Yrs`,
-  }));
-  fernlight.data.loadData('ExistingPassengerDetails');
+  fillList(
+    'Existing_list',
+    asList(railway().AdultPassDetails).map((saved) => ({
+      saved,
+      eNickName: saved.NICKNAME,
+      eName: saved.NAME,
+      eCreatedTs: saved.CREATE_TS,
+      eGender: genderName(saved.GENDER),
+      eAge: `${saved.AGE} Yrs`,
+    })),
+  );
   endBusy();
 }
 

@@ -1,3 +1,4 @@
+import { fillList } from '../../kit/list/list';
 import { orDash, paintRows } from '../../kit/rows/rows';
 import { defineViews } from '../../kit/views/views';
 import { leaveTo } from '../../kit/views/wayOut';
@@ -40,14 +41,16 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function IRCTC_RefundDetails_Shown(): void {
-  const { app, data } = fernlight;
+  const { app } = fernlight;
   app.appUtilitiesInit();
-  data.scrdata.RefundDetails = asList(railway().RefundDet).map((one) => ({
-    ...bookingRow(one, ''),
-    CANCELID: one.CANCELLATIONID,
-    CANCELDATE: one.CANCELDATE,
-  }));
-  data.loadData('IRCTC_CancelBooking');
+  fillList(
+    'Refund_list',
+    asList(railway().RefundDet).map((one) => ({
+      ...bookingRow(one, ''),
+      CANCELID: one.CANCELLATIONID,
+      CANCELDATE: one.CANCELDATE,
+    })),
+  );
   endBusy();
 }
 
@@ -72,17 +75,19 @@ async function checkRefundStatus(row: Element): Promise<void> {
     ['Cancelled passengers', refunds.length],
     ['Total refund', `₹\u00a0${totalAmount}`, { total: true }],
   ]);
-  fernlight.data.scrdata.RefundPass = refunds.map((one, index) => ({
-    name: `${index + 1}) ${orDash(one.name)}`,
-    CancellationID: orDash(one.cancellationId),
-    CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
-    CollectedAmount: amountOrDash(one.amountCollected),
-    DeductedAmount: amountOrDash(one.cashDeducted),
-    AmountRefund: amountOrDash(one.refundAmount),
-    Status: orDash(one.currentStatus),
-    cancelledDate: orDash(one.cancelledDate?.split('T')[0]),
-  }));
-  fernlight.data.loadData('IRCTC_MyBookingDetails');
+  fillList(
+    'Refund_passengers',
+    refunds.map((one, index) => ({
+      name: `${index + 1}) ${orDash(one.name)}`,
+      CancellationID: orDash(one.cancellationId),
+      CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
+      CollectedAmount: amountOrDash(one.amountCollected),
+      DeductedAmount: amountOrDash(one.cashDeducted),
+      AmountRefund: amountOrDash(one.refundAmount),
+      Status: orDash(one.currentStatus),
+      cancelledDate: orDash(one.cancelledDate?.split('T')[0]),
+    })),
+  );
   views.show('details');
 }
 

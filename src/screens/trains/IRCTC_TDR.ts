@@ -1,5 +1,6 @@
 import { authoriseView } from '../../kit/authorise/authorise';
 import { fillField, fillSelect } from '../../kit/field/values';
+import { fillList } from '../../kit/list/list';
 import { orderRoad } from '../../kit/order/order';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
@@ -121,10 +122,12 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
 });
 
 export function IRCTC_TDR_Shown(): void {
-  const { app, data } = fernlight;
+  const { app } = fernlight;
   app.appUtilitiesInit();
-  data.scrdata.TDSBookingDet = asList(railway().TDSBookingDet).map((one) => bookingRow(one, one.STATUS));
-  data.loadData('IRCTC_TDS');
+  fillList(
+    'TDR_list',
+    asList(railway().TDSBookingDet).map((one) => bookingRow(one, one.STATUS)),
+  );
   endBusy();
 }
 

@@ -1,9 +1,9 @@
 import { fillField, fillSelect, isTicked } from '../../kit/field/values';
+import { fillList } from '../../kit/list/list';
 import { pick } from '../../kit/picker/picker';
 import { paintRows } from '../../kit/rows/rows';
 import { checkField } from '../../kit/rules/rules';
 import { openSheet } from '../../kit/sheet/sheet';
-import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { rupees } from '../../shell/amounts';
@@ -51,10 +51,12 @@ function tick(id: string, isChosen: boolean): void {
 function paintJourney(): void {
   const { TrainNo, TrainDepatureTime, BoardingStationCode } = SelectTrainDetails;
   const { lClass, lDate, lStatus } = trainFareCick;
-  fernlight.data.scrdata.journey = trainsFound()
-    .filter(({ trainNumber }) => trainNumber === TrainNo)
-    .map(faceOf);
-  fernlight.data.loadData('Train_Journey');
+  fillList(
+    'journey_face',
+    trainsFound()
+      .filter(({ trainNumber }) => trainNumber === TrainNo)
+      .map(faceOf),
+  );
   paintRows('journey_rows', [
     ['Date', lDate],
     ['Class', lClass],

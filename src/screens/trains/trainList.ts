@@ -1,5 +1,5 @@
 import { fillSelect } from '../../kit/field/values';
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { fernlight } from '../../runtime/namespace';
 import { setText, typedIn } from '../../runtime/page/text';
 import { rupees } from '../../shell/amounts';
@@ -52,8 +52,7 @@ export function paintTrains(): void {
   fillSelect('Quota_dropDown', quotas);
   const field = document.getElementById('Quota_dropDown') as HTMLSelectElement;
   if (quotas.some(({ val }) => val === gQuotaType)) field.value = gQuotaType!;
-  fernlight.data.scrdata.trainBtwnStnsList = trainsFound().map(rowOf);
-  fernlight.data.loadData('Train_List');
+  fillList('Search_list', trainsFound().map(rowOf));
   // Every row has a control for every class of the railway.
   for (const control of document.querySelectorAll('.train-class')) {
     control.classList.toggle('dispnone', control.querySelector('small')!.textContent === '');

@@ -1,6 +1,6 @@
 import { bank } from '../../appconfig/bank';
 import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
 import { paintRows } from '../../kit/rows/rows';
 import {
@@ -76,8 +76,7 @@ export async function loadScreen(): Promise<void> {
     const note = isPending ? 'Higher limit requested' : `Up to ${rupees(record.MaxLimit)}`;
     return [{ ...kind, ...record, isPending, note }];
   });
-  fernlight.data.scrdata.transferLimits = limits;
-  fernlight.data.loadData('GetTransferLimit');
+  fillList('transferLimits', limits);
 }
 
 export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {

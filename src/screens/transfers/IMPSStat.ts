@@ -1,4 +1,5 @@
 import { chosenOption } from '../../kit/field/values';
+import { fillList } from '../../kit/list/list';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -51,8 +52,7 @@ export async function submit(): Promise<void> {
     show('impsMessage');
     return;
   }
-  fernlight.data.scrdata.impsTransfers = transfers;
-  fernlight.data.loadData('IMPSStat');
+  fillList('impsTransfers', transfers);
   show('impsResults');
 }
 

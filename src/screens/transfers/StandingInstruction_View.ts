@@ -1,5 +1,5 @@
 import { authoriseView } from '../../kit/authorise/authorise';
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows';
 import { checkField } from '../../kit/rules/rules';
 import { defineViews } from '../../kit/views/views';
@@ -47,12 +47,13 @@ export function StandingInstruction_View_Shown(): void {
 }
 
 export function setDatilsofSI(): void {
-  const { data } = fernlight;
-  data.scrdata.ListSI = asList<InstructionRecord>(Qzr.StandingInstruction?.SiLists).map((record) => ({
-    ...record,
-    frequencyDesc: getFrequencyData(record.SiFrq),
-  }));
-  data.loadData('StandingInstruction');
+  fillList(
+    'StandingInstruction',
+    asList<InstructionRecord>(Qzr.StandingInstruction?.SiLists).map((record) => ({
+      ...record,
+      frequencyDesc: getFrequencyData(record.SiFrq),
+    })),
+  );
 }
 
 function getFrequencyData(code: string | undefined): string {

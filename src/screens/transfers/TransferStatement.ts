@@ -1,4 +1,4 @@
-import { recordOf } from '../../kit/list/list';
+import { fillList, recordOf } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet';
 import { wayBack } from '../../kit/views/wayBack';
@@ -124,8 +124,7 @@ function shownTransfer(transfer: LoggedTransfer): ShownTransfer {
 
 function paint(shown: ShownTransfer[]): void {
   transfers = shown;
-  fernlight.data.scrdata.transDetails = shown;
-  fernlight.data.loadData('FetchTransAuditLog');
+  fillList('transferLog', shown);
   addIndicator();
 }
 

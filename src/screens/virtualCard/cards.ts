@@ -1,6 +1,6 @@
 import { makeCarousel } from '../../kit/carousel/carousel';
+import { fillList } from '../../kit/list/list';
 import { paintRows } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { asList } from '../../shell/callBank';
@@ -38,8 +38,7 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
   showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
   showIf(isConversion, 'convertCard');
-  fernlight.data.scrdata.CardDetails = cards.map(faceOf);
-  fernlight.data.loadData('VDC_CardDetailsList');
+  fillList('virtualCards', cards.map(faceOf));
   show(cards[0]);
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {

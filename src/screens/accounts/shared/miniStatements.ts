@@ -1,3 +1,4 @@
+import { fillList } from '../../../kit/list/list';
 import { fernlight } from '../../../runtime/namespace';
 import { showIf } from '../../../runtime/page/visibility';
 import { retrieve, store } from '../../../runtime/store';
@@ -117,10 +118,8 @@ export function paintStatement(account: string): void {
   const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
   for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;
-  const { data } = fernlight;
   const shown = entriesToShow(account, entries);
-  data.scrdata.transSummary = shown;
-  data.loadData('MiniStatementcustom');
+  fillList('MiniStmtList', shown);
   markFlows('transSummary', shown);
 }
 

@@ -1,5 +1,4 @@
-import { listFailed, recordOf } from '../../../kit/list/list';
-import { fernlight } from '../../../runtime/namespace';
+import { fillList, listFailed, recordOf } from '../../../kit/list/list';
 import { watchScreen } from '../../../shell/page';
 import { bankLogo, hasPin, linkedAccounts } from './accounts';
 import type { LinkedAccount } from './details';
@@ -19,15 +18,17 @@ export async function showAccountCards(add: (account: LinkedAccount) => object =
     listFailed('upiAccounts');
     return;
   }
-  fernlight.data.scrdata.UPIAccountLinkRes = accounts.map(
-    (account): AccountCard => ({
-      ...account,
-      logo: bankLogo(account),
-      missing: hasPin(account) ? '' : 'No UPI PIN',
-      ...add(account),
-    }),
+  fillList(
+    'upiAccounts',
+    accounts.map(
+      (account): AccountCard => ({
+        ...account,
+        logo: bankLogo(account),
+        missing: hasPin(account) ? '' : 'No UPI PIN',
+        ...add(account),
+      }),
+    ),
   );
-  fernlight.data.loadData('UPIAccountLink');
 }
 
 /** The account on whose card a control stands. */
