@@ -15,7 +15,6 @@ function startLoader(): void {
   pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
-  document.body.classList.add('is-busy');
   // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
   if (!document.querySelector('dialog[open]')) return;
   indicator.togglePopover?.(false);
@@ -26,7 +25,6 @@ function startLoader(): void {
 function stopLoader(): void {
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
-  document.body.classList.remove('is-busy');
   if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
   pressed = undefined;
   // The reply may have filled the page.
