@@ -18,7 +18,7 @@ for (const measure of [measureStart, measureOpening, measurePainting]) {
 }
 const login = await timeToLogin(browser, desk.address);
 console.log(`cold start to the login screen of two users: ${login} ms`);
-for (const line of await measureGrowth(browser, desk.address)) console.log(line);
+for (const line of await measureGrowth(desk.address)) console.log(line);
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
 console.log(`start script: ${Math.round(gzipSync(script).length / 1024)} KB compressed`);
 

@@ -1,11 +1,14 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openDashboard } from './browser';
+import { type Measurement, median, openBrowser, openDashboard } from './browser';
 
 const runs = 40;
 /** A list of services, as many are; the dashboard with its requests; a payment with accounts to choose from. */
 const screens = ['TransferMenu', 'LandingPage', 'TransferOwnAcc'];
 
-/** From the launch of a screen to its shown hook, against fetching, inserting and running the same files. */
+/**
+ * From the launch of a screen until it is laid out, against the browser's own part in it: to fetch and run the same
+ * files, to send as many requests, and to lay out the same page, with all that the app has painted into it.
+ */
 export async function measureOpening(browser: Browser, address: string): Promise<Measurement[]> {
   const page = await openDashboard(browser, address, 'opening');
   const measurements: Measurement[] = [];
@@ -13,8 +16,10 @@ export async function measureOpening(browser: Browser, address: string): Promise
     const app: number[] = [];
     const bare: number[] = [];
     for (let run = 0; run < runs; run += 1) {
-      app.push(await page.evaluate(openWithApp, screen));
-      bare.push(await page.evaluate(openBare, screen));
+      const opening = await page.evaluate(openWithApp, screen);
+      app.push(opening.time);
+      await rest(page);
+      bare.push(await page.evaluate(openBare, opening));
     }
     measurements.push({ name: `opening of ${screen}`, ratio: median(app) / median(bare) });
   }
@@ -23,7 +28,9 @@ export async function measureOpening(browser: Browser, address: string): Promise
 }
 
 /** What stays behind after many openings of each screen. */
-export async function measureGrowth(browser: Browser, address: string): Promise<string[]> {
+export async function measureGrowth(address: string): Promise<string[]> {
+  // What the engine compiles of busy functions it keeps, up to a point: that is no growth of the app's.
+  const browser = await openBrowser('--no-sparkplug --no-maglev --no-opt');
   const results: string[] = [];
   for (const screen of screens) {
     const page = await openDashboard(browser, address, `growth-${screen}`);
@@ -38,10 +45,12 @@ export async function measureGrowth(browser: Browser, address: string): Promise<
       `300 openings of ${screen} leave ${nodes} nodes, ${listeners} listeners and ${kilobytes} KB behind`,
     );
   }
+  await browser.close();
   return results;
 }
 
 async function footprint(page: Page): Promise<{ nodes: number; listeners: number; bytes: number }> {
+  await rest(page);
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
@@ -50,37 +59,57 @@ async function footprint(page: Page): Promise<{ nodes: number; listeners: number
   return { nodes, listeners, bytes: usedSize };
 }
 
-function openWithApp(id: string): Promise<number> {
+/** Lets an opening come to its end: its requests, and the carousels that follow them. */
+async function rest(page: Page): Promise<void> {
+  await page.waitForFunction(() => fernlight.server.serverCallCounter === 0);
+  await page.waitForTimeout(500);
+}
+
+interface Opening {
+  id: string;
+  time: number;
+  /** The page as it was shown, and the requests that were under way by then. */
+  markup: string;
+  requests: number;
+}
+
+function openWithApp(id: string): Promise<Opening> {
   return new Promise((resolve) => {
     const began = performance.now();
+    const area = document.getElementById(loader.loaddiv)!;
     const poll = () => {
-      if (loader.loaddiv === receiver) requestAnimationFrame(poll);
-      else resolve(performance.now() - began);
+      if (loader.loaddiv === area.id) {
+        requestAnimationFrame(poll);
+        return;
+      }
+      area.getBoundingClientRect();
+      const time = performance.now() - began;
+      resolve({ id, time, markup: area.innerHTML, requests: fernlight.server.serverCallCounter });
     };
-    const receiver = loader.loaddiv;
     fernlight.util.launchScreen(id, 0);
     poll();
   });
 }
 
-function openBare(id: string): Promise<number> {
+function openBare({ id, markup, requests }: Opening): Promise<number> {
   return new Promise((resolve) => {
     const began = performance.now();
     const area = document.createElement('div');
     const request = new XMLHttpRequest();
     request.open('GET', `${id}_Phone_en.html`);
     request.onload = () => {
-      area.innerHTML = request.responseText;
+      area.innerHTML = markup;
       document.body.append(area);
       const script = document.createElement('script');
-      script.onload = () =>
+      script.onload = () => {
+        for (let sent = 0; sent < requests; sent += 1) fetch('/middleware', { method: 'HEAD' });
         requestAnimationFrame(() => {
-          // The app has laid its page out by now, to give it the focus.
           area.getBoundingClientRect();
           resolve(performance.now() - began);
           area.remove();
           script.remove();
         });
+      };
       script.src = `../scripts/app/${id}.js`;
       document.head.append(script);
     };
