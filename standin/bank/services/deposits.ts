@@ -10,7 +10,7 @@ import { credit, debit, openAccount } from '../ledger';
 import type { Phone } from '../phone';
 import type { Services } from '../service';
 import { accountRecords } from './accounts';
-import { registerNominee } from './nominees';
+import { nameNominee } from './nominees';
 
 /** The first account is hers alone, so the bank asks for a nominee there. */
 function fundingRecords(phone: Phone): FundingRecord[] {
@@ -135,7 +135,7 @@ function open(phone: Phone, { kind, product, from, amount, months, order }: NewD
   debit(ledger, from, paid, `${product} ${accountNo}`);
   ledger.push(openAccount(kind, accountNo, product, 0));
   credit(ledger, accountNo, paid, 'Deposit opened');
-  registerNominee(phone, order.nominee);
+  nameNominee(phone, accountNo, order.nominee);
   const ends = dayIn(months);
   const instalments = kind === 'RD' ? months : 1;
   const growth = 1 + (yearly * months) / 12 / (kind === 'RD' ? 2 : 1);

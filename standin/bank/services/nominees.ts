@@ -37,9 +37,8 @@ export const nominees = perPhone((): NomineeRecord[] => [
 ]);
 
 /** Adds the nominee that a new deposit has brought, unless the bank knows him. Answers his id. */
-export function registerNominee(phone: Phone, nominee?: Record<string, string>): string {
+function registerNominee(phone: Phone, nominee: Record<string, string>): string {
   const known = nominees(phone);
-  if (!nominee) return '';
   const registered = known.find(({ nomineeName }) => nomineeName === nominee.nomineeName);
   if (registered) return registered.nomineeId!;
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)$/.exec(nominee.dateOfBirth) ?? [];
@@ -71,6 +70,18 @@ export function registerNominee(phone: Phone, nominee?: Record<string, string>):
 /** Who is the nominee of a deposit, by its number. */
 const named = perPhone(() => new Map([['50400099887766/1', 'N1']]));
 
+/** Makes somebody the nominee of a deposit, or nobody. Answers the nominee's id. */
+export function nameNominee(
+  phone: Phone,
+  deposit: string,
+  nominee?: Record<string, string>,
+): string | undefined {
+  const id = nominee && registerNominee(phone, nominee);
+  if (id) named(phone).set(deposit, id);
+  else named(phone).delete(deposit);
+  return id;
+}
+
 /** What a customer asks for with her MPIN. The clerks of this bank are quick. */
 const changeNominee: Services[string] = ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
   const loginResponse = checkPin(phone.mpin, PinNo);
@@ -80,9 +91,7 @@ const changeNominee: Services[string] = ({ twoFactorAuthReq: { PinNo, Request } 
   }
   const { accountID, depositID, nomineeID, nominee } = Request;
   const deposit = `${accountID}/${depositID}`;
-  const NomineeId = nominee ? registerNominee(phone, nominee) : nomineeID;
-  if (nominee) named(phone).set(deposit, NomineeId);
-  else named(phone).delete(deposit);
+  const NomineeId = nameNominee(phone, deposit, nominee) ?? nomineeID;
   const change = nomineeID ? 'Updation' : 'Addition';
   const ticketNumber = noteRequest(phone, `Nominee ${nominee ? change : 'Removal'}`, { NomineeId });
   const applnResponse = { status: 'success', statusCode: '0', response: { ticketNumber } };
