@@ -68,6 +68,18 @@ export async function onPhone<Result, Value = undefined>(
   return phone.evaluate(act as never, value) as Promise<Result>;
 }
 
+/** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
+export async function pressBack(page: Page): Promise<void> {
+  const press = () =>
+    onPhone(page, (phone) => {
+      const isFree = document.querySelector('#vylloader.dispnone') && !fernlight.animation.isanimating;
+      if (!isFree || document.querySelectorAll('.rolepage').length !== 1) return false;
+      phone.pressBack();
+      return true;
+    });
+  await expect.poll(press, { intervals: [30] }).toBe(true);
+}
+
 /** The OTP in the last SMS; the first one may still be on its way. */
 export async function receivedOtp(page: Page): Promise<string> {
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(0);

@@ -1,15 +1,9 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, onPhone, pressBack, test } from '../desk';
 
 const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
 const title = (page: Page) => page.locator('.pt-page-current #header_title');
-
-async function back(page: Page): Promise<void> {
-  // The key does nothing while a page still moves in.
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await onPhone(page, (phone) => phone.pressBack());
-}
 
 test('what needs no login stands behind "More", and every road leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -20,7 +14,7 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
     .toEqual(['18004250426', 'QZR Customer Care Support']);
-  await back(page);
+  await pressBack(page);
   await expect(title(page)).toHaveText('More');
 
   await row(page, 'Frequently asked questions').tap();
@@ -31,9 +25,9 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await expect(answer).toBeVisible();
   await question.tap();
   await expect(answer).toBeHidden();
-  await back(page);
+  await pressBack(page);
   await expect(title(page)).toHaveText('More');
-  await back(page);
+  await pressBack(page);
   await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
 });
 
@@ -42,16 +36,16 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await expect(title(page)).toHaveText('Contact us');
-  await back(page);
+  await pressBack(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
   // So he does from the map behind them.
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await row(page, 'Come and see us').tap();
   await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-  await back(page);
+  await pressBack(page);
   await expect(title(page)).toHaveText('Contact us');
-  await back(page);
+  await pressBack(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
   await onPhone(page, (phone) => {
     phone.connection = 'No-Connection';

@@ -3,7 +3,7 @@ import { menuEntries } from '../../src/kit/sideMenu/entries';
 import { menu } from '../../src/screens/dashboard/shared/menu';
 import { type Menu, menus } from '../../src/screens/menus/shared/menus';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 
 type Service = [name: string, open: () => Promise<unknown>];
 
@@ -49,17 +49,6 @@ async function arrive(page: Page, from = ''): Promise<string> {
     { polling: 30, timeout: 15_000 },
   );
   return place.jsonValue() as Promise<string>;
-}
-
-/** Presses the back key once the app listens to it: what has arrived may begin to fetch something. */
-async function pressBack(page: Page): Promise<void> {
-  const press = () =>
-    onPhone(page, (phone) => {
-      if (!document.querySelector('#vylloader.dispnone') || fernlight.animation.isanimating) return false;
-      phone.pressBack();
-      return true;
-    });
-  await expect.poll(press, { intervals: [30] }).toBe(true);
 }
 
 async function openScreen(page: Page, id: string): Promise<void> {
