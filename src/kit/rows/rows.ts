@@ -34,7 +34,7 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
 }
 
 /** In large letters an e-mail address goes on behind its "@", not in the middle of a word. */
-function withBreaks(text: string): (string | Element)[] {
+export function withBreaks(text: string): (string | Element)[] {
   const [name, ...domain] = text.split('@');
   return [name, ...domain.flatMap((part) => ['@', document.createElement('wbr'), part])];
 }

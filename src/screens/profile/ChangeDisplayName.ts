@@ -1,4 +1,5 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure';
+import { withBreaks } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -23,7 +24,7 @@ export function load_ChangeDisplayName(): void {
   const { CUSTOMERID = '', MOBILENUMBER = '', EMAILID = '' } = loginRecord();
   setText('cust_id', maskCustid(CUSTOMERID));
   setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
-  setText('cust_email', EMAILID);
+  document.getElementById('cust_email')?.replaceChildren(...withBreaks(EMAILID));
   if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
   fernlight.app.initSwipeMenu();
   // The updates of his details lead back here.
