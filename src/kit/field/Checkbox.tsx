@@ -6,8 +6,6 @@ import { ErrorLine } from './FieldFrame';
 interface Props extends Actions, Binding {
   row?: string;
   hidden?: boolean;
-  checked?: boolean;
-  disabled?: boolean;
   /** A tick box agrees to something; a switch takes effect at once. */
   look?: 'box' | 'switch';
   detail?: string;
@@ -19,8 +17,6 @@ interface Props extends Actions, Binding {
 export function Checkbox({
   row,
   hidden,
-  checked,
-  disabled,
   look = 'box',
   detail,
   error,
@@ -38,8 +34,6 @@ export function Checkbox({
           name={id}
           checkedval="y"
           uncheckedval="n"
-          checked={checked}
-          disabled={disabled}
           aria-describedby={error}
           {...useActions(actions)}
         />

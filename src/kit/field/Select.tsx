@@ -15,14 +15,12 @@ interface Props extends FieldProps, Actions {
   /** First entry, which stands for no choice. */
   placeholder?: string;
   value?: string;
-  disabled?: boolean;
 }
 
 export function Select({
   options = [],
   placeholder,
   value,
-  disabled,
   run,
   with: values,
   on,
@@ -35,7 +33,6 @@ export function Select({
         <select
           id={frame.id}
           name={frame.id}
-          disabled={disabled}
           aria-describedby={describedBy(frame)}
           {...useActions({ run, with: values, on })}
         >
