@@ -26,7 +26,7 @@ export default (
     <div class="statement-head">
       <strong id="EpassView_Acct_No3" />
       <p>
-        <span id="EpassView_Acct_No1" /> to <span id="EpassView_Acct_No2" />
+        <span id="EpassView_Acct_No1" class="whole" /> to <span id="EpassView_Acct_No2" class="whole" />
       </p>
       <dl id="statementTotals" class="dispnone">
         <div>
