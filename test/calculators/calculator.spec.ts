@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 
 const tap = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('button', { name, exact: true }).tap();
@@ -87,7 +87,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
   await expect(months.first()).toHaveText('17,95983392,041');
   await expect(months.nth(10)).toContainText('8,714');
   await expect(months.last()).toHaveText('128,719730');
-  await onPhone(page, (phone) => phone.pressBack());
+  await pressBack(page);
 
   const kind = page.locator('#Loan_Calculator');
   await kind.selectOption('reverseEmi');
@@ -130,6 +130,6 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
   }
 
   await page.getByRole('tab', { name: 'Deposits' }).tap();
-  await onPhone(page, (phone) => phone.pressBack());
+  await pressBack(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });

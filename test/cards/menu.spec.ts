@@ -1,4 +1,4 @@
-import { expect, onPhone, test } from '../desk';
+import { expect, pressBack, test } from '../desk';
 import { listen, read, tap } from '../transfers/form';
 import { flip, isReady, mpin, onScreen, openCards, turnTo } from './cards';
 
@@ -16,7 +16,7 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
   await expect(block).not.toBeChecked();
   await flip(page, 'Block for now');
   await read(page, 'Do you want block your card temporarily?');
-  await onPhone(page, (phone) => phone.pressBack());
+  await pressBack(page);
   await expect(block).not.toBeChecked();
   expect(sent).toEqual([]);
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { demoUser, expect, pressBack, requestsTo, test } from '../desk';
 import { authorise, enterDay, pick, read, tap } from '../transfers/form';
 
 async function onScreen(page: Page, id: string): Promise<void> {
@@ -26,7 +26,7 @@ async function addPicture(page: Page, group: string): Promise<void> {
   await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
 }
 
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const back = pressBack;
 
 test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { onScreen } from '../cards/cards';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, onPhone, pressBack, test } from '../desk';
 import { authorise, listen, read, tap } from '../transfers/form';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
@@ -14,7 +14,7 @@ async function openMenu(openApp: OpenApp): Promise<Page> {
   return page;
 }
 
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const back = pressBack;
 const answer = (page: Page, button: 'Yes' | 'No') =>
   page.locator('#popup_container').getByRole('button', { name: button }).click();
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);

@@ -1,5 +1,5 @@
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 import { authorise, enterDay, listen } from '../transfers/form';
 import { onScreen, read, tap } from './road';
 
@@ -22,7 +22,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp }
   await page.locator('#frequency').selectOption('Quarterly');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Quarterly');
-  await onPhone(page, (phone) => phone.pressBack());
+  await pressBack(page);
   await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

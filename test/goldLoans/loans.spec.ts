@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { onScreen } from '../cards/cards';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 import { authorise, listen, read, tap } from '../transfers/form';
 
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
-const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+const goBack = pressBack;
 
 async function openGold(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.OnlineGoldLoan());

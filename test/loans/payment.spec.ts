@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 import { authorise, listen, tap } from '../transfers/form';
 
 const question = (page: Page, answer: string) =>
@@ -55,6 +55,6 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await expect
     .poll(() => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable)))
     .toEqual(expect.arrayContaining(['650.00', '349650.00']));
-  await onPhone(page, (phone) => phone.pressBack());
+  await pressBack(page);
   await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
 });
