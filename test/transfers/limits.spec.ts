@@ -199,4 +199,14 @@ test('a limit above the highest is asked for, and stands as asked for; a closed 
   await tap(page, /^RTGS/);
   await expect(page.getByText('You have asked for a higher limit.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Ask for a higher limit' })).toBeHidden();
+  await onPhone(page, (phone) => phone.pressBack());
+
+  // The bank has it, but its answer is lost: nobody is invited to ask twice.
+  await tap(page, /^FASTag/);
+  await tap(page, 'Ask for a higher limit');
+  await page.locator('#moreLimitAmount').fill('1000001');
+  desk.bank.orderFault(testId, 'MoreTransferLimit', 'silence');
+  await submit(page);
+  await read(page, /Please look at your transfer limits/);
+  await expect(rows(page).nth(2)).toContainText('Higher limit requested');
 });

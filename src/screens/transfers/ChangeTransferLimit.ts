@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank';
+import { sendOrder } from '../../kit/authorise/sendOnce';
 import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
 import { fillList, recordOf } from '../../kit/list/list';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
@@ -31,6 +32,7 @@ import {
   lowerLimit,
   raiseLimit,
   readAnswer,
+  seenInLimits,
 } from './limitChange';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs';
@@ -93,7 +95,7 @@ export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
   return records;
 }
 
-function callMoreLimit(ifaceId: string, further: object = {}) {
+function moreLimitRequest(ifaceId: string, further: object = {}): object {
   const changeTransferMoreLimit = {
     custId: Qzr.custDetails.custId,
     appId: fernlight.plugin.appId(),
@@ -101,12 +103,13 @@ function callMoreLimit(ifaceId: string, further: object = {}) {
     channel: 'MOBILE',
     ifaceId,
   };
-  return callBank('MoreTransferLimit', { changeTransferMoreLimit }, { failure: limitFailure });
+  return { changeTransferMoreLimit };
 }
 
 /** The types for which the bank has yet to decide on a higher limit. */
 export async function getMoreTransferLimit(): Promise<LimitType[]> {
-  const reply = await callMoreLimit('MoreTransferLimit_Query');
+  const request = moreLimitRequest('MoreTransferLimit_Query');
+  const reply = await callBank('MoreTransferLimit', request, { failure: limitFailure });
   if (reply?.status === 'Failure') await tell('PLQ-ERROR', 'Geting error while fetching the data.');
   if (reply?.status !== 'Success') return [];
   return asList<{ trans_type: LimitType; auth_status: string }>(reply.ResponseArray)
@@ -265,9 +268,13 @@ export async function validateMoreLimit(): Promise<void> {
 
 export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
   const further = { transactionType: limit.type, reqLimitAmount };
-  const reply = await callMoreLimit('MoreTransferLimit_New', further);
-  if (!reply) return;
-  if (reply.status === 'Success') {
+  const done = await sendOrder('MoreTransferLimit', moreLimitRequest('MoreTransferLimit_New', further), {
+    failure: limitFailure,
+    read: ({ status }) => ({ look: status === 'Success' ? 'success' : 'failure' }),
+    seenIn: seenInLimits,
+  });
+  if (!done) return;
+  if (done.look === 'success') {
     await tell('PLQ-INFORMATION', 'Request accepted successfully.');
     await showCTLScreen();
   } else {

@@ -1,5 +1,6 @@
 import type { Outcome } from '../../kit/authorise/outcome';
 import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
+import type { SeenIn } from '../../kit/authorise/unseen';
 import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet';
 import { fernlight } from '../../runtime/namespace';
 import { unFormatNumber } from '../../shell/amounts';
@@ -82,11 +83,14 @@ function readChange({ CTLResponse: answer, loginResponse }: ChangeReply): Outcom
   return { look: 'failure', reason: reason || (!answer && loginResponse?.RESULT) || refused };
 }
 
+/** Where the customer finds what came of a change, or of his wish for a higher limit. */
+export const seenInLimits: SeenIn = ['your transfer limits', 'ChangeTransferLimit'];
+
 const rules: OrderRules = {
   callId: 'ChangeTransferLimit',
   failure: limitFailure,
   read: readChange,
-  seenIn: ['your transfer limits', 'ChangeTransferLimit'],
+  seenIn: seenInLimits,
 };
 
 const report = () =>
