@@ -422,9 +422,14 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   await expect(page.locator('#popup_content')).toContainText('Incorrect Aadhaar OTP.');
   await page.locator('#popup_ok').click();
   // Another one may be asked for as often as it takes.
+  const again = page.getByRole('button', { name: 'Resend OTP' });
   for (let resend = 0; resend < 4; resend += 1) {
-    await page.clock.runFor(31_000);
-    await click(page, 'Resend OTP');
+    // The page begins to count a moment after the message is answered.
+    await expect(async () => {
+      await page.clock.runFor(31_000);
+      await expect(again).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await again.click();
     await page.locator('#popup_ok').click();
   }
   await enterOtp(page, '654321');
