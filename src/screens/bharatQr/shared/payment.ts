@@ -109,7 +109,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
       return false;
     };
     const allowed = relations ? await relations() : [];
-    if (!allowed) return false;
+    if (!allowed || hasLeft()) return false;
     let hasNone = false;
     const reply = await callBank<{ cardDetail?: PayingCard[] }>(
       'BQRCardList',
