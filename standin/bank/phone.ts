@@ -80,7 +80,8 @@ export function newPhone(id: string): Phone {
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,
-    lastLogin: hoursAgo(20),
+    // Always on another day: who has logged in today is reminded of less.
+    lastLogin: hoursAgo(26),
     lastFailedLogin: hoursAgo(200),
     sms: [],
   };
