@@ -47,8 +47,12 @@ test('the default account is set once, shown, and removed, and asked for when an
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   const open = () => page.evaluate(() => fernlight.util.launchScreen('SetMMIDAccount', 9));
+  desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'unreachable');
   await open();
+  await page.locator('#popup_ok').click();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await page.getByRole('button', { name: 'Set as default' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await page.locator('#popup_ok').click();
@@ -61,7 +65,6 @@ test('the default account is set once, shown, and removed, and asked for when an
   await page.locator('#popup_ok').click();
   await expect(page.getByRole('button', { name: 'Set as default' })).toBeVisible();
 
-  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'silence');
   await page.getByRole('button', { name: 'Set as default' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();

@@ -1,6 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser';
 import { Button } from '../../kit/button/Button';
 import { Card } from '../../kit/card/Card';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure';
 import { Screen } from '../../kit/page/Screen';
 
 export default (
@@ -17,6 +18,7 @@ export default (
       </>
     }
   >
+    <LoadFailure id="defaultFailed" hidden alone title="Your default account didn't arrive" />
     <div id="chooseDefault" class="dispnone">
       <p>Choose the account that gets what people send to your mobile number.</p>
       <AccountChooser id="FromAccRow" title="Account" balance="none" />

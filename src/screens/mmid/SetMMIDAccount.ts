@@ -1,4 +1,5 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { fetchFor } from '../../kit/emptyState/loadFailure';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { setText } from '../../runtime/page/text';
@@ -23,15 +24,15 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
 async function checkDefaultMMID(): Promise<void> {
   const request = { Action: 'CHECK_DEFAULT', CustomerId: String(Qzr.custDetails.custId) };
   const hasLeft = watchScreen();
-  const reply = await callBank(service, request, { paint: true, silent: true });
-  if (hasLeft()) return;
-  if (!['0', '1'].includes(String(reply?.status))) {
+  const reply = await fetchFor('defaultFailed', async () => {
+    const answer = await callBank(service, request, { paint: true, silent: true });
+    if (hasLeft() || ['0', '1'].includes(String(answer?.status))) return answer;
     const text =
       'We are facing some technical difficulties in processing your request. Kindly try again later.';
     await tell('PLQ-NETWORKERROR', text);
-    backPressed();
-    return;
-  }
+    return undefined;
+  });
+  if (hasLeft()) return;
   const account: string = String(reply.status) === '0' ? reply.response.AccountNo : '';
   setText('defaultAccount', account);
   for (const id of ['defaultPanel', 'removeDefault']) showIf(Boolean(account), id);
