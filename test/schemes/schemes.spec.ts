@@ -44,12 +44,17 @@ async function nameNominee(page: Page): Promise<void> {
   await tap(page, 'Proceed');
 }
 
-test('a customer joins a scheme with a minor as nominee, and sees it afterwards', async ({ openApp }) => {
+test('a customer joins a scheme with a minor as nominee, and sees it afterwards', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await open(openApp, 'Government Scheme', 'GovernmentScheme');
   const sent = listen(page, 'socialSecurityThreeFactorAuth');
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await read(page, 'You have not joined this scheme yet.');
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await tap(page, /PMSBY.*accident$/);
+  await read(page, /temporarily unavailable/);
+  await tap(page, 'Try again');
   await expect(row(page, 'Premium')).toHaveText('₹ 20');
   await tap(page, 'What the scheme offers');
   await expect.poll(() => opened(page)).toEqual(['https://schemes.example/PMSBY']);

@@ -103,6 +103,24 @@ export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<b
   return !hasLeft() && offerDebitAccounts(id, relations, offer);
 }
 
+/**
+ * The same for a part of the page that the customer may reach later, or do without. He isn't kept waiting for a second
+ * try: when the first fails it answers true, and the button for another stands in the accounts' place.
+ */
+export function preparePayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
+  const hasLeft = watchScreen();
+  return new Promise((goOn) => {
+    const fetchOrGoOn = async () => {
+      const relations = await fetchRelationTypes();
+      if (!relations) goOn(!hasLeft());
+      return relations;
+    };
+    void fetchFor(`${id}Failed`, fetchOrGoOn).then(async (relations) =>
+      goOn(!hasLeft() && (await offerDebitAccounts(id, relations, offer))),
+    );
+  });
+}
+
 const labels: Partial<Record<AccountKind, string>> = {
   CA: 'Current',
   SB: 'Savings',

@@ -1,4 +1,4 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
+import { preparePayers } from '../../kit/accounts/chooser';
 import { fillAddress, readAddress } from '../../kit/address/address';
 import { leavablePanel } from '../../kit/authorise/authorise';
 import type { Outcome } from '../../kit/authorise/outcome';
@@ -12,7 +12,6 @@ import { fernlight, guiutils } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
 import { birthLimits, isMinor } from '../../shell/births';
 import { endBusy } from '../../shell/busy';
 import { callBank } from '../../shell/callBank';
@@ -117,8 +116,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
     { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
     { callId: '', result: { otherCode: 'error' } },
   );
-  const relations = answer && (await fetchRelationTypes());
-  if (!relations || !(await offerDebitAccounts('FromAccRow', relations))) return undefined;
+  if (!answer || !(await preparePayers('FromAccRow'))) return undefined;
   const { response: offer } = answer;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
