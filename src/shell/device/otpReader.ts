@@ -8,7 +8,7 @@ const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
   const page = document.getElementById(fernlight.data.scrdiv);
-  const field = page?.querySelector<HTMLInputElement>('#otpval');
+  const field = page?.querySelector<HTMLInputElement>('#otpval, #enter_otp');
   if (!field) return;
   field.value = otp;
   field.dispatchEvent(new Event('input', { bubbles: true }));
