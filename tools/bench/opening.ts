@@ -16,6 +16,7 @@ export async function measureOpening(browser: Browser, address: string): Promise
     const app: number[] = [];
     const bare: number[] = [];
     for (let run = 0; run < runs; run += 1) {
+      await rest(page);
       const opening = await page.evaluate(openWithApp, screen);
       app.push(opening.time);
       await rest(page);
