@@ -30,7 +30,7 @@ test('a date field that is marked wrong opens at the first tap', async ({ openAp
     error.classList.remove('dispnone');
     error.textContent = 'Please choose a date.';
   });
-  await page.getByLabel('From').tap();
+  await page.getByRole('textbox', { name: 'From' }).tap();
   await expect(page.getByRole('dialog', { name: 'From' })).toBeVisible();
 });
 
@@ -39,7 +39,7 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
 }) => {
   const page = await openApp();
   await openDates(page);
-  const from = page.getByLabel('From');
+  const from = page.getByRole('textbox', { name: 'From' });
   const calendar = page.getByRole('dialog', { name: 'From' });
   await page.evaluate(() => {
     (document.getElementById('from') as HTMLInputElement).value = '10-Mar-2026';

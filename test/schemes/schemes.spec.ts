@@ -148,6 +148,8 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
   await expect(page.locator('#insuranceType_error')).toHaveText('Please select the insurance type.');
   await type.selectOption('Life Insurance');
   await read(page, 'Coming Soon');
+  // The page opens afresh.
+  await expect(type).toHaveValue('');
   await expect(page.locator('.rolepage')).toHaveCount(1);
   await type.selectOption('Social Security Scheme');
   await page.locator('#insuranceScheme').selectOption('Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)');
