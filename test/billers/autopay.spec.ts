@@ -22,13 +22,17 @@ async function confirm(page: Page, title: string): Promise<void> {
 
 test('autopay is added, changed, stopped and deleted, and the menu shows each change', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, service);
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
 
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await openEntry(page, 'Add autopay', 'AutoPayment_Add');
+  await read(page, /temporarily unavailable/);
+  await tap(page, 'Try again');
   await choose(page, 'Category', 'Rental Payment');
   await page.getByRole('textbox', { name: 'Biller', exact: true }).click();
   await read(page, 'No biller found for this Biller Category to Auto Pay');

@@ -61,9 +61,17 @@ test('a tag is charged from an account, and the home and the list show what is o
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 });
 
-test('money moves from one tag to another, never from the same', async ({ openApp }) => {
+test('money moves from one tag to another, never from the same, also while the accounts are missing', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openTags(openApp);
-  await chooseVehicle(page, 'TN09C5530');
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
+  await tap(page, 'Recharge');
+  await tap(page, /^TN09C5530/);
+  await read(page, /temporarily unavailable/);
+  await expect(page.getByText("Your accounts didn't arrive")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
   await fromTag(page);
   await expect(target(page)).toContainText('TN09C5530');
   const sources = page.locator('#payingTag .plate:visible');

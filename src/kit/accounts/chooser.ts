@@ -107,11 +107,15 @@ export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<b
  * The same for a part of the page that the customer may reach later, or do without. He isn't kept waiting for a second
  * try: when the first fails it answers true, and the button for another stands in the accounts' place.
  */
-export function preparePayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
+export function preparePayers(
+  id: string,
+  offer: DebitOffer = {},
+  fetch: () => Promise<string[] | undefined> = fetchRelationTypes,
+): Promise<boolean> {
   const hasLeft = watchScreen();
   return new Promise((goOn) => {
     const fetchOrGoOn = async () => {
-      const relations = await fetchRelationTypes();
+      const relations = await fetch();
       if (!relations) goOn(!hasLeft());
       return relations;
     };

@@ -55,5 +55,5 @@ export async function AutoPayment_Add_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Add');
   // Without an account to pay from there is nothing to do here.
-  if (!(await form.offerAccounts())) leave();
+  await form.offerAccounts(leave);
 }

@@ -1,4 +1,4 @@
-import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import { preparePayers } from '../../../kit/accounts/chooser';
 import type { Outcome } from '../../../kit/authorise/outcome';
 import { limitsOf } from '../../../kit/billers/limits';
 import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
@@ -19,7 +19,6 @@ import {
 } from '../../../shell/billers/aggregator';
 import type { Biller } from '../../../shell/billers/record';
 import type { Notice } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
 import type { Payer } from '../../../shell/payer';
 import { type BillerForm, billerForm } from './billerForm';
 import { amountField } from './ids';
@@ -221,17 +220,11 @@ export function paymentRequest(
   };
 }
 
-/**
- * Offers the accounts to pay from, unless they are there. Without them there is no way on. `known` are the relation
- * types, where they were fetched before.
- */
+/** Offers the accounts to pay from, unless they are there. `known` are the relation types, where they were fetched before. */
 export async function offerPayers(leave: () => void, known?: string[]): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
-  const hasLeft = watchScreen();
-  const relations = known ?? (await fetchRelationTypes());
-  if (!relations || hasLeft()) return false;
   const refusal = 'You are not allowed for this Payment.';
-  return offerDebitAccounts('FromAccRow', relations, { refusal, refused: leave });
+  return preparePayers('FromAccRow', { refusal, refused: leave }, async () => known ?? fetchRelationTypes());
 }
 
 interface Answer extends Receipt {

@@ -1,4 +1,4 @@
-import { offerDebitAccounts } from '../../../kit/accounts/chooser';
+import { preparePayers } from '../../../kit/accounts/chooser';
 import type { Outcome } from '../../../kit/authorise/outcome';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters';
 import { fillField, isTicked } from '../../../kit/field/values';
@@ -55,8 +55,8 @@ export interface RegistrationForm {
   askSchedule(isAsked: boolean): void;
   /** Switches autopay on or off. Without an account to pay from it stays off. */
   setAutopay(isOn: boolean, terms?: Registration): Promise<void>;
-  /** Offers the accounts for autopay. Answers false once the customer knows why there is none. */
-  offerAccounts(chosen?: string): Promise<boolean>;
+  /** Offers the accounts for autopay. `refused` runs once the customer knows why there is none. */
+  offerAccounts(refused: () => void, chosen?: string): Promise<void>;
   /** A step of an order: the registration; nothing once the customer has been told what is wrong. */
   read(): NewRegistration | undefined;
 }
@@ -93,13 +93,13 @@ export function registrationForm(
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
-    if (isOn && !(await offerAccounts(terms?.payment_account?.account_number))) await setAutopay(false);
+    if (isOn) await offerAccounts(() => void setAutopay(false), terms?.payment_account?.account_number);
   }
 
-  async function offerAccounts(chosen?: string): Promise<boolean> {
-    if (!chosen && chosenAccount(ids.account)) return true;
-    relations ??= await fetchRelationTypes();
-    return relations !== undefined && offerDebitAccounts(ids.account, relations, { chosen });
+  async function offerAccounts(refused: () => void, chosen?: string): Promise<void> {
+    if (!chosen && chosenAccount(ids.account)) return;
+    const fetch = async () => (relations ??= await fetchRelationTypes());
+    await preparePayers(ids.account, { chosen, refused }, fetch);
   }
 
   async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
