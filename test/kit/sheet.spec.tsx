@@ -106,7 +106,7 @@ test('while the app is busy no tap reaches an open sheet', async ({ openApp }) =
   await page.evaluate(() => loader.startLoader());
   await tap();
   expect(await seen(page)).toEqual([]);
-  await page.evaluate(() => document.getElementById('vylloader')!.classList.add('dispnone'));
+  await page.evaluate(() => loader.stopLoader());
   await tap();
   expect(await seen(page)).toEqual(['chosen']);
 });

@@ -19,11 +19,11 @@ export async function buildStartPage(outdir: string): Promise<void> {
 </head>
 <body>
 ${await iconSymbols()}
-<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
 <div id="pt-main">
 <div id="page_1" class="pt-page"></div>
 <div id="page_2" class="pt-page pt-page-current"></div>
 </div>
+<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
 </body>
 </html>
 `;

@@ -1,3 +1,5 @@
+import { markWait } from '../../runtime/loader/busy';
+
 type StepState = 'waiting' | 'now' | 'done' | 'failed';
 
 /** Moves a step on; one that isn't in the page any more is left alone. Its text stays unless there is a new one. */
@@ -5,5 +7,6 @@ export function markStep(id: string, state: StepState, text?: string): void {
   const step = document.getElementById(id);
   if (!step) return;
   step.dataset.state = state;
+  markWait();
   if (text) step.querySelector('.step-text')!.textContent = text;
 }

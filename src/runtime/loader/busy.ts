@@ -15,16 +15,25 @@ function startLoader(): void {
   pressed = activeElement instanceof HTMLButtonElement ? activeElement : undefined;
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
+  document.body.classList.add('at-work');
+  markWait();
   // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
   if (!document.querySelector('dialog[open]')) return;
   indicator.togglePopover?.(false);
   indicator.togglePopover?.(true);
 }
 
+/** A step under way says itself that the app is at work: the busy mark would lie over its words. */
+export function markWait(): void {
+  const step = document.querySelector('.pt-page-current .view:not(.dispnone) .step[data-state="now"]');
+  spinner()?.firstElementChild?.classList.toggle('viewhidden', step !== null);
+}
+
 /** Hides the busy indicator, unless a screen still expects further replies. */
 function stopLoader(): void {
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
+  document.body.classList.remove('at-work');
   if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
   pressed = undefined;
   // The reply may have filled the page.

@@ -92,14 +92,11 @@ async function loadContent(load: ScreenLoad): Promise<void> {
     keepCurrentScreen(load);
     return;
   }
-  if (load.type === 'PAGE') leaveFocus();
-  setOutgoingIds(load.place.outgoing);
-  insertPage(load.place.receiver, page);
-  if (load.type !== 'PAGE') nestPage(load.scrid);
-  fernlight.util.changeStyleTheme();
+  const content = readPage(page);
   await loadScripts(loader.jsfiles, () => isOvertaken(load));
   const definitionText = await definition;
   if (isOvertaken(load)) return;
+  insertPage(load, content);
   screenLoaded(load, definitionText);
   await chartsDrawn();
   // The screen's own hook may have opened another one.
@@ -124,16 +121,30 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   fernlight.util.displayMessage('VYL-VAL-009', 'E');
 }
 
-/** Markup that is inserted as text doesn't run its scripts; a page's one script names the screen's scripts. */
-function insertPage(receiver: HTMLElement, page: string): void {
+/**
+ * The page, still beside the document, which has nothing new to lay out before the page's scripts are there. Markup
+ * that is read as text doesn't run its scripts; the page's one script names the screen's scripts.
+ */
+function readPage(page: string): HTMLElement {
   loader.jsfiles = [];
-  receiver.innerHTML = page;
-  for (const inert of receiver.querySelectorAll('script')) {
+  const content = document.createElement('div');
+  content.innerHTML = page;
+  for (const inert of content.querySelectorAll('script')) {
     const script = document.createElement('script');
     script.textContent = inert.textContent;
-    inert.replaceWith(script);
+    inert.remove();
+    document.head.append(script);
     script.remove();
   }
+  return content;
+}
+
+function insertPage({ type, scrid, place }: ScreenLoad, content: HTMLElement): void {
+  if (type === 'PAGE') leaveFocus();
+  setOutgoingIds(place.outgoing);
+  place.receiver.replaceChildren(...content.childNodes);
+  if (type !== 'PAGE') nestPage(scrid);
+  fernlight.util.changeStyleTheme();
 }
 
 function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | null): void {
