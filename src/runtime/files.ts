@@ -39,12 +39,6 @@ export function readText(path: string): Promise<string | null> {
   });
 }
 
-/** The part of a definition file that the runtime keeps: the whole layout mapping, else the named member. */
-export function definitionContent(id: string, text: string): unknown {
-  const content = JSON.parse(text);
-  return id === 'los' ? content : content[id];
-}
-
 /** Reads one definition file in the background. What isn't there or can't be understood is a failure. */
 async function loadFile(
   { id, path }: DefinitionFile,
@@ -53,12 +47,10 @@ async function loadFile(
 ): Promise<void> {
   const text = (await readText(path)) ?? '';
   try {
-    definitionContent(id, text);
+    success(id, text);
   } catch {
     failure();
-    return;
   }
-  success(id, text);
 }
 
 const util = { getFile, loadFile };

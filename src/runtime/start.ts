@@ -1,4 +1,4 @@
-import { definitionContent, readText } from './files';
+import { readText } from './files';
 import { guarded } from './hooks';
 import { fernlight, loader, publish } from './namespace';
 import { showStartFailure } from './startFailure';
@@ -44,8 +44,9 @@ function loadProjectDetails(): void {
 
 function loadFileSuccess(id: string, text: string): void {
   const { data } = fernlight;
+  const content = JSON.parse(text);
+  data.contents[id] = id === 'los' ? content : content[id];
   data.nooffiles -= 1;
-  data.contents[id] = definitionContent(id, text);
   if (data.nooffiles !== 0) return;
   fernlight.util.getLayoutMapping();
   data.setProjectDetails();

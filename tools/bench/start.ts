@@ -1,45 +1,46 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { type Measurement, median, openSlowPage } from './browser';
 
 const runs = 15;
-const firstScreen = 'SignUp';
 
-/** From the cold start to the shown first screen, against a page that only inserts that screen. */
+/** What the app asks of the phone: an object of the container, its member, and what that is given. */
+type PhoneCall = ['Android' | 'NSService', string, unknown[]];
+
+/**
+ * From the cold start to the shown first screen, against a page that only inserts that screen. In both the phone has
+ * the same to do: on a desk its databases and its way to the bank run in the page and take the browser's time.
+ */
 export async function measureStart(browser: Browser, address: string): Promise<Measurement> {
+  const start = `${address}/?phone=new`;
+  const phoneCalls: PhoneCall[] = [];
+  const watched = await openSlowPage(browser);
+  await watched.addInitScript(reportPhoneCalls);
+  watched.on('console', (message) => {
+    if (message.text().startsWith('asked '))
+      phoneCalls.push(JSON.parse(message.text().slice('asked '.length)));
+  });
+  await timeToScreen(watched, start, 'SignUp');
+
   const app: number[] = [];
   const bare: number[] = [];
   for (let run = 0; run < runs; run += 1) {
-    app.push(await timeToScreen(browser, `${address}/?phone=new`, firstScreen));
-    bare.push(await timeToScreen(browser, `${address}/?phone=new`, firstScreen, true));
+    app.push(await timeToScreen(await openSlowPage(browser), start, 'SignUp'));
+    bare.push(await timeToScreen(await openBarePage(browser, phoneCalls), start, 'SignUp'));
   }
   return { name: 'cold start to the first screen', ratio: median(app) / median(bare) };
 }
 
 /** From the cold start to the login screen of a phone with two users, in milliseconds. */
 export async function timeToLogin(browser: Browser, address: string): Promise<number> {
+  const start = `${address}/?phone=two&users=10234567:Asha,20456789:Ravi`;
   const times: number[] = [];
   for (let run = 0; run < runs; run += 1) {
-    const users = '10234567:Asha,20456789:Ravi';
-    times.push(await timeToScreen(browser, `${address}/?phone=two&users=${users}`, 'Login'));
+    times.push(await timeToScreen(await openSlowPage(browser), start, 'Login'));
   }
   return Math.round(median(times));
 }
 
-async function timeToScreen(
-  browser: Browser,
-  address: string,
-  screen: string,
-  withoutApp = false,
-): Promise<number> {
-  const page = await openSlowPage(browser);
-  // Without its script the start page stays empty: what is left is the browser's work and the container's.
-  if (withoutApp) {
-    const session = await page.context().newCDPSession(page);
-    await session.send('Network.enable');
-    // The browser does this by itself. A route of the test tool would hold up every file of the page.
-    await session.send('Network.setBlockedURLs', { urls: ['*/scripts/fernlight/start.js'] });
-    await page.addInitScript(insertFirstScreen, screen);
-  }
+async function timeToScreen(page: Page, address: string, screen: string): Promise<number> {
   await page.addInitScript(reportScreen, screen);
   // The page reports by itself: asking it would run scripts of the test tool in the middle of the start.
   const report = page.waitForEvent('console', (message) => message.text().startsWith('shown '));
@@ -47,6 +48,17 @@ async function timeToScreen(
   const time = Number((await report).text().slice('shown '.length));
   await page.context().close();
   return time;
+}
+
+/** Without its script the start page stays empty: what is left is the browser's work and the container's. */
+async function openBarePage(browser: Browser, phoneCalls: PhoneCall[]): Promise<Page> {
+  const page = await openSlowPage(browser);
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.enable');
+  // The browser does this by itself. A route of the test tool would hold up every file of the page.
+  await session.send('Network.setBlockedURLs', { urls: ['*/scripts/fernlight/start.js'] });
+  await page.addInitScript(insertFirstScreen, phoneCalls);
+  return page;
 }
 
 function reportScreen(id: string): void {
@@ -62,14 +74,42 @@ function reportScreen(id: string): void {
   watch.observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
 }
 
-function insertFirstScreen(id: string): void {
+function reportPhoneCalls(): void {
+  for (const name of ['Android', 'NSService'] as const) {
+    let container = {} as Record<string, (...given: unknown[]) => unknown>;
+    Object.defineProperty(globalThis, name, {
+      get: () => container,
+      set(given: typeof container) {
+        const report =
+          (member: string) =>
+          (...texts: unknown[]) => {
+            console.log(`asked ${JSON.stringify([name, member, texts])}`);
+            return given[member](...texts);
+          };
+        container = new Proxy(given, { get: (_, member: string) => report(member) });
+      },
+    });
+  }
+}
+
+function insertFirstScreen(phoneCalls: PhoneCall[]): void {
+  const container = globalThis as unknown as Record<string, Record<string, (...given: unknown[]) => void>>;
+  const askPhone = (calls: PhoneCall[]) => {
+    for (const [name, member, texts] of calls) container[name][member](...texts);
+  };
+  // The app has asked for its first screen, and then asks what that screen wants to know.
+  const first = phoneCalls.findIndex(([, member]) => member === 'loadFirstPage') + 1;
   addEventListener('DOMContentLoaded', async () => {
-    const page = await fetch(`${id}_Phone_en.html`);
+    askPhone(phoneCalls.slice(0, first));
+    const page = await fetch('SignUp_Phone_en.html');
     const area = document.getElementById('page_1')!;
     area.innerHTML = await page.text();
     const script = document.createElement('script');
-    script.onload = () => area.classList.add('pt-page-current');
-    script.src = `../scripts/app/${id}.js`;
+    script.onload = () => {
+      area.classList.add('pt-page-current');
+      askPhone(phoneCalls.slice(first));
+    };
+    script.src = '../scripts/app/SignUp.js';
     document.head.append(script);
   });
 }

@@ -68,7 +68,8 @@ function load(
   pending = { launchid: loader.launchid + 1, type, scrid, layout, animation, place, left };
   initForScreen(pending);
   store(type === 'PAGE' ? 'MAINSCREEN' : 'SCREEN', fernlight.plugin.sysDateTime());
-  loader.startLoader();
+  // On the empty start page there is nothing yet to keep taps from.
+  if (left.scrid) loader.startLoader();
   loadContent(pending);
   fernlight.plugin.hideSplash();
 }
