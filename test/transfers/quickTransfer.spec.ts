@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import { demoUser, expect, pressBack, test } from '../desk';
 import { authorise, listen, read, tap } from './form';
 
 async function openForm(page: Page): Promise<void> {
@@ -79,6 +79,12 @@ test('the name of an account holder stays with the form that he was looked up fo
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('50100033445566');
   await expect(page.locator('#orderRows')).not.toContainText('Kavya');
+
+  // Who came through the search finds his form again, not the dashboard.
+  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
+  await pressBack(page);
+  await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
+  await expect(page.locator('#AccNo_w')).toBeVisible();
 });
 
 test('a mobile number is paid by the number of its bank', async ({ openApp }) => {

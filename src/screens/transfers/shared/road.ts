@@ -101,7 +101,8 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
           : available(transfer.tranAvlBal),
       ),
     exit,
-    views: { confirm: { title: 'Confirm transfer' } },
+    search: screen.search,
+    views: { form: { search: true }, confirm: { title: 'Confirm transfer' } },
   });
 
   function ClickofDownloadShare(type: string): void {
