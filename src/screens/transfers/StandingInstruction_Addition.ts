@@ -1,6 +1,7 @@
 import { offerAccounts } from '../../kit/accounts/chooser';
 import { authoriseView } from '../../kit/authorise/authorise';
 import { fetchFor } from '../../kit/emptyState/loadFailure';
+import { untick } from '../../kit/field/values';
 import { paintRows } from '../../kit/rows/rows';
 import { isFilled } from '../../kit/rules/amounts';
 import { checkField } from '../../kit/rules/rules';
@@ -63,6 +64,7 @@ async function proceed(): Promise<void> {
   if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return;
   terms = { ...typed, fromAccNo: from.AccountNo, ToAccNo };
   paintRows('additionRows', termRows(terms));
+  untick('TnC');
   views.show('confirm');
 }
 
