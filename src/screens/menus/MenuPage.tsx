@@ -15,7 +15,7 @@ export function MenuPage({ id, children }: Props): JSX.Element {
   const { title, items, open = 'openItem' }: Menu = menus[id];
   const rows = (group: MenuItem[]) =>
     group.map(({ label, icon, detail }) => (
-      <ListRow key={label} icon={icon} title={label} detail={detail} run={open} />
+      <ListRow key={label} icon={icon} title={withBreaks(label)} detail={detail} run={open} />
     ));
   return (
     <Screen title={title} menu>
@@ -32,3 +32,6 @@ export function MenuPage({ id, children }: Props): JSX.Element {
     </Screen>
   );
 }
+
+/** In large letters "Generate/cancel/view" goes on behind a slash, not in the middle of a word. */
+const withBreaks = (label: string) => label.split(/(?<=\/)/).flatMap((part) => [part, <wbr key={part} />]);

@@ -23,7 +23,7 @@ export default (
               title={<Text field="AgencyName" />}
               detail={
                 <>
-                  Until <Text field="BatchExpiryDate" />
+                  Until <Text whole field="BatchExpiryDate" />
                 </>
               }
               value={<Amount field="TotalAmount" />}
