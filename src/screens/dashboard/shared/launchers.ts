@@ -7,7 +7,6 @@ const launchers = {
   launchTransfer: { event: 'transfer_fund', keys: { TRANSFERBACK2: here }, screen: 'TransferMenu' },
   launchIMPS: { screen: 'MMIDMenu' },
   launchRecharge: { screen: 'FavoriteRecharges' },
-  launchTNEBMenu: { screen: 'TNEBMenu' },
   launchBQRScanner: { event: 'bharat_qr', screen: 'BQR_Scanner' },
   scanClick: { event: 'scan_qr', keys: { Scanback: here }, run: 'common.ScanPayUPI' },
   launchFavorites: { keys: { favbackscr: here }, screen: 'Favourites' },
@@ -22,9 +21,6 @@ const launchers = {
   onClickOfVirtualDebitCard: { keys: { VDC_CLICK: 'LandingPage' }, run: 'callInitVirtualDebitCard' },
   launchCheckSer: { event: 'cheque_services', keys: { CHEQUEBACK: here }, screen: 'ChequeBookServices' },
   OnlineGoldLoan: { event: 'online_gold_loan', run: 'Collaterals' },
-  // The deposit screens take their kind from the store unless they are opened from here.
-  launchOpenFD: { screen: 'OpenFD', keysAfter: { DEPOSITTYPE: '' } },
-  launchOpenRD: { screen: 'OpenRD', keysAfter: { DEPOSITTYPE: '' } },
   launchDemat: { event: ['demat_home', 'demat_click'], keys: { DEMATBACK: here }, screen: 'DematMenu' },
   clickasba: { screen: 'EasbaMenu' },
 
@@ -43,11 +39,6 @@ const launchers = {
   launchPersonalize: { keys: { PERSONALIZEBACK: here }, screen: 'NewPersonalize' },
   launchMyProfile: { event: 'my_profile', keys: { PROFILEBACK: here }, screen: 'ChangeDisplayName' },
   navtoProfile: { keys: { PROFILEBACK: 'LandingPage' }, screen: 'ChangeDisplayName' },
-  LaunchMyProfileHam: {
-    keys: { PROFILEBACK: 'LandingPage' },
-    run: 'fetchVoiceAuthType',
-    with: ['PROFILE'],
-  },
   clickofModifyemail: {
     event: ['email_modify_email_id', 'email_verify_modify_emailid_click'],
     keys: { REKYCUPDATE: 'LandingPage' },
