@@ -126,7 +126,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   ]);
 });
 
-test('a custom period keeps to what the bank has on record', async ({ openApp }) => {
+test('a custom period keeps to what the bank has on record', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, 'FetchTransAuditLog');
   await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
@@ -157,6 +157,15 @@ test('a custom period keeps to what the bank has on record', async ({ openApp })
   await read(page, 'Statement cannot be generated beyond 2020.');
   expect(sent).toEqual([]);
 
+  const transDetails = ['WITHIN', 'NEFT'].map((transType) => ({
+    transId: 'R1',
+    status: 'SUCCESS',
+    transAmount: '-20.00',
+    credit: '111~Asha',
+    transDate: '25-Jun-2026',
+    transType,
+  }));
+  desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails } });
   await page.getByLabel('Kind of transfer').selectOption('NEFT');
   await show('25-Jun-2026', '22-Dec-2026');
   await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
