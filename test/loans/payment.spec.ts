@@ -24,6 +24,7 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await expect(page.getByText('How would you like to pay?')).toBeVisible();
   await tap(page, 'Repayment – Normal');
   await question(page, 'Yes');
+  await expect(page.locator('.pt-page-current #header_title')).toHaveText('Repayment – Normal');
   const amount = page.locator('#amt_Pay');
   for (const [typed, text] of [
     ['', 'Amount cannot be empty'],

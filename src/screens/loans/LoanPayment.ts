@@ -83,11 +83,7 @@ const road = orderRoad<LoanPayment>({
     ['Amount', rupees(amount), { total: true }],
   ],
   views: {
-    form: {
-      get title() {
-        return mode.type || 'Loan Payment';
-      },
-    },
+    form: { title: () => mode.type || 'Loan Payment' },
     // Who goes back from here wants to change the payment, also when he came through the search.
     confirm: { search: false },
     result: { header: false, back: toDashboard },
