@@ -128,9 +128,11 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
   await openApp();
   await requestOtp(page);
   await click(page, 'Close');
+  await page.getByLabel('Nickname').fill('Asha');
   await click(page, 'Continue');
   await expect(page.getByLabel('One Time Password')).toBeVisible();
   expect(sent).toHaveLength(1);
+  expect(await page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
   await click(page, 'Close');
   // Another number needs an OTP of its own, but not without end.
   for (const [number, text] of [

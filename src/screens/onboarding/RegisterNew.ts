@@ -62,7 +62,7 @@ const otp = defineOtpSheet<RegistrationReply>({
   },
   sent({ custType, custName, dob, notenum }) {
     served = typedCustomer();
-    Object.assign(Qzr.regn, { custType, custName, dob, notenum, nickName: typedIn('regn_nickname') });
+    Object.assign(Qzr.regn, { custType, custName, dob, notenum });
   },
   check: () => ({
     appVersion: fernlight.plugin.getAppversion(),
@@ -120,6 +120,8 @@ async function callCustomerValidate(): Promise<void> {
     checkField('regn_nickname', typedIn('regn_nickname'), nicknameRules),
   ];
   if (checks.includes(false)) return;
+  // Only this phone knows it: a new one needs no new OTP.
+  Qzr.regn.nickName = typedIn('regn_nickname');
   if (served === typedCustomer() && otp.reopen()) return;
   await otp.request();
 }
