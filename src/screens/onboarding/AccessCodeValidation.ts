@@ -6,7 +6,6 @@ import { retrieve, store } from '../../runtime/store';
 import { endBusy, startBusy } from '../../shell/busy';
 import { isIOS } from '../../shell/device';
 import { askToLeave } from '../../shell/device/leaveRegistration';
-import { forgetRoad } from '../../shell/users/registration';
 import { takeRegistrationStep } from './shared/registrationStep';
 import { writeSupportNote } from './shared/supportNote';
 
@@ -65,7 +64,4 @@ function accessCodeValSuccess(): void {
   fernlight.app.common.storeUserDetailSqlite();
 }
 
-export const backPressed = wayBack(() => {
-  forgetRoad();
-  askToLeave();
-});
+export const backPressed = wayBack(askToLeave);

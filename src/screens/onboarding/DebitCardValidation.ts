@@ -7,7 +7,6 @@ import { callBank } from '../../shell/callBank';
 import { askToLeave } from '../../shell/device/leaveRegistration';
 import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
-import { forgetRoad } from '../../shell/users/registration';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes';
 
 /** This phone was activated with a code from another one; the card comes on top. */
@@ -61,7 +60,4 @@ function goOn(): void {
   } else util.launchScreen('SetPassword', 9);
 }
 
-export const backPressed = wayBack(() => {
-  forgetRoad();
-  askToLeave();
-});
+export const backPressed = wayBack(askToLeave);
