@@ -11,7 +11,7 @@ interface Merchant {
   mccstat: Flag;
 }
 
-export interface MerchantGroup {
+interface MerchantGroup {
   mccGrpCategory: string;
   status: Flag;
   listMccModel?: Merchant[];

@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { supportNote } from './shared/passwordIds';
 
-/** A code for the customer's other phone, with the time that is left to use it. `showActivationCode` starts that. */
+/** A code for the customer's other phone, with the time that is left to use it. `openActivationCode` starts that. */
 export function ActivationCode({ children }: { children: ComponentChildren }): JSX.Element {
   return (
     <div class="activation-code">

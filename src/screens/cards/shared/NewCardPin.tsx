@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { PinBoxes } from '../../../kit/pinBoxes/PinBoxes';
 
-/** Asks for a card's new PIN twice; `readNewCardPin` checks it. */
+/** Asks for a card's new PIN twice; `isNewCardPinReady` checks it. */
 export function NewCardPin(): JSX.Element {
   return (
     <>
