@@ -67,7 +67,10 @@ export function RadioClick({ value }: HTMLInputElement): void {
   checkField('Duration_radio', value, [], 'ERROR_BOX_Duration');
 }
 
-function sendStatement_dropdown({ value }: HTMLSelectElement): void {
+async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
+  // While his records haven't arrived, the customer would read that he has no address.
+  if (list.value && !(await knownDemographics())) fillField(list.id);
+  const { value } = list;
   const isEmail = value === 'Email Statement';
   const isCourier = value === 'Courier Statement';
   showIf(isEmail, 'Email_DIV1_sec_row_div');

@@ -101,13 +101,15 @@ async function showCertificate(range: Range, deposits: DepositInterest[]): Promi
 function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {
   paintRows('depositInterest', [
     ['Period', `${FromDate} to ${ToDate}`],
-    ['Principal', `₹ ${deposit.PrincAmt}`],
-    ['Interest paid', `₹ ${deposit.IntAmt}`],
-    ['Interest accrued', `₹ ${deposit.AccrAmt}`],
-    ['Tax deducted', `₹ ${deposit.TaxAmt}`],
-    ['Tax rate', `${deposit.BaseRatTDS} %`],
+    ['Principal', inRupees(deposit.PrincAmt)],
+    ['Interest paid', inRupees(deposit.IntAmt)],
+    ['Interest accrued', inRupees(deposit.AccrAmt)],
+    ['Tax deducted', inRupees(deposit.TaxAmt)],
+    ['Tax rate', deposit.BaseRatTDS && `${deposit.BaseRatTDS} %`],
   ]);
 }
+
+const inRupees = (amount?: string) => amount && `₹ ${amount}`;
 
 /** The whole certificate, whichever deposit is in front. */
 export async function download_Interest_Certificate(): Promise<void> {
