@@ -51,7 +51,7 @@ export default (
             <>
               <Text field="number" />
               <br />
-              <Text field="Start_date" /> to <Text field="End_date" />
+              <Text whole field="Start_date" /> to <Text whole field="End_date" />
             </>
           }
           value={<Text field="principal" />}

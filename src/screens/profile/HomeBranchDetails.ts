@@ -1,5 +1,5 @@
 import { fillList, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
+import { paintRows, withBreaks } from '../../kit/rows/rows';
 import { wayBack } from '../../kit/views/wayBack';
 import { fernlight } from '../../runtime/namespace';
 import { hide, showIf } from '../../runtime/page/visibility';
@@ -54,6 +54,9 @@ export async function callHomeBranchDetails(): Promise<void> {
   ]);
   const staff = asList(branch.STAFF);
   fillList('staff', staff);
+  staff.forEach(({ EMAIL = '' }, row) => {
+    document.getElementById(`Staff__EMAIL_${row}`)?.replaceChildren(...withBreaks(EMAIL));
+  });
   showIf(staff.length > 0, 'branchStaff');
 }
 
