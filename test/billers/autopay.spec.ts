@@ -34,7 +34,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
   await choose(page, 'Category', 'Rental Payment');
-  await page.getByRole('textbox', { name: 'Biller', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Choose Biller' }).click();
   await read(page, 'No biller found for this Biller Category to Auto Pay');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile', 'Amount Limit': '1500' });

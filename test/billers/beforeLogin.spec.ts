@@ -144,7 +144,7 @@ test('who is refused begins anew; a lost answer leads to the login, not to a sec
   desk.bank.orderFault(testId, service, { code: 'REX_0' });
   await tap(page, 'Confirm');
   await page.locator('#popup_ok').click();
-  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
 
   await getBill(page);
   await tap(page, 'Proceed');
@@ -154,7 +154,7 @@ test('who is refused begins anew; a lost answer leads to the login, not to a sec
   await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
   await expect(page.locator('#result_reason')).toHaveText('The biller is closed today.');
   await tap(page, 'Try again');
-  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
 
   await getBill(page);
   await tap(page, 'Proceed');

@@ -46,7 +46,7 @@ test("one of the bank's own billers is added without a PIN, and deleted after a 
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await open(page, 'AddBiller');
-  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('Jeevan Life');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Jeevan Life');
   await fill(page, {
     'Policy Number': '1234567',
     Address: '12/4, Temple Road #3',

@@ -191,7 +191,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
     launchScreen('InstantBillPayment', 9);
   });
   await arrived(page, 'InstantBillPayment');
-  await expect(page.getByRole('textbox', { name: 'Biller' })).toHaveValue('Malenad Electricity Board');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Malenad Electricity Board');
   await tap(page, 'Get bill');
   await expect(page.locator('#billRows')).toContainText(/SubdivisionBelur.*RR Number12345678/);
   await onPhone(page, (phone) => phone.pressBack());

@@ -175,7 +175,7 @@ test('a bill of the list is paid at once, and comes back as a favourite', async 
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await tap(page, /^Power/);
   await arrived(page, 'InstantBillPayment');
-  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('Kaveri Power Supply');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
   await back(page);
   await arrived(page, 'Favourites');

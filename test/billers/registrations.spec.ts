@@ -120,7 +120,7 @@ test('a payee without bills wants his dates; who has the biller already begins a
   await add();
   await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');
   await arrived(page, 'AddBillerBBPS');
-  await expect(page.getByRole('textbox', { name: 'Biller', exact: true })).toHaveValue('');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
   expect(sent[0].threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({
     autopay_start_date: '05-01-2027',
     autopay_end_date: '05-12-2027',

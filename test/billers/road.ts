@@ -26,7 +26,7 @@ export async function choose(page: Page, field: string, name: string): Promise<v
 
 export async function chooseBiller(page: Page, category: string, name: string): Promise<void> {
   await choose(page, 'Category', category);
-  await choose(page, 'Biller', name);
+  await choose(page, 'Choose Biller', name);
 }
 
 export async function fill(page: Page, values: Record<string, string>): Promise<void> {

@@ -46,7 +46,7 @@ onDesk('the form asks what the biller wants to know, in his order', async ({ ope
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await tap(page, 'Get bill');
   await expect(page.getByRole('alert')).toHaveText(['Please Select Biller']);
-  await page.getByRole('textbox', { name: 'Biller' }).click();
+  await page.getByRole('textbox', { name: 'Choose Biller' }).click();
   await read(page, 'Please Select Biller category');
 
   await choose(page, 'Electricity', 'Malenad Electricity Board');
@@ -102,7 +102,7 @@ onDesk('who asks for too much can not be chosen; a large category has pages', as
   const openList = async (category: string) => {
     await page.getByRole('textbox', { name: 'Category' }).click();
     await page.getByRole('dialog').getByRole('button', { name: category, exact: true }).click();
-    await page.getByRole('textbox', { name: 'Biller' }).click();
+    await page.getByRole('textbox', { name: 'Choose Biller' }).click();
   };
   await openList('Clubs and Associations');
   await pick('Granthalaya Book Club');

@@ -21,7 +21,7 @@ export function BillerFields(): JSX.Element {
       <Field
         kind="lines"
         id={ids.biller}
-        label="Biller"
+        label="Choose Biller"
         placeholder="Select Biller"
         readonly
         run="openBillers"
@@ -34,7 +34,7 @@ export function BillerFields(): JSX.Element {
         <Select id={listField} row={`${listField}_row`} label="" hidden />
       </div>
       <Button id={ids.sample} look="quiet" icon="help" hidden run="openSheet" with={[ids.sampleSheet]}>
-        Where do I find this on my bill?
+        Sample
       </Button>
       <Sheet id={ids.sampleSheet} title="Sample bill">
         <img id={ids.samplePicture} class="sample-bill" alt="A bill of this biller" />

@@ -81,7 +81,7 @@ export function billerForm({
       title: 'Select Category',
       from: [...names].sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
       show: (name) => ({ title: name, icon: categoryIcon(name) }),
-      search: 'Search categories',
+      search: 'Search Category',
     });
     if (!category || hasLeft()) return;
     empty();
@@ -109,7 +109,7 @@ export function billerForm({
   }
 
   async function pickFrom(category: string): Promise<Biller | BillerRow | undefined> {
-    const look = { title: 'Select Biller', search: 'Search billers' };
+    const look = { title: 'Select Biller', search: 'Search Biller' };
     const icon = categoryIcon(category);
     if (from) {
       const found = from.billers(category);
