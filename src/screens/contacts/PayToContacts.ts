@@ -137,7 +137,7 @@ async function checkNumber(
   });
   if (!answer || own !== latestCheck || hasLeft()) return undefined;
   if (answer['@result'] !== 'SUCCESS') {
-    await tell('PLQ-ERROR-001', 'Service not available.');
+    if (!options.background) await tell('PLQ-ERROR-001', 'Service not available.');
     return undefined;
   }
   const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
@@ -279,7 +279,7 @@ function showOutcome(paid: Paid, payment: UpiPayment): void {
     look,
     title: titles[look],
     reason: { success: '', pending: undecided, failure: reason }[look],
-    reference: paid.reference,
+    reference: look === 'success' ? paid.reference : paid.id,
     time: time && momentText(time),
     rows: [
       ['To', payment.payee.name],

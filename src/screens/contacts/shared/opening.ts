@@ -109,7 +109,8 @@ async function openWithRecents(callId?: string): Promise<void> {
     await (StatusCode === '1' && ErrorMessage ? tell('PLQ-ERROR', ErrorMessage) : tell('PLQ-NETWORKERROR'));
     return;
   }
-  state.recentTransfer = asList(Response);
+  // Somebody without a number can't be paid here.
+  state.recentTransfer = asList(Response).filter(({ PayeeMobileNo }) => PayeeMobileNo);
   if (isBeforeLogin) {
     Object.assign(state, { clickedPrePayToContact: true, hideHomeIcon: true, prePayToContact: undefined });
   }

@@ -28,7 +28,11 @@ export interface UpiPayment {
 export type MoneyRequest = UpiPayment & { id: string };
 
 /** What came of a payment, and all that the bank said about it. */
-export type Paid = Outcome & { answer: UpiAnswer };
+export type Paid = Outcome & {
+  answer: UpiAnswer;
+  /** The payment's own number, which it has also when nothing was booked. */
+  id?: string;
+};
 
 interface Options {
   /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
@@ -43,9 +47,11 @@ export function payByUpi(payment: UpiPayment, options?: Options): Promise<Paid |
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
   const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, ...options } as const;
-  return authorisePayment(payment, pad, (proof) => {
+  return authorisePayment(payment, pad, async (proof) => {
     const fields = paymentRequest(payment, txnId, proof);
-    return sendPayment('ReqPay', fields, { service: 'UPIReqPay', callId: 'UPISendMoneyReq' }, options);
+    const call = { service: 'UPIReqPay', callId: 'UPISendMoneyReq' };
+    const paid = await sendPayment('ReqPay', fields, call, options);
+    return paid && { ...paid, id: txnId };
   });
 }
 
@@ -107,7 +113,7 @@ async function sendPayment(
   globalThis.isUPITxnDone = true;
   const afterFailure = () => {
     failed?.();
-    if (!hasLeft()) openUpiHome();
+    openUpiHome();
   };
   const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure });
   if (!answer) return undefined;
