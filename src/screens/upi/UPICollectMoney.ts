@@ -41,7 +41,7 @@ export function UPICollectMoney_Shown(): void {
   endBusy();
 }
 
-export const restart = openOptions;
+export const restart = backToPayees;
 
 function readForm(): Partial<MoneyWanted> | undefined {
   const { Payeeaddr: PAYERADDR, Payeename: PAYERNAME, Payeraddr, PayerName } = Qzr.UPIDetails.UPICollectReq;

@@ -193,12 +193,13 @@ function requestOf(control: Element): PendingRequest | undefined {
   return (collectionList as PendingRequest[]).find(({ TRANSACTIONID }) => TRANSACTIONID === id);
 }
 
-function OnAuthorise(control: Element): void {
-  const { UPIDetails } = Qzr;
+async function OnAuthorise(control: Element): Promise<void> {
   const request = requestOf(control);
-  if (!request) return;
-  const account = UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
-  UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
+  const hasLeft = watchScreen();
+  const accounts = request && (await linkedAccounts());
+  if (!accounts || hasLeft()) return;
+  const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
+  Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
   util.launchScreen('UPICollectMoneyApprove', 9);
 }
 

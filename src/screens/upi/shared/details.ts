@@ -139,6 +139,8 @@ export const drafts = () => ({
     transDtls: undefined as PastPayment | undefined,
     RaiseQueryTxn: {} as Partial<PastPayment>,
   },
+  /** The kind of payee that is added, and the screen that goes on with him. */
+  addpayee: {} as { BenefType?: string; PrevScr?: string },
   UPIQuery: { ListRes: [] as Ticket[], selObj: undefined as Ticket | undefined },
   UPIProfileDtl: {},
 });
@@ -164,7 +166,6 @@ const details = () => ({
   geoLocation: '',
   /** The address there, in words. */
   geoAddress: '',
-  addpayee: {} as { BenefType?: string; PrevScr?: string },
   bankList: [] as unknown[],
   IFSCBankNameList: [] as unknown[],
 });
