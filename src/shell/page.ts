@@ -73,6 +73,14 @@ export function watchScreen(): () => boolean {
   return () => fernlight.data.scrid !== scrid;
 }
 
+/** For what follows an answer on its own screen only: a customer who has gone to another one stays there. */
+export function whileHere(act?: () => void): () => void {
+  const hasLeft = watchScreen();
+  return () => {
+    if (!hasLeft()) act?.();
+  };
+}
+
 /** Back to the login screen. */
 function loginpage(): void {
   fernlight.util.launchScreen('Login', 9);

@@ -8,7 +8,7 @@ import { endBusy } from '../../shell/busy';
 import { callBank, type Notice } from '../../shell/callBank';
 import { isIOS } from '../../shell/device';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms';
-import { watchScreen } from '../../shell/page';
+import { watchScreen, whileHere } from '../../shell/page';
 import { tell } from '../../shell/question';
 import { keepBinding } from './shared/bindingRecord';
 import { openReply, type Reply } from './shared/call';
@@ -122,14 +122,15 @@ const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap',
 async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
-  const options = { callId: attempt, afterFailure: () => void proceed() };
+  const startAgain = whileHere(() => void proceed());
+  const options = { callId: attempt, afterFailure: startAgain };
   const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
   if (!reply) return undefined;
   const answer = await openReply(reply);
   if (answer && kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
   if (answer && attempt === '0') return findSms('1');
   if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
-  void proceed();
+  startAgain();
   return undefined;
 }
 

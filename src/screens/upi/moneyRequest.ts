@@ -98,9 +98,7 @@ export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
     service: 'UPIReqPay',
     callId: 'UPICollectReq',
     ladder: 'order',
-    afterFailure: () => {
-      if (!hasLeft()) openUpiHome();
-    },
+    afterFailure: openUpiHome,
   });
   if (!answer || hasLeft()) return false;
   const { look, reason, reference } = outcomeOf(answer);

@@ -1,6 +1,6 @@
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
 import { asList, type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
+import { whileHere } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 
 /** What a service of the bank's UPI server answers. */
@@ -60,7 +60,7 @@ export interface UpiCall {
   beside?: string;
   /** Runs in place of a message when the bank has no records. */
   noRecords?: () => void;
-  /** Runs when the customer has read why nothing came of it. */
+  /** Runs when the customer has read why nothing came of it, unless he has gone to another screen. */
   afterFailure?: () => void;
   /** The next request follows at once. */
   more?: boolean;
@@ -82,27 +82,33 @@ export async function askUpi(
   const body = { inputVariables: { in_msg: { [node]: request } } };
   const rules: CallOptions = { ...ladders[ladder], ...(noRecords && { noRecords }) };
   rules.lost = seenIn ? leadTo(seenIn) : lost;
-  const { afterFailure, more, background } = options;
+  const { more, background } = options;
+  const afterFailure = whileHere(options.afterFailure);
   const reply = await callBank<Reply>(service, body, { callId, afterFailure, more, background, ...rules });
   if (!reply) return undefined;
   if (reply[beside]) return { ResponseCode: '0', [beside]: reply[beside] };
-  const answer = await openReply(reply, ladder === 'order' ? timedOut : noReason);
-  if (!answer) afterFailure?.();
+  const answer = background
+    ? answerIn(reply)
+    : await openReply(reply, ladder === 'order' ? timedOut : noReason);
+  if (!answer) afterFailure();
   return answer;
 }
 
 function leadTo(place: SeenIn): () => Promise<void> {
-  const hasLeft = watchScreen();
-  return async () => {
-    await tellOutcome(undefined, place);
-    if (!hasLeft()) showPlace(place);
-  };
+  const show = whileHere(() => showPlace(place));
+  return () => tellOutcome(undefined, place).then(show);
+}
+
+function answerIn({ out_msg }: Reply): UpiAnswer | undefined {
+  const answer = out_msg?.Response;
+  return typeof answer?.ResponseCode === 'string' && answer.ResponseCode ? answer : undefined;
 }
 
 /** Takes the answer out of a reply. Nothing when the customer has been told that there is none. */
-export async function openReply({ out_msg }: Reply, otherwise = noReason): Promise<UpiAnswer | undefined> {
-  const answer = out_msg?.Response;
-  if (typeof answer?.ResponseCode === 'string' && answer.ResponseCode) return answer;
+export async function openReply(reply: Reply, otherwise = noReason): Promise<UpiAnswer | undefined> {
+  const answer = answerIn(reply);
+  if (answer) return answer;
+  const { out_msg } = reply;
   // The server sends an empty record where it has no text.
   const reasons = [out_msg?.exception?.ErrorMessage, out_msg?.ResponseMessage];
   const reason = reasons.find((text): text is string => typeof text === 'string' && text !== '');
@@ -116,12 +122,13 @@ export async function upiCall(
   fields: object,
   options: UpiCall,
 ): Promise<UpiAnswer | undefined> {
+  const giveUp = whileHere(options.afterFailure);
   const answer = await askUpi(node, fields, options);
   if (!answer || answer.ResponseCode === '0') return answer;
   const reason = answer.ResponseMessage || (options.refused ?? noReason);
   if (options.rejected) options.rejected(reason);
   else await tell('PLQ-ERROR-001', reason);
-  options.afterFailure?.();
+  giveUp();
   return undefined;
 }
 

@@ -55,7 +55,7 @@ export async function checkAddress(
 export async function findPayee(address: string, check?: AddressCheck): Promise<CheckedAddress | undefined> {
   const found = await checkAddress(address, check);
   if (!found || found['@result'] === 'SUCCESS') return found;
-  await tell('PLQ-ERROR-001', 'Service not available.');
+  if (!check?.background) await tell('PLQ-ERROR-001', 'Service not available.');
   return undefined;
 }
 

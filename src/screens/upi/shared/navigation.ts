@@ -13,7 +13,7 @@ export function leaveScanAndPay(): void {
   fernlight.util.launchScreen(isFromDashboard ? 'LandingPage' : 'UPI_Menu', 10);
 }
 
-/** A row of a menu opens its screen, which finds the way back in the store. */
+/** A row of a menu opens its screen. The store says which menu it was. */
 function openScreen(screen: string): void {
   store('UPIBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(screen, 9);

@@ -3,7 +3,7 @@ import { retrieve } from '../../../runtime/store';
 import { callBank } from '../../../shell/callBank';
 import { isIOS } from '../../../shell/device';
 import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
+import { watchScreen, whileHere } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 import { keepAccounts } from './accounts';
 import { dropBinding } from './bindingRecord';
@@ -52,9 +52,7 @@ export async function verifyPhone(
   const os = fernlight.plugin.deviceType();
   const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
   const hasLeft = watchScreen();
-  const afterFailure = () => {
-    if (!hasLeft()) void proceed();
-  };
+  const afterFailure = whileHere(() => void proceed());
   const reply =
     kind === 'validate'
       ? await callBank<{ deviceValidation?: Verification }>(
@@ -120,10 +118,7 @@ export async function finishBinding(): Promise<void> {
   // It is good for one try.
   verified = undefined;
   const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
-  const hasLeft = watchScreen();
-  const afterFailure = () => {
-    if (!hasLeft()) void proceed();
-  };
+  const afterFailure = whileHere(() => void proceed());
   const reply = await callBank<{ upiBiindingDtl?: { status?: string; message?: string } }>(
     'UPIUpdateBindingDetails_Req',
     {
