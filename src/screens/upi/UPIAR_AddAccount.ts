@@ -155,26 +155,20 @@ function credentials({ CredsAllowed }: BankAccount): Record<string, string> {
   };
 }
 
-/** Links the account, from wherever the phone is: the network wants to know. */
-async function getLocation(): Promise<void> {
-  const { app, plugin } = fernlight;
-  app.common.setGACustEvntScr('add_new_vpa_submit', 'add_new_vpa_submit');
-  const address = typedAddress();
-  if (!address || !chosen || !bank) return;
-  startBusy();
-  if (!(await locate({ always: true }))) return;
+async function linkRequest(bank: UpiBank, account: BankAccount, address: string): Promise<object> {
+  const { plugin } = fernlight;
   const { custDetails, UPIDetails } = Qzr;
   const mobile = String(custDetails.mobNo);
-  const fields = {
+  return {
     PspName: bank.IIN,
     PayerName: custDetails.custName,
     PayerAddr: address,
     AccountType: 'ACCOUNT',
-    ACCOUNT_IFSC: chosen['@ifsc'],
-    ACCOUNT_ACTYPE: chosen['@accType'],
-    ACCOUNT_ACNUM: chosen['@accRefNumber'],
-    mbeba: chosen['@mbeba'],
-    aeba: chosen['@aeba'],
+    ACCOUNT_IFSC: account['@ifsc'],
+    ACCOUNT_ACTYPE: account['@accType'],
+    ACCOUNT_ACNUM: account['@accRefNumber'],
+    mbeba: account['@mbeba'],
+    aeba: account['@aeba'],
     PayerCode: '0000',
     PayerSeqNum: '1',
     PayerType: 'PERSON',
@@ -185,13 +179,23 @@ async function getLocation(): Promise<void> {
     DeviceAPP: plugin.appId(),
     DeviceCAPABILITY: '011001',
     RegDetails_MOBILE: mobile,
-    MaskedAccNo: chosen['@maskedAccnumber'],
+    MaskedAccNo: account['@maskedAccnumber'],
     CryptoInfo: UPIDetails.CryptoInfo,
-    ...credentials(chosen),
+    ...credentials(account),
     DeviceGEOCODE: UPIDetails.geoLocation,
     DeviceLOCATION: UPIDetails.geoAddress,
     ...(await deviceData()),
   };
+}
+
+/** Links the account, from wherever the phone is: the network wants to know. */
+async function getLocation(): Promise<void> {
+  fernlight.app.common.setGACustEvntScr('add_new_vpa_submit', 'add_new_vpa_submit');
+  const address = typedAddress();
+  if (!address || !chosen || !bank) return;
+  startBusy();
+  if (!(await locate({ always: true }))) return;
+  const fields = await linkRequest(bank, chosen, address);
   // Whatever comes of it, the accounts are fetched anew.
   const answer = await upiCall('AddBank', fields, {
     ...service('UPIAddBank'),

@@ -41,53 +41,51 @@ belongsTo('customer', {
   },
 });
 
-/** Asks the bank to verify the SMS. Nothing when it doesn't, and the customer has been led on. */
-export async function verifyPhone(
-  kind: VerificationKind,
-  readsOtp: boolean,
-): Promise<Verification | undefined> {
+/** What the bank's UPI server wants to know of the customer and his phone, by the kind of verification. */
+function verificationRequest(kind: VerificationKind, readsOtp: boolean): object {
   const { custDetails, UPIDetails } = Qzr;
   const { clientID, UPIRegDetails, isUPILandNav } = UPIDetails;
   const mobile = String(custDetails.mobNo);
   const os = fernlight.plugin.deviceType();
   const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
+  if (kind === 'remap') {
+    const ReMapping = {
+      MobileNo: mobile,
+      DGUUID: clientID,
+      OSVersion: osVersion(),
+      ...otp,
+      OSType: os,
+      clidentID: clientID,
+      accLinkFlag: isUPILandNav,
+      ...(readsOtp && { EmailId: custDetails.eMail }),
+    };
+    return { ReMapping };
+  }
+  const deviceValidation = {
+    mobileNo: mobile,
+    custName: custDetails.custName,
+    eMail: custDetails.eMail,
+    clientId: clientID,
+    os,
+    osVersion: osVersion(),
+    ...otp,
+    hMac: UPIRegDetails.hmac,
+    accLinkFlag: isUPILandNav,
+  };
+  return { deviceValidation };
+}
+
+/** Asks the bank to verify the SMS. Nothing when it doesn't, and the customer has been led on. */
+export async function verifyPhone(
+  kind: VerificationKind,
+  readsOtp: boolean,
+): Promise<Verification | undefined> {
   const hasLeft = watchScreen();
   const afterFailure = whileHere(() => void proceed());
-  const reply =
-    kind === 'validate'
-      ? await callBank<{ deviceValidation?: Verification }>(
-          'UPIDeviceValidation_Req',
-          {
-            deviceValidation: {
-              mobileNo: mobile,
-              custName: custDetails.custName,
-              eMail: custDetails.eMail,
-              clientId: clientID,
-              os,
-              osVersion: osVersion(),
-              ...otp,
-              hMac: UPIRegDetails.hmac,
-              accLinkFlag: isUPILandNav,
-            },
-          },
-          { callId: 'UPIDeviceValidation', afterFailure },
-        )
-      : await callBank<{ ReMapping?: Verification }>(
-          'UPIReMappingCustom_Req',
-          {
-            ReMapping: {
-              MobileNo: mobile,
-              DGUUID: clientID,
-              OSVersion: osVersion(),
-              ...otp,
-              OSType: os,
-              clidentID: clientID,
-              accLinkFlag: isUPILandNav,
-              ...(readsOtp && { EmailId: custDetails.eMail }),
-            },
-          },
-          { callId: 'UPIReMappingCustom', afterFailure },
-        );
+  const request = verificationRequest(kind, readsOtp);
+  const reply = await (kind === 'validate'
+    ? callBank('UPIDeviceValidation_Req', request, { callId: 'UPIDeviceValidation', afterFailure })
+    : callBank('UPIReMappingCustom_Req', request, { callId: 'UPIReMappingCustom', afterFailure }));
   if (!reply || hasLeft()) return undefined;
   const answer: Verification = Object.values(reply)[0] ?? {};
   const isVerified = answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '');
