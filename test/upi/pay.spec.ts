@@ -107,7 +107,9 @@ test("another app's payment is made at once, and one from before the login after
   expect(await words()).toHaveLength(1);
 });
 
-test('an address, a contact, an account and a saved payee can each be paid', async ({ openApp, page }) => {
+test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -139,6 +141,9 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await accountsShown(page);
   await field(page, 'Pay by').selectOption('Account number and IFSC');
   await field(page, 'Account number').fill('002101559001');
+  // No message stops her while she types: the network is asked once more when she goes on.
+  const unclear = { out_msg: { Response: { ResponseCode: '0', Response: {} } } };
+  desk.bank.orderFault(testId, 'UPIReqValAdd', { body: unclear });
   await field(page, 'IFSC').fill('saga0000214');
   await field(page, 'Amount').fill('30');
   await tap(page, 'Proceed');

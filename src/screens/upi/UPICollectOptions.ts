@@ -10,6 +10,7 @@ import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { endBusy } from '../../shell/busy';
 import { watchScreen } from '../../shell/page';
+import { tell } from '../../shell/question';
 import { askForMoney, keepWanted, type MoneyWanted, offerEnd, readWanted, wantedRows } from './moneyRequest';
 import { linkedAccounts } from './shared/accounts';
 import type { LinkedAccount } from './shared/details';
@@ -45,6 +46,11 @@ export async function UPICollectOptions_Shown(): Promise<void> {
     ? [receiver as LinkedAccount]
     : await fetchFor('receiverFailed', linkedAccounts);
   if (hasLeft()) return;
+  if (accounts.length === 0) {
+    await tell('PLQ-INFORMATION', 'To get money, link one of your accounts first.');
+    if (!hasLeft()) util.launchScreen('UPI_ManageAccount', 9);
+    return;
+  }
   offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
   if (draft.ReqFrom === 'CMADDPAYEELIST') {
     showTab('payeesTab');
