@@ -17,7 +17,7 @@ export default (
     >
       <ListRow
         title={<Text field="description" />}
-        detail={<Text field="transactionDate" />}
+        detail={<Text whole field="transactionDate" />}
         value={
           <>
             <Amount field="credit" flow="in" />
