@@ -65,9 +65,10 @@ export interface RegistrationForm {
 export function registrationForm(
   rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {},
 ): RegistrationForm {
+  const hasSwitch = () => document.getElementById(ids.isAutomatic) !== null;
   /** Without the switch the page has settled it. */
-  const isAsked = () => document.getElementById(ids.isAutomatic) !== null;
-  const isOn = () => (isAsked() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null);
+  const isAutopay = () =>
+    hasSwitch() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null;
 
   let relations: string[] | undefined;
 
@@ -78,7 +79,7 @@ export function registrationForm(
       showIf(biller !== undefined, `${ids.billerId}_row`);
       for (const id of [ids.nickname, ids.limit]) fillField(id);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
-      if (!isAsked()) return;
+      if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
       void setAutopay(false);
     },
@@ -115,7 +116,7 @@ export function registrationForm(
     const isNamed = checkField(ids.nickname, nickname, [
       [(name) => QzrPattern.alphaNumeric.test(name), 'Please enter the valid nickname.'],
     ]);
-    const autopay = isOn() && readAutopay(filled?.biller);
+    const autopay = isAutopay() && readAutopay(filled?.biller);
     const schedule = isShown(ids.schedule) && readSchedule();
     if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
     return { ...filled, nickname, autopay: autopay || undefined, schedule: schedule || undefined };
