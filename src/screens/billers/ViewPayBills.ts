@@ -275,6 +275,8 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
     return;
   }
   const fromAccnum = chosenAccount('FromAccRow')?.AccountNo;
+  // While there are no accounts, the button for another try stands in their place.
+  if (change === 'schedule' && !fromAccnum) return;
   const chosen = { ...bill, fromAccnum, scheduledate: writeDate(day, 'dd-MM-yyyy') };
   authoriseChange({ change, bill: chosen, payment: scheduled });
 }
