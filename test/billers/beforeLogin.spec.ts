@@ -128,15 +128,21 @@ test('who is refused begins anew; a lost answer leads to the login, not to a sec
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, service);
-  await openBills(page);
-  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
-  await fill(page, { 'Consumer Number': '1234567890' });
-  const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not tonight.' } } };
-  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
-  await tap(page, 'Get bill');
-  await authorise(page);
-  await read(page, 'Not tonight.');
-  await arrived(page, 'Login');
+  const refusals = {
+    'Not tonight.': { status: 'failure', error: 'Not tonight.' },
+    'You are not allowed for this Payment.': { status: 'success', AccountDet: [] },
+  };
+  for (const [text, transferresponse] of Object.entries(refusals)) {
+    await openBills(page);
+    await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+    await fill(page, { 'Consumer Number': '1234567890' });
+    const body = { threeFactorAuthRes: { transferresponse } };
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body });
+    await tap(page, 'Get bill');
+    await authorise(page);
+    await read(page, text);
+    await arrived(page, 'Login');
+  }
 
   await openBills(page);
   await getBill(page);

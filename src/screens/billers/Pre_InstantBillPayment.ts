@@ -8,6 +8,7 @@ import { store } from '../../runtime/store';
 import { chooseBiller } from '../../shell/billers/master';
 import { follow } from '../../shell/links/following';
 import { unlocked, unlockedAccounts } from '../../shell/payer';
+import { tell } from '../../shell/question';
 import { convertStringToBase64 } from '../../shell/texts';
 import {
   type BillPayment,
@@ -36,6 +37,7 @@ const road = orderRoad<BillPayment>({
       refused: 'leave',
       events: { left: eventOf('3facancel') },
     },
+    hasAccount,
     // Whoever gets no bill has to prove himself again, and so he begins anew.
     async (payment) => (await fetchBill(payment, unlocked())) || 'restart',
     (payment) => {
@@ -102,6 +104,13 @@ export function load_Pre_InstantBillPayment(): void {
 export function Pre_InstantBillPayment_Shown(): void {
   fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'Pre_InstantBillPayment');
+}
+
+/** Whoever has nothing to pay from needn't wait for his bill. */
+async function hasAccount(): Promise<true | 'leave'> {
+  if (unlockedAccounts().length > 0) return true;
+  await tell('PLQ-INFORMATION', 'You are not allowed for this Payment.');
+  return 'leave';
 }
 
 export function leave(): void {
