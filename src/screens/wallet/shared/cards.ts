@@ -9,7 +9,11 @@ import { type WalletCard, wallet } from './records';
 export async function PZWalletManageBeneficiary(): Promise<boolean> {
   const request = { action: 'FETCHCARDS' };
   const reply = await callBank('OnUsWalletAPI_ManageBeneficiary', request, { callId: 'ManageBeneficiary' });
-  if (reply?.status !== 'success') return false;
+  if (!reply) return false;
+  if (reply.status !== 'success') {
+    await tell('PLQ-ERROR', reply.message);
+    return false;
+  }
   const cards = asList<WalletCard>(reply.response);
   if (String(reply.code) === '1') await tell('PLQ-INFORMATION', reply.message);
   else if (cards.length > 0) wallet().cardList = cards;
