@@ -123,14 +123,18 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     // What the bank doesn't say again still holds.
     Object.assign(parameters(), answer.response);
   }
-  const { TVHTenure = [], TVHMaturityVal = [], TVHLimitRes, NoteDetails } = parameters();
+  const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';
+  if (!TVHTenure || !TVHMaturityVal || !TVHLimitRes) {
+    await tell('QZR-LOGIN-TECH');
+    return false;
+  }
   setDepositTitle(type.name);
   fillSelect(
     'months',
     TVHTenure.map((months) => ({ val: months, desc: months })),
   );
-  (document.getElementById('months') as HTMLSelectElement).value = TVHLimitRes?.minTerm ?? '';
+  (document.getElementById('months') as HTMLSelectElement).value = TVHLimitRes.minTerm;
   fillSelect(
     'maturityValue',
     TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),

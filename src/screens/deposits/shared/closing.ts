@@ -7,6 +7,7 @@ import {
   readNomination,
   startNomination,
 } from '../../../kit/nominee/step';
+import { endOfRefusal } from '../../../kit/order/refusal';
 import type { Row } from '../../../kit/rows/rows';
 import { writeBirth } from '../../../shell/births';
 import type { Opened, Opening, OpeningParameters } from './opening';
@@ -66,15 +67,17 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
 }
 
 /** How the order for any deposit is sent and answered. */
-export function sendingRules({ submitted, panel }: Reports) {
+export function sendingRules({ submitted, refused, panel }: Reports) {
   return {
     movesMoney: true,
     // Opened, but without the nominee.
     partlyDone: '2',
-    events: { submitted },
+    events: { submitted, refused },
+    refused: endOfRefusal,
     keep({ applnResponse, rdResponse }: Record<string, Opened>, { look, isPartly }: Outcome) {
+      if (look === 'failure') return {};
       panel(isPartly ? 'success_nominee_fail' : look);
-      return look === 'failure' ? {} : { opened: applnResponse ?? rdResponse };
+      return { opened: applnResponse ?? rdResponse };
     },
   };
 }

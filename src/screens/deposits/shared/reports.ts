@@ -6,6 +6,7 @@ export interface Reports {
   /** On the panel for MPIN and OTP. */
   panel(outcome: string): void;
   submitted: [screen: string, event: string];
+  refused: [screen: string, event: string];
 }
 
 const reporter = (screen: string, nameOf: (step: string) => string) => (step: string) =>
@@ -18,6 +19,7 @@ export function reportsOf(deposit: 'rd' | 'tvh'): Reports {
     form: reporter(form, (step) => `${form}_${step}`),
     panel: reporter(panel, (step) => `${deposit}_authentication_${step}`),
     submitted: [panel, `${deposit}_authentication_submit`],
+    refused: [panel, `${deposit}_authentication_failure`],
   };
 }
 
@@ -35,4 +37,5 @@ export const termReports: Reports = {
   form: reporter('open_domestic_deposit', (step) => termSteps[step] ?? `open_domestic_deposit_${step}`),
   panel: reporter('deposit_authentication', (step) => termSteps[step] ?? `deposit_authentication_${step}`),
   submitted: ['deposit_authentication', 'deposit_authentication_submit'],
+  refused: ['deposit_authentication', 'deposit_authentication_failure'],
 };
