@@ -12,7 +12,7 @@ const onScreen = async (page: Page, id: string) => {
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
   await tap(page, new RegExp(`^${deposit}`));
   await page.getByRole('dialog').getByRole('button', { name: change }).click();
-  const otp = page.getByLabel('One Time Password');
+  const otp = page.getByLabel('OTP', { exact: true });
   // The OTP of an earlier change is still among the messages.
   await expect(otp).toBeVisible();
   await otp.fill(await receivedOtp(page));

@@ -154,7 +154,7 @@ async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
 }
 
 const typeOtp = async (page: Page, otp: string) => {
-  await page.getByLabel('One Time Password').fill(otp);
+  await page.getByLabel('OTP', { exact: true }).fill(otp);
   await press(page, 'Verify');
 };
 
@@ -171,12 +171,12 @@ test('a service request comes after its OTP; three are the limit, cancelled trie
   await message(page, 'Incorrect OTP. Please try again.');
   await press(page, 'Close');
   await press(page, 'Continue');
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await press(page, 'Close');
   await press(page, 'Continue');
   await typeOtp(page, '00000000');
   await message(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
-  await expect(page.getByLabel('One Time Password')).toBeHidden();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeHidden();
   await press(page, 'Continue');
   await message(page, 'Maximum limit to generate OTP per session exceeded.');
   expect(await seen()).toEqual([false, false, false, false]);

@@ -54,7 +54,7 @@ test('an order of the older kind goes out once, with the OTP and the TPIN', asyn
   await submit.click();
   await expect(page.getByRole('alert')).toContainText(['Please enter OTP.', 'Please enter TPIN.']);
   const otp = await receivedOtp(page);
-  await page.getByLabel('One Time Password').fill(otp);
+  await page.getByLabel('OTP', { exact: true }).fill(otp);
   await page.getByLabel('TPIN').fill('2468');
   desk.bank.orderFault(testId, 'TransferAuth', { body: { twoFactorAuthRes: { status: 'success' } } });
   await submit.dblclick();

@@ -12,7 +12,7 @@ const answer = (page: Page, button: string) =>
   page.locator('#popup_container').getByRole('button', { name: button }).click();
 
 async function typeOtp(page: Page, otp: string): Promise<void> {
-  await page.getByLabel('One Time Password').fill(otp);
+  await page.getByLabel('OTP', { exact: true }).fill(otp);
   await tap(page, 'Verify');
 }
 
@@ -99,7 +99,7 @@ test('a customer who must renew his KYC gets on when his Aadhaar number is of no
   await page.evaluate(() => fernlight.app.Digital_RekycInitCall());
   await onScreen(page, 'Digital_ReKYC');
   await tap(page, 'Proceed');
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   bank.orderFault(testId, 'AadhaarServices', {
     body: {
       result: 'failure',

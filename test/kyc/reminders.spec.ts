@@ -69,7 +69,7 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
   const sent = requestsTo(page, 'EmailCheck');
   await logIn(page);
   await answer(page, 'Please verify the email address', 'Verify');
-  const field = page.getByLabel('One Time Password');
+  const field = page.getByLabel('OTP', { exact: true });
   await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
   await field.fill('00000000');
   await tap(page, 'Verify');

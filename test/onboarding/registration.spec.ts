@@ -23,7 +23,7 @@ async function requestOtp(page: Page): Promise<void> {
 }
 
 async function enterOtp(page: Page, otp: string): Promise<void> {
-  await page.getByLabel('One Time Password').fill(otp);
+  await page.getByLabel('OTP', { exact: true }).fill(otp);
   await click(page, 'Verify');
 }
 
@@ -113,7 +113,7 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   await requestOtp(page);
   await enterOtp(page, '1234567');
   await expect(dialog(page)).toContainText('Please enter a valid OTP.');
-  await expect(page.getByLabel('One Time Password')).toHaveValue('');
+  await expect(page.getByLabel('OTP', { exact: true })).toHaveValue('');
   expect(sent).toHaveLength(1);
   for (const text of ['Incorrect OTP.', 'Incorrect OTP.', 'Maximum number of OTP validation exceeded.']) {
     await enterOtp(page, '00000000');
@@ -130,7 +130,7 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
   await click(page, 'Close');
   await page.getByLabel('Nickname').fill('Asha');
   await click(page, 'Continue');
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(1);
   expect(await page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
   await click(page, 'Close');
@@ -170,7 +170,7 @@ test('leaving a registration and coming back brings no further OTPs until the la
   expect(sent).toHaveLength(3);
   await page.clock.fastForward('02:01');
   await comeBack();
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
 });
 
 test("what the bank's verdicts on an OTP lead to", () => {
@@ -249,7 +249,7 @@ test('a further customer is added from the login screen; the OTP stands in its f
   await click(page, 'Add another user');
   await fillForm(page);
   await page.getByRole('button', { name: 'Continue' }).dblclick();
-  await expect(page.getByLabel('One Time Password')).toHaveValue(/^\d{8}$/);
+  await expect(page.getByLabel('OTP', { exact: true })).toHaveValue(/^\d{8}$/);
   await page.getByRole('button', { name: 'Verify' }).dblclick();
   await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
   await openLogin(page);

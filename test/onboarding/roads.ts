@@ -9,8 +9,8 @@ export async function startRegistration(page: Page): Promise<void> {
   await page.getByLabel('Mobile number').fill('9845012345');
   await page.getByLabel('Nickname').fill('Asha');
   await click(page, 'Continue');
-  await page.getByLabel('One Time Password').waitFor();
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).waitFor();
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await page.locator('dialog[open] .footer .button').click();
 }
 

@@ -23,7 +23,7 @@ async function openUpdates(page: Page): Promise<void> {
 
 /** Types the OTP that has come since `before` messages. */
 async function typeOtp(page: Page): Promise<void> {
-  const field = page.getByLabel('One Time Password');
+  const field = page.getByLabel('OTP', { exact: true });
   await expect(field).toBeVisible();
   await field.fill(await receivedOtp(page));
   await page.getByRole('button', { name: 'Verify' }).last().click();
@@ -154,7 +154,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   await expect(page.getByText(/^You have entered the old email address/)).toBeVisible();
   await email.fill('asha@sea.example');
   await tap(page, 'Verify');
-  const otp = page.getByLabel('One Time Password');
+  const otp = page.getByLabel('OTP', { exact: true });
   await otp.fill('00000000');
   await page.getByRole('button', { name: 'Verify' }).last().click();
   await read(page, 'Incorrect OTP. Please try again.');
@@ -237,7 +237,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await addPicture(page);
   await page.getByLabel(/^I agree/).check();
   await tap(page, 'Proceed');
-  await page.getByLabel('One Time Password').fill('654321');
+  await page.getByLabel('OTP', { exact: true }).fill('654321');
   await page.getByRole('button', { name: 'Verify' }).last().click();
   await expect(page.getByText(virtualId)).toBeVisible();
   await confirm(page, 'Aadhaar Update');

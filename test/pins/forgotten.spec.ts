@@ -4,7 +4,7 @@ import { proveWithCard } from '../onboarding/roads';
 import { click, opened, openLogin, popup, typePins } from './roads';
 
 async function enterOtp(page: Page): Promise<void> {
-  const field = page.getByLabel('One Time Password');
+  const field = page.getByLabel('OTP', { exact: true });
   // The SMS comes with the sheet.
   await field.waitFor();
   await field.fill(await receivedOtp(page));
@@ -121,11 +121,11 @@ test('another OTP is asked for with the same MPIN', async ({ openApp, page }) =>
   await click(page, 'Forgot PIN?');
   await click(page, /^Login PIN/);
   await page.keyboard.type('2468');
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await page.clock.runFor(31_000);
   await click(page, 'Resend OTP');
   await popup(page, 'OTP has been sent');
-  await expect(page.getByLabel('One Time Password')).toBeVisible();
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent[1]).toEqual(sent[0]);
 });
 

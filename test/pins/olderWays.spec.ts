@@ -27,7 +27,7 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
   await typeLoginPin(page);
   await opened(page, 'LandingPage');
   const enterOtp = async (otp: string) => {
-    await page.getByLabel('One Time Password').fill(otp);
+    await page.getByLabel('OTP', { exact: true }).fill(otp);
     await click(page, 'Submit');
   };
   await open(page, 'ForgetPIN');
@@ -110,7 +110,7 @@ test('the older first screen logs in and registers', async ({ openApp, page }) =
   await fill({ first_regn_custid: '10234567' });
   await click(page, 'Register');
   await alone(page, 'RegisterOTP');
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await click(page, 'Submit');
   await alone(page, 'DebitCardValidation');
 

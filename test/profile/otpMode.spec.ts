@@ -2,7 +2,7 @@ import { logIn } from '../dashboard/home';
 import { demoUser, expect, test } from '../desk';
 import { launch } from '../runtime/screens';
 
-test('the way of one-time passwords changes with the MPIN, for older payments too, and the bank keeps it', async ({
+test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

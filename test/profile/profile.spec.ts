@@ -100,7 +100,7 @@ test('a whole number is shown after an OTP, until it is hidden or the screen is 
     ['CKYC number', ckyc, '50012345678901'],
   ] as const) {
     await click(page, `Show the whole ${name}`);
-    const field = page.getByLabel('One Time Password');
+    const field = page.getByLabel('OTP', { exact: true });
     await expect(field).toBeVisible();
     await field.fill('1234567');
     await click(page, 'Verify');

@@ -30,7 +30,7 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Akash Television');
   await tap(page, 'Confirm');
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await page.getByLabel('TPIN').fill('2468');
   await tap(page, 'Submit');
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();

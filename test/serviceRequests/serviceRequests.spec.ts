@@ -44,7 +44,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
   desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { code: 'REX_0' });
   await tap(page, /^Account statement request/);
   await read(page, 'The first one this year is free.');
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await tap(page, 'Verify');
   await onScreen(page, 'AccountStatement');
   expect(await page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);

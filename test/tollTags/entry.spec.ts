@@ -51,7 +51,7 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
   testId,
 }) => {
   const page = await askTagOtp(openApp);
-  await page.getByLabel('One Time Password').fill('00000000');
+  await page.getByLabel('OTP', { exact: true }).fill('00000000');
   await tap(page, 'Verify');
   await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
 
@@ -65,7 +65,7 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
     const twoFactorAuthRes = { otpvalidateresponse, transferresponse };
     desk.bank.orderFault(testId, 'TwoFactorPreFasTagLogin', { body: { twoFactorAuthRes } });
     await tap(page, 'Continue');
-    await page.getByLabel('One Time Password').fill('12345678');
+    await page.getByLabel('OTP', { exact: true }).fill('12345678');
   };
   // Nobody comes in whose OTP wasn't accepted.
   await answerNext({});

@@ -24,7 +24,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   await expect(page.locator('#orderRows')).toContainText('Asha Rao & <Sons>');
   await tap(page, 'Confirm');
   await page.locator('#popup_ok').click();
-  const otp = page.getByLabel('One Time Password');
+  const otp = page.getByLabel('OTP', { exact: true });
   await otp.fill('000000');
   await tap(page, 'Verify');
   await read(page, 'Incorrect OTP.');

@@ -31,7 +31,7 @@ export async function sendTagOtp(page: Page, mobile = '9845012345'): Promise<voi
   await page.getByLabel('Mobile number').fill(mobile);
   await tap(page, 'Continue');
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(received);
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
 }
 
 /** Opens the toll tags without a login. */

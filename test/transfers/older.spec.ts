@@ -9,7 +9,7 @@ async function send(page: Page, payee: string): Promise<void> {
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByLabel('TPIN')).toBeVisible();
-  await page.getByLabel('One Time Password').fill(await receivedOtp(page));
+  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await page.getByLabel('TPIN').fill('2468');
   await tap(page, 'Submit');
   await expect(page.getByRole('heading', { name: 'Money sent' })).toBeVisible();

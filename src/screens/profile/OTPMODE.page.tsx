@@ -5,7 +5,7 @@ export default (
   <OrderScreen title="Change OTP mode" proof="mpin">
     <Choice
       id="otpMode"
-      label="How would you like to get your one-time passwords?"
+      label="How would you like to get your OTPs?"
       options={[
         { val: 'OTP-SMS', desc: 'By SMS', detail: 'To your registered mobile number' },
         { val: 'OTP-EMAIL', desc: 'By e-mail', detail: 'To your registered e-mail address' },

@@ -29,7 +29,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<OtpMode>({
     },
     'result',
   ],
-  rows: ({ otpMode }) => [['One-time passwords', ways[otpMode]]],
+  rows: ({ otpMode }) => [['OTPs', ways[otpMode]]],
   exit: { screen: 'Settings' },
 });
 
