@@ -16,6 +16,8 @@ interface Props extends Actions {
   valueDetail?: ComponentChildren;
   /** Controls of the row's own, beside what a tap on the row does. */
   tools?: ComponentChildren;
+  /** A tap shows and hides what stands below the row. */
+  opens?: boolean;
 }
 
 /** One thing of many. With an operation the whole row is its button. */
@@ -29,6 +31,7 @@ export function ListRow({
   value,
   valueDetail,
   tools,
+  opens,
   ...actions
 }: Props): JSX.Element {
   const content = (
@@ -51,7 +54,12 @@ export function ListRow({
   return (
     <div id={id} class={`list-row${hidden ? ' dispnone' : ''}`}>
       {actions.run ? (
-        <button type="button" class="list-row-main" {...attributes}>
+        <button
+          type="button"
+          class="list-row-main"
+          aria-expanded={opens ? 'false' : undefined}
+          {...attributes}
+        >
           {content}
           {!tools && !value && <Icon name="next" />}
         </button>

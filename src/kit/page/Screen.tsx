@@ -71,11 +71,19 @@ interface HeaderButtonProps extends Actions {
   id?: string;
   icon: IconName;
   label: string;
+  /** A tap shows and hides what stands below. */
+  opens?: boolean;
 }
 
-export function HeaderButton({ id, icon, label, ...actions }: HeaderButtonProps): JSX.Element {
+export function HeaderButton({ id, icon, label, opens, ...actions }: HeaderButtonProps): JSX.Element {
   return (
-    <button type="button" id={id} class="header-button" {...useActions(actions)}>
+    <button
+      type="button"
+      id={id}
+      class="header-button"
+      aria-expanded={opens ? 'false' : undefined}
+      {...useActions(actions)}
+    >
       <Icon name={icon} label={label} />
     </button>
   );

@@ -12,7 +12,7 @@ function Questions({ title, node }: { title: string; node: string }): JSX.Elemen
     <Section title={title}>
       <List id={`questions${node}`} node={node} iface="FAQ">
         <div class="question">
-          <ListRow title={<Text field="Q" />} value={<Icon name="down" />} run="showanswer" />
+          <ListRow title={<Text field="Q" />} value={<Icon name="down" />} opens run="showanswer" />
           <p class="dispnone">
             <Text field="A" />
           </p>

@@ -37,7 +37,7 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Ele
                   <Text field="limit" />
                 </small>
               </Switch>
-              <HeaderButton run="toggleLimit" icon="down" label="Limit" />
+              <HeaderButton run="toggleLimit" icon="down" label="Limit" opens />
             </div>
             <div class="card-channel-limit dispnone">
               <LimitSlider id="tranM_0" label="Limit" moved="onInput" />

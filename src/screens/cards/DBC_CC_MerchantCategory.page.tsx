@@ -12,7 +12,7 @@ export default (
         <Checkbox field="blocked" on={{ change: 'dbc_toggleCheckParent' }}>
           <Text field="mccGrpCategory" />
         </Checkbox>
-        <HeaderButton run="dbc_merchantAddRow" icon="down" label="What belongs to it" />
+        <HeaderButton run="dbc_merchantAddRow" icon="down" label="What belongs to it" opens />
       </div>
     </List>
     <div id="merchantBox" class="dispnone">
