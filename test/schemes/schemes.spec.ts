@@ -234,8 +234,14 @@ test('holidays are found by state, and Sunday branches by name', async ({ openAp
   await page.getByLabel('Search branches').fill('nagar');
   await tap(page, 'Chennai, T Nagar');
   await expect(row(page, 'Half days')).toHaveText('09:30 to 12:30');
-  await page.locator('#SunBrnDet_brnName').selectOption('Bengaluru, Jayanagar');
+  const branch = page.locator('#SunBrnDet_brnName');
+  await branch.selectOption('Bengaluru, Jayanagar');
   await expect(row(page, 'Full days')).toHaveText('10:00 to 13:00 and 14:00 to 16:00');
+  // The details on the page keep their name when those of another branch don't arrive.
+  desk.bank.orderFault(test.info().testId, 'SundayWorkingBranchesDetails', { code: 'REX_0' });
+  await branch.selectOption('Chennai, T Nagar');
+  await read(page, /temporarily unavailable/);
+  await expect(branch).toHaveValue('Bengaluru, Jayanagar');
   await tap(page, 'Search another branch');
   await back(page);
   await expect(row(page, 'Half days')).toBeVisible();

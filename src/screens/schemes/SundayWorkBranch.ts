@@ -25,6 +25,8 @@ export interface SundayBranch {
 const information = { screen: 'Info_Corner' };
 /** The customer looks for another branch than the one that he has seen. */
 let isSearching = false;
+/** The branch whose details stand on the page. */
+let shown = '';
 
 const views = defineViews({
   list: { back: () => (isSearching ? showBranch() : leaveTo(information)) },
@@ -64,6 +66,8 @@ export async function onClickBranchList(row: Element): Promise<void> {
 
 export async function sundayBranchDetailsCheck(): Promise<void> {
   await fetchBranch(typedIn('SunBrnDet_brnName'));
+  // Where the details of another one didn't arrive, those on the page keep their name.
+  fillField('SunBrnDet_brnName', shown);
 }
 
 async function fetchBranch(brname: string): Promise<void> {
@@ -78,7 +82,8 @@ async function fetchBranch(brname: string): Promise<void> {
     await tell('PLQ-ERROR', 'There is no branch details to show.');
     return;
   }
-  fillField('SunBrnDet_brnName', brname);
+  shown = brname;
+  fillField('SunBrnDet_brnName', shown);
   paintRows('branchDetails', [
     ['Full days', shownHours(branch.BUS_HRS_FULLDAY)],
     ['Half days', shownHours(branch.BUS_HRS_HALFDAY)],
