@@ -9,7 +9,7 @@ export function load_DEMATBillDetails(): void {
     paint: true,
     subject: Qzr.custDetails.custId,
     DATETIMESTAMP: null,
-    fldNarration: retrieve('DEMATBILL'),
+    fldNarration: retrieve('DEMATBILL') ?? '',
     afterFailure: (code) => {
       if (code !== 'PLQ-NETWORKERROR') back();
     },

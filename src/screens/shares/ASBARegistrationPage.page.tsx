@@ -26,13 +26,22 @@ export default (
       start="IN"
       on={digits}
     />
-    <Field id="nsdlClientId" row="nsdlClientIdRow" kind="tel" label="Client Id" maxlength={8} on={digits} />
+    <Field
+      id="nsdlClientId"
+      row="nsdlClientIdRow"
+      kind="tel"
+      label="Client Id"
+      placeholder="Client ID"
+      maxlength={8}
+      on={digits}
+    />
     <Field
       id="cdslClientId"
       row="cdslClientIdRow"
       hidden
       kind="tel"
       label="Client Id"
+      placeholder="Client ID"
       hint="16 digits, as on your statement"
       maxlength={16}
       on={digits}

@@ -40,7 +40,8 @@ export function EASBAIpoList_Shown(): void {
 const reportOfKind = (event: string) => report(`${kind.toLowerCase()}_${event}`);
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
-  if (!(await isOpenFor(picked))) return;
+  const hasLeft = watchScreen();
+  if (!(await isOpenFor(picked)) || hasLeft()) return;
   const forOwners = 'RIGHTS can be applicable only to the existing shareholders of the company';
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   if (picked === 'RIGHTS' && !(await ask(forOwners, labels))) return;
@@ -54,6 +55,7 @@ async function callEASBAIpoList(): Promise<void> {
   store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
+  const hasLeft = watchScreen();
   const found = await fetchIssues(kind, {
     // With a text, whatever it is, the bank says that there is nothing to bid for.
     failure: {
@@ -61,9 +63,9 @@ async function callEASBAIpoList(): Promise<void> {
       texts: { '': ['PLQ-ERROR-001'] },
       otherCode: none,
     },
-    afterFailure: (code) => code === none[0] && toMenu(),
+    afterFailure: (code) => code === none[0] && !hasLeft() && toMenu(),
   });
-  if (!found) return;
+  if (!found || hasLeft()) return;
   issues = found;
   if (issues.length === 0) {
     await tell(...none);

@@ -1,6 +1,6 @@
 import { fillField } from '../../../kit/field/values';
 import { paintRows } from '../../../kit/rows/rows';
-import { isAtLeast, isAtMost, typedAmount } from '../../../kit/rules/amounts';
+import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amounts';
 import { checkField } from '../../../kit/rules/rules';
 import { fernlight, publish } from '../../../runtime/namespace';
 import { setText, typedIn } from '../../../runtime/page/text';
@@ -119,10 +119,7 @@ function isWithinLimits(place: number): boolean {
   const areSharesRight = checkField(`noOfShare${place}`, bidQuantity, [
     [Boolean, 'Please enter the number of shares.'],
     [isBetween(minNumOfShares, maxNumOfShares), 'Please enter a number of shares within the range.'],
-    [
-      (shares) => Number(shares) % Number(sharesInMultiple) === 0,
-      `Please enter a multiple of ${sharesInMultiple}.`,
-    ],
+    [isMultipleOf(sharesInMultiple), `Please enter a multiple of ${sharesInMultiple}.`],
     [() => isBetween(minBidAmnt, maxBidAmnt)(amount), 'The total amount is not within the range.'],
   ]);
   return isPriceRight && areSharesRight;
