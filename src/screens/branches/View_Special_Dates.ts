@@ -5,6 +5,7 @@ import { leaveTo } from '../../kit/views/wayOut';
 import { literal } from '../../runtime/messages';
 import { fernlight } from '../../runtime/namespace';
 import { endBusy } from '../../shell/busy';
+import { watchScreen } from '../../shell/page';
 import { ask } from '../../shell/question';
 import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds';
@@ -115,8 +116,10 @@ export async function Deletedata(control: Element): Promise<void> {
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   if (!(await ask('Are you sure you want to delete?', labels))) return;
   report('delete');
+  const hasLeft = watchScreen();
   const fields = { category, subcategory, sub_cat_disp_name };
-  if (await changeDates('Delete_Special_Date', fields, 'Special Date Deleted Successfully')) leaveTo(menu);
+  const isDone = await changeDates('Delete_Special_Date', fields, 'Special Date Deleted Successfully');
+  if (isDone && !hasLeft()) leaveTo(menu);
 }
 
 export function launchadd(): Promise<void> {

@@ -2,6 +2,7 @@ import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSear
 import { fernlight } from '../../runtime/namespace';
 import { asList, callBank } from '../../shell/callBank';
 import type { Position } from '../../shell/device/position';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import type { IconName } from '../../theme/icons';
 
@@ -63,6 +64,7 @@ export async function findNearby(
 ): Promise<NearbyPlace[] | undefined> {
   const { service, event, none } = kinds[kind];
   fernlight.app.common.setGACustEvntScr(event, event);
+  const hasLeft = watchScreen();
   const reply = await callBank<PlaceRecord[]>(
     `${service}_Req`,
     {},
@@ -70,11 +72,11 @@ export async function findNearby(
       callId: service,
       failure: { codes: { VYL_FM_EX_038: ['PLQ-ERROR', none], 'VYL-FM-EX-038': ['PLQ-ERROR', none] } },
       afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
+        if (code === 'PLQ-NETWORKERROR' && !hasLeft()) fernlight.app.commonLaunchFirstPage();
       },
     },
   );
-  if (reply === undefined) return undefined;
+  if (reply === undefined || hasLeft()) return undefined;
   const records = asList(reply);
   const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
   const near = records.filter(

@@ -111,12 +111,13 @@ export function listClickOpen(scheme: SchemeCode): void {
 
 /** The form, with the customer's own data, and the accounts from which he may pay. */
 async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
+  const hasLeft = watchScreen();
   const answer = await callBank<{ response: SchemeOffer }>(
     'SocialSecuritySchemeInit',
     { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
     { callId: '', result: { otherCode: 'error' } },
   );
-  if (!answer || !(await preparePayers('FromAccRow'))) return undefined;
+  if (!answer || hasLeft() || !(await preparePayers('FromAccRow'))) return undefined;
   const { response: offer } = answer;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],

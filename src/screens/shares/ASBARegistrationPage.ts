@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace';
 import { typedIn } from '../../runtime/page/text';
 import { showIf } from '../../runtime/page/visibility';
 import { callBank, type FailureRules } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 import type { Answer, Registration } from './shared/records';
 import { seenInRegistrations } from './shared/registrations';
@@ -81,9 +82,10 @@ const noRecord: FailureRules = {
 
 /** Answers nothing once the customer knows why the bank hasn't said who he is. */
 async function fetchHolder(): Promise<Holder | undefined> {
+  const hasLeft = watchScreen();
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
   const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
-  if (!reply) return undefined;
+  if (!reply || hasLeft()) return undefined;
   const found = reply.Envelope?.Body?.OutputValues;
   const [refusal] = reply.FastTagRes?.Response ?? [];
   if (found?.CUST_IT_NUM) return { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };

@@ -1,6 +1,7 @@
 import type { Outcome } from '../../../kit/authorise/outcome';
 import { fernlight } from '../../../runtime/namespace';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 import type { Answer } from './records';
 
@@ -15,18 +16,26 @@ export interface AsbaOptions {
   refused?: () => void;
 }
 
-/** Asks the bank's service for bids. Answers its response, or nothing once the customer knows why there is none. */
+/**
+ * Asks the bank's service for bids. Answers its response, or nothing once the customer knows why there is none, or when
+ * a link has led him elsewhere meanwhile.
+ */
 export async function askAsba<Response extends object>(
   service: string,
   request: object,
   { failure = ownReasons, noRecords, refused }: AsbaOptions = {},
 ): Promise<Response | undefined> {
+  const hasLeft = watchScreen();
   const reply = await callBank<{ asbaWebService?: { response?: Response & Answer } }>(
     service,
     { asbaWebService: { request } },
-    { failure, noRecords, afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && refused?.() },
+    {
+      failure,
+      noRecords: noRecords && (() => hasLeft() || noRecords()),
+      afterFailure: (code) => code === 'PLQ-NETWORKERROR' || hasLeft() || refused?.(),
+    },
   );
-  if (!reply) return undefined;
+  if (!reply || hasLeft()) return undefined;
   const { response } = reply.asbaWebService ?? {};
   const outcome = outcomeOf(response);
   if (outcome.look === 'success') return response;
