@@ -11,6 +11,14 @@ export function readDay(value: Date | string): Date | null {
   return datePatterns.map((pattern) => parseDate(day, pattern)).find(Boolean) ?? null;
 }
 
+/** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
+export function readMoment(text = ''): number {
+  const [, hours, minutes, seconds] = /(\d\d):(\d\d)(?::(\d\d))?/.exec(text) ?? [];
+  return (
+    readDay(text)?.setHours(Number(hours ?? 0), Number(minutes ?? 0), Number(seconds ?? 0)) ?? Number.NaN
+  );
+}
+
 const oneDay = 24 * 60 * 60 * 1000;
 
 /** "Today", "Yesterday", "5 Sep", and with its year when that is another one. */

@@ -3,7 +3,7 @@ import { timesorting } from '../../src/shell/documents/serviceRequests';
 import { expect, onPhone, test } from '../desk';
 
 test('tickets are sorted newest first', () => {
-  const times = ['2024-03-05 10:00:00', '2025-01-02 09:00:00', '2024-03-05 18:30:00'];
+  const times = ['25/03/2024 10:00:00', '02/01/2025 09:00:00', '25/03/2024 18:30:00'];
   const tickets = times.map((Time) => ({ Time }));
   expect(timesorting(tickets)).toBe(tickets);
   expect(tickets.map(({ Time }) => Time)).toEqual([times[1], times[2], times[0]]);

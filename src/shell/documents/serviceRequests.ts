@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { isMinor } from '../births';
 import { type CallOptions, callBank } from '../callBank';
+import { readMoment } from '../dates';
 import { ask, type Labels, tell } from '../question';
 import { returnToProfile } from '../users/profile';
 
@@ -28,7 +29,7 @@ export async function offerTickets(text: string, labels?: Labels): Promise<boole
 
 /** Newest first. */
 export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): Row[] {
-  return tickets.sort((one, other) => Date.parse(other.Time) - Date.parse(one.Time) || 0);
+  return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
 }
 
 /** How the news of some requests ends; the others can be followed on the list. */
