@@ -1,6 +1,7 @@
 import { callBank } from '../../../shell/callBank';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope';
 import { belongsTo } from '../../../shell/owners';
+import { tell } from '../../../shell/question';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 
@@ -49,5 +50,8 @@ export async function saveAlerts(account: string, alerts: AlertSettings): Promis
     Module: '1',
     ...alerts,
   });
-  return openEnvelope(await callBank(service, request, { paint: true })) === 'Success';
+  const reply = await callBank(service, request, { paint: true });
+  const isSaved = openEnvelope(reply) === 'Success';
+  if (reply && !isSaved) await tell('QZR-LOGIN-TECH');
+  return isSaved;
 }
