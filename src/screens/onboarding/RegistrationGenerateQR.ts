@@ -1,8 +1,10 @@
 import { showQrCode } from '../../kit/qrCode/qrCode';
+import { fernlight } from '../../runtime/namespace';
 import { watchScreen } from '../../shell/page';
 import { backToDevices, giveUp, openActivationCode } from './activationCode';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
+  fernlight.app.initSwipeMenu();
   openActivationCode();
   const hasLeft = watchScreen();
   const code = Qzr.QRorPINData.QRCode;

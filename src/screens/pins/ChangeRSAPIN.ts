@@ -4,6 +4,7 @@ import { endBusy } from '../../shell/busy';
 import { leaveForSettings, sendTokenPin } from './shared/tokenPin';
 
 export function ChangeRSAPIN_Shown(): void {
+  fernlight.app.initSwipeMenu();
   fernlight.app.appUtilitiesInit();
   endBusy();
 }

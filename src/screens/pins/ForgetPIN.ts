@@ -31,6 +31,7 @@ const otp = defineTextOtp({
 });
 
 export function ForgetPIN_Shown(): void {
+  fernlight.app.initSwipeMenu();
   fernlight.app.appUtilitiesInit();
   globalThis.gOTPConfirm = 0;
   endBusy();

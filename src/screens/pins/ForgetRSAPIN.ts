@@ -10,6 +10,7 @@ const views = defineViews({
 });
 
 export function ForgetRSAPIN_Shown(): void {
+  fernlight.app.initSwipeMenu();
   fernlight.app.appUtilitiesInit();
   endBusy();
 }
