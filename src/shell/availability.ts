@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { callBank } from './callBank';
+import { watchScreen } from './page';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -49,6 +50,7 @@ function report([screen, event]: [string, string]): void {
 async function BlockoutCheck(name: string): Promise<void> {
   const module = modules[name];
   if (module?.event) report(module.event);
+  const hasLeft = watchScreen();
   const request = { BlockOutCheckReq: { Module: name } };
   const isOpen = await callBank('AppCommonBlockOut', request, {
     callId: name,
@@ -56,16 +58,17 @@ async function BlockoutCheck(name: string): Promise<void> {
     result: {},
     failure: { otherStatus: ['QZR-LOGIN-TECH'] },
   });
-  if (isOpen) module?.open();
+  if (isOpen && !hasLeft()) module?.open();
 }
 
 async function Governmentschemeblockout(): Promise<void> {
+  const hasLeft = watchScreen();
   const reply = await callBank(
     'socialsecurity_BlockoutCall',
     { userId: Qzr.custDetails.custId },
     { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
   );
-  if (!reply) return;
+  if (!reply || hasLeft()) return;
   const { util } = fernlight;
   if (reply.status === 'success') {
     if (reply.statusCode === '0') util.launchScreen('GovernmentScheme', 9);
@@ -85,8 +88,10 @@ async function Governmentschemeblockout(): Promise<void> {
 async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
+  const hasLeft = watchScreen();
   const request = { ModuleNewBadgeInitReq: { Type } };
   const reply = await callBank('ModuleNewBadgeInit', request, { callId: menu, silent: true });
+  if (hasLeft()) return;
   const badges = reply?.ModuleNewBadgeInitRes;
   store('BADGEDATA', badges?.statusCode === '0' ? JSON.stringify(badges.response) : '');
   fernlight.util.launchScreen(menu, 9);

@@ -42,4 +42,25 @@ test('a service opens with what the bank answered, or the customer is told why n
     ['1'],
     'DepositMenu',
   ]);
+
+  // A link leads the customer away before the bank has answered.
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/middleware', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await launch(page, 'DepositMenu');
+  await page.locator('.pt-page-current #scr_DepositMenu_main').waitFor();
+  desk.bank.orderFault(testId, 'RDInitServiceValidator', {
+    body: { depositValRes: { Status: '0', accounts: ['2'] } },
+  });
+  const opening = page.evaluate(() => fernlight.app.openDeposit());
+  await launch(page, 'Login');
+  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  answer();
+  await opening;
+  expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Login', ['1']]);
 });

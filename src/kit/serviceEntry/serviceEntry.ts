@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace';
 import { store } from '../../runtime/store';
 import { type CallOptions, callBank } from '../../shell/callBank';
+import { watchScreen } from '../../shell/page';
 import { tell } from '../../shell/question';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
@@ -29,9 +30,10 @@ export interface ServiceEntry {
 export async function openService(entry: ServiceEntry): Promise<void> {
   const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
   const from = fernlight.data.scrid;
+  const hasLeft = watchScreen();
   if (event) fernlight.app.common.setGACustEvntScr(...event);
   const answer = await callBank(service, body(), options);
-  if (!answer) return;
+  if (!answer || hasLeft()) return;
   const refusal = entry.refuse?.(answer);
   if (refusal) {
     await tell('PLQ-INFORMATION', refusal);

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace';
 import { callBank } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 
 /** The financial years that have a certificate. */
@@ -19,8 +20,9 @@ interface CertificateYear {
 /** The interest certificate opens with the years that it can be had for. */
 async function ICFinancialYearcall(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('interest_certificate', 'interest_certificate_click');
+  const hasLeft = watchScreen();
   const reply = await callBank('ICFinancialYearcall', { custId: Qzr.custDetails.userId }, { paint: true });
-  if (!reply) return;
+  if (!reply || hasLeft()) return;
   const { response, paramvalue, FromDate, ToDate, statusCode, status } = reply;
   if (response && statusCode === '0' && status === 'success') {
     Qzr.InterstCertificateDetails = { response, paramvalue, FromDate, ToDate };

@@ -2,6 +2,7 @@ import { listFailed } from '../../../kit/list/list';
 import { fernlight } from '../../../runtime/namespace';
 import { retrieve, store } from '../../../runtime/store';
 import { asList, callBank, type Notice } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 import { tell } from '../../../shell/question';
 import { initialsOf } from '../../../shell/texts';
 
@@ -186,6 +187,7 @@ export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRo
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
+  const hasLeft = watchScreen();
   const reply = await callBank('Beneficiary_Delete', request, {
     callId: 'DeleteBeneficiary',
     failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
@@ -193,5 +195,5 @@ export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRo
   const isDeleted = String(reply?.statusCode || '0') === '0';
   if (reply && !isDeleted) await tell(...unavailable);
   else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
-  fernlight.util.launchScreen(fernlight.data.scrid, 9);
+  if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

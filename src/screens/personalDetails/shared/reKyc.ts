@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace';
 import { callBank } from '../../../shell/callBank';
+import { watchScreen } from '../../../shell/page';
 
 /** Whether the customer may renew his KYC now. */
 export interface ReKycStart {
@@ -8,10 +9,11 @@ export interface ReKycStart {
 
 /** Opens the renewal of the KYC, where the customer confirms what the bank has. */
 export async function startReKyc(): Promise<void> {
+  const hasLeft = watchScreen();
   const answer = await callBank(
     'ReKycInitServiceValidator',
     { RekycInitReq: {} },
     { callId: '', paint: true, result: { node: 'RekycInitRes', otherCode: 'error' } },
   );
-  if (answer) fernlight.util.launchScreen('RE_KYC', 9);
+  if (answer && !hasLeft()) fernlight.util.launchScreen('RE_KYC', 9);
 }
