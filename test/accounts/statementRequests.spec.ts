@@ -109,11 +109,15 @@ test('a statement goes only where the bank knows an address', async ({ openApp }
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   await logIn(page);
   await openFromServices(page, 'Statement by post', 'AccountStatement');
+  const type = page.getByLabel('Type');
+  // Records that haven't arrived are no missing address.
+  await page.evaluate(() => Object.assign(Qzr, { custDemographics: {} }));
+  await type.selectOption('Courier Statement');
+  await expect(page.locator('#address')).toHaveValue(/12 MG Road/);
   await page.evaluate(() =>
     Object.assign(Qzr.custDemographics, { CUST_EMAIL: '', CUST_PERMANENTADDRESS: '' }),
   );
   await page.getByRole('radio', { name: '1 Month' }).check();
-  const type = page.getByLabel('Type');
   await type.selectOption('Email Statement');
   await expect(page.getByText('You don’t have valid email id registered')).toBeVisible();
   await tap(page, 'Proceed');
