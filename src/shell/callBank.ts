@@ -1,5 +1,6 @@
 import type { MessageCode } from '../runtime/messages';
 import { fernlight, loader } from '../runtime/namespace';
+import type { ServerCallback } from '../runtime/server/request';
 import { endBusy, startBusy } from './busy';
 import { tell } from './question';
 
@@ -111,6 +112,17 @@ export function callBank<Reply = Body>(
   const reply = options.reply ?? service.replace(/_Req$/, '_Res');
   if (!options.background) startBusy();
   return new Promise((resolve) => {
+    const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
+      const outcome = readReply(status, errors, answer, options);
+      if (!options.background && !('good' in outcome && options.more)) endBusy();
+      if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
+      else report(outcome, options).then(() => resolve(undefined));
+    };
+    // Whoever waits for the answer can then let the customer try again.
+    answered.unsent = () => {
+      options.afterFailure?.('VYL-CNT-230');
+      resolve(undefined);
+    };
     fernlight.server.callServer(
       service,
       reply,
@@ -119,12 +131,7 @@ export function callBank<Reply = Body>(
       options.paint ? 'Y' : 'N',
       options.callId ?? service,
       !options.keepRequestKey,
-      (_callId, _interfaceId, status, errors, answer) => {
-        const outcome = readReply(status, errors, answer, options);
-        if (!options.background && !('good' in outcome && options.more)) endBusy();
-        if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
-        else report(outcome, options).then(() => resolve(undefined));
-      },
+      answered,
     );
     // Every request shows the busy indicator. Whoever goes on meanwhile must not be stopped by it.
     if (options.background) loader.stopLoader();

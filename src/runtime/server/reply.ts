@@ -53,7 +53,7 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
     server.serverCallCounter -= 1;
     abandonBatch(request);
     freeScreen();
-    util.displayMessage('VYL-CNT-230');
+    util.displayMessage('VYL-CNT-230', () => request[6]?.unsent?.());
     return;
   }
   const reply = readReply(answer);

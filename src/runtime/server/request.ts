@@ -7,14 +7,18 @@ export interface ServerError {
 }
 
 /** What every request ends in. The status is "success", "failure", "servererror" or the bank's own. */
-export type ServerCallback = (
-  callId: string,
-  interfaceId: string,
-  status: string,
-  errors: ServerError[],
-  // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-  body: any,
-) => void;
+export interface ServerCallback {
+  (
+    callId: string,
+    interfaceId: string,
+    status: string,
+    errors: ServerError[],
+    // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+    body: any,
+  ): void;
+  /** Runs in its place when the phone has refused to send the request, and the customer has read so. */
+  unsent?: () => void;
+}
 
 export interface Envelope {
   fernlightHeader: Record<string, unknown>;

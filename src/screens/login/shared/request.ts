@@ -53,6 +53,11 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   else if (status !== 'false') tell('PLQ-NETWORKERROR');
 };
 
+QZRLoginCallback.unsent = () => {
+  forgetVoice();
+  forgetPin();
+};
+
 /** A payment to a contact may have begun before the login. */
 function reportContactPayment(outcome: 'success' | 'failure'): void {
   const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
