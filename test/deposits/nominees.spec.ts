@@ -31,8 +31,9 @@ async function typeMpin(page: Page): Promise<void> {
 }
 
 test('a deposit gets a nominee, another one and none, and each request is on the list', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = listen(page, 'SR_UpdateNominee', 'SR_RemoveNominee');
   await logIn(page);
@@ -60,10 +61,20 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
 
   const copy = page.getByLabel('Copy');
-  for (const _try of ['first choice', 'another one']) {
+  const minor = { nomineeId: 'N0', dateOfBirth: '2014-03-09 00:00:00.0', nomCountry: 'India' };
+  // The record is kept since it was viewed.
+  await page.evaluate(() => Object.assign(Qzr.Nominee, { nominee_detail: {} }));
+  desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: minor } });
+  for (const guardian of ['', 'Rohan Rao']) {
     await copy.click();
     await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
-    await expect(page.locator('#guardianName')).toHaveValue('Rohan Rao');
+    await expect(page.locator('#guardianName')).toBeVisible();
+    await expect(page.locator('#guardianName')).toHaveValue(guardian);
+    // Where a record doesn't say it, or says it in its own way.
+    for (const who of ['nominee', 'guardian']) {
+      await expect(page.locator(`#${who}Country`)).toHaveValue('India');
+      await expect(page.locator(`#${who}State`)).toHaveJSProperty('readOnly', true);
+    }
   }
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

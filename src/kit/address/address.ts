@@ -57,13 +57,18 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
 
 /** Writes an address into its fields, or empties them. */
 export function fillAddress(id: string, address: Partial<Address> = {}): void {
-  const { lines = [], country = india, state, city, pin = '' } = address;
+  const { lines = [], state, city, pin = '' } = address;
+  const country = countryIn(address);
   takeCountry(id, country);
   for (const [index, field] of linesOf(id).entries()) fillField(field.id, lines[index]);
   fillPlace(`${id}State`, state);
   fillPlace(`${id}City`, city);
   fillPin(id, country.code === india.code ? pin.slice(0, 3) : '', pin);
 }
+
+/** The bank's records call India by its code or by its name, or leave it out. */
+const countryIn = ({ country }: Partial<Address>): Named =>
+  country?.name && country.name !== india.name ? country : india;
 
 function typedAddress(id: string): Address {
   return {
