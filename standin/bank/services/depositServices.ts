@@ -4,7 +4,7 @@ import type { TopUps } from '../../../src/screens/deposits/shared/topUp';
 import type { AccountKind } from '../../../src/shell/accounts/record';
 import { hundredths, plainAmount } from '../../../src/shell/money';
 import { authorised } from '../authorised';
-import { credit, debit, findAccount, openAccount } from '../ledger';
+import { type Account, credit, debit, findAccount, openAccount } from '../ledger';
 import { type Phone, perPhone } from '../phone';
 import type { Services } from '../service';
 import { accountRecords } from './accounts';
@@ -49,8 +49,18 @@ const topUp = authorised(({ Request }, { ledger }) => {
   return { applnResponse: { status: 'success', response: { ExternalReferenceNo: reference('TU') } } };
 });
 
+interface Loan extends Account {
+  /** Number of the deposit that stays with the bank until the loan is repaid. */
+  deposit?: string;
+}
+
 /** Loans against deposits. They aren't among the accounts of the customer's list. */
-const loans = perPhone(() => [openAccount('TD', '50600011223344/1', 'Loan against deposit', 150_00)]);
+const loans = perPhone((): Loan[] => [openAccount('TD', '50600011223344/1', 'Loan against deposit', 150_00)]);
+
+const lentAgainst = (phone: Phone, deposit: string): number =>
+  loans(phone)
+    .filter((loan) => loan.deposit === deposit)
+    .reduce((sum, { balance }) => sum + balance, 0);
 
 function loanAccounts(phone: Phone, type: string): LoanAccounts {
   const DebitAccList = recordsOf(phone, 'SB', 'CA');
@@ -76,14 +86,14 @@ function repay(phone: Phone, loan: string, from: string, amount: number): void {
 export const services: Services = {
   'TDRedemptionValidator INIT': (_request, phone) => ({ TDRedemptionValRes: closures(phone, 'TD') }),
   'RDRedemptionValidator INIT': (_request, phone) => ({ RDRedemptionValRes: closures(phone, 'RD') }),
-  'TDRedemptionValidator VALIDATE': ({ TDRedemptionValReq: { DepositAccNo } }, { ledger }) => ({
-    TDRedemptionValRes: {
-      status: '0',
-      response: {
-        DepositEnqRes: { netRedemptioNAmouNt: plainAmount(findAccount(ledger, DepositAccNo).balance) },
-      },
-    },
-  }),
+  'TDRedemptionValidator VALIDATE': ({ TDRedemptionValReq: { DepositAccNo } }, phone) => {
+    if (lentAgainst(phone, DepositAccNo) > 0) {
+      const errorMessage = 'There is a loan against this deposit. Please repay it first.';
+      return { TDRedemptionValRes: { status: '1', errorMessage } };
+    }
+    const netRedemptioNAmouNt = plainAmount(findAccount(phone.ledger, DepositAccNo).balance);
+    return { TDRedemptionValRes: { status: '0', response: { DepositEnqRes: { netRedemptioNAmouNt } } } };
+  },
   'RDRedemptionValidator VALIDATE': ({ RDRedemptionValReq: { DepositAccNo } }, { ledger }) => {
     const balance = plainAmount(findAccount(ledger, DepositAccNo).balance);
     const DepositEnqRes = { availableBalance: balance, closingBalance: balance, creditInterestAmount: '' };
@@ -111,9 +121,9 @@ export const services: Services = {
   eDLInitValidator: ({ DepositLoanInitReq: { Type } }, phone) => ({
     DepositLoanInitResp: { ...ok, response: loanAccounts(phone, Type) },
   }),
-  eDLCreationCalculate: ({ eDLDrawPowCalcReq: { DepositAccountNumber: account } }, { ledger }) => {
-    const deposit = ledger.find(({ number }) => number.startsWith(account));
-    const AvailableDrawingPower = plainAmount(Math.round((deposit?.balance ?? 0) * share));
+  eDLCreationCalculate: ({ eDLDrawPowCalcReq: { DepositAccountNumber, DepositNumber } }, phone) => {
+    const { number, balance } = findAccount(phone.ledger, `${DepositAccountNumber}/${DepositNumber}`);
+    const AvailableDrawingPower = plainAmount(Math.round(balance * share) - lentAgainst(phone, number));
     return {
       eDLDrawPowCalcResp: {
         ...ok,
@@ -141,7 +151,10 @@ export const services: Services = {
   'DepoAccLoanCreationThreeFactorAuth eDLCreation': authorised(({ eDLCreationReq: loan }, phone) => {
     const LoanAccountNumber = `5060${String(Date.now()).slice(-10)}/1`;
     const amount = hundredths(loan.LimitAmount);
-    loans(phone).push(openAccount('TD', LoanAccountNumber, 'Loan against deposit', amount));
+    loans(phone).push({
+      ...openAccount('TD', LoanAccountNumber, 'Loan against deposit', amount),
+      deposit: `${loan.DepositAccountNumber}/${loan.DepositNumber}`,
+    });
     credit(phone.ledger, loan.CASAAccountNumber, amount, `Loan ${LoanAccountNumber}`);
     return { ...ok, response: { LoanAccountNumber }, Trans_Ref_No: reference('LO') };
   }),
