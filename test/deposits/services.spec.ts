@@ -108,9 +108,21 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
     await tap(page, 'Proceed');
     await expect(errors(page)).toHaveText(text);
   }
+  // Another account may hold enough.
+  await page.locator('#account .swiper').press('ArrowRight');
+  await expect(errors(page)).toHaveCount(0);
+  await page.locator('#account .swiper').press('ArrowLeft');
   await page.locator('#topUpAmt').fill('300');
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
+  // A request that the phone refuses to send can be made again.
+  for (const [button, service] of [
+    ['Proceed', 'RDDepositServiceValidator'],
+    ['Confirm', 'ThreeFactorAuth_GenerateOTP'],
+  ]) {
+    desk.bank.orderFault(testId, service, { text: '{"errorCode":"VYL-CNT-230"}' });
+    await tap(page, button);
+    await read(page, /could not be sent securely/);
+    await tap(page, button);
+  }
   await authorise(page);
   await title(page, 'Deposit topped up');
   await expect.poll(() => accounts(page, 'RD')).toEqual(['6300.00']);

@@ -18,6 +18,7 @@ import { callArea } from '../../../shell/callArea';
 import { chosenRecord, setChosen } from '../../../shell/chosen';
 import { tell } from '../../../shell/question';
 import { fetchInterestRates } from './interestRates';
+import { forgiveForm } from './pair';
 import type { WaiverOffer } from './waiver';
 
 export interface DepositType {
@@ -149,11 +150,6 @@ export async function offerFunding(
   if (offered.length > 0) return true;
   await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return false;
-}
-
-/** What was wrong for one account may be right for another. */
-function forgiveForm(): void {
-  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
 }
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);

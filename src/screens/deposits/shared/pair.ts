@@ -37,9 +37,20 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
     deposit: deposits,
     account: accounts,
   })) {
-    offerAccounts(id, findAccounts(filter, records).map(offeredAccount), { chosen, changed });
+    offerAccounts(id, findAccounts(filter, records).map(offeredAccount), {
+      chosen,
+      changed() {
+        forgiveForm();
+        changed?.();
+      },
+    });
   }
   endBusy();
+}
+
+/** What was wrong for one account may be right for another. */
+export function forgiveForm(): void {
+  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
 }
 
 /** Nothing where the bank has named none that fits, which the customer then reads. */
