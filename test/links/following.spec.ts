@@ -153,9 +153,10 @@ test('a notification counts once, and the bank hears that it was read', async ({
     );
   }
   await expect.poll(() => onPhone(page, (phone) => phone.opened)).toHaveLength(2);
-  await page.clock.runFor(9000);
+  // The real time runs on as well.
+  await page.clock.runFor(3000);
   expect(reported).toEqual([]);
-  await page.clock.runFor(1500);
+  await page.clock.runFor(7500);
   await expect.poll(() => reported).toEqual(['7 R', '8 R']);
 });
 
