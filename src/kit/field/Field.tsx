@@ -28,6 +28,8 @@ const kinds = {
 
 interface Props extends FieldProps, Actions {
   kind?: keyof typeof kinds | 'lines';
+  /** An e-mail address that is there already takes a second line where large text would cut it off. */
+  wraps?: boolean;
   value?: string;
   placeholder?: string;
   maxlength?: number;
@@ -56,6 +58,7 @@ function typeOf(kind: Props['kind']) {
 
 export function Field({
   kind = 'text',
+  wraps,
   value,
   placeholder,
   maxlength,
@@ -103,8 +106,8 @@ export function Field({
         )}
         {kind === 'search' && <Icon name="search" />}
         {start}
-        {kind === 'lines' ? (
-          <textarea rows={opens ? 1 : 3} {...attributes}>
+        {kind === 'lines' || wraps ? (
+          <textarea rows={opens || wraps ? 1 : 3} inputmode={wraps ? 'email' : undefined} {...attributes}>
             {value}
           </textarea>
         ) : (
