@@ -10,6 +10,8 @@ let last: { menu: string; service: string } | undefined;
 /** A menu says so before it opens anything. */
 export function announceMenu(screen: string): void {
   menus.add(screen);
+  // Another menu has led here on its own way back, and would be opened again from here.
+  if (last?.service === screen) last = undefined;
 }
 
 /** One screen opens another. */

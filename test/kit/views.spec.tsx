@@ -155,7 +155,20 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   wayBack({})();
   noteOpening('CardMenu', 'LandingPage');
   wayBack({})();
+  // A menu that another one leads back to doesn't lead there again, though nobody has opened it before.
+  fernlight.data.scrid = 'Services';
+  noteOpening('CardMenu', 'Services');
+  announceMenu('Services');
+  wayBack({})();
   isAllowed = false;
   wayBack(way)();
-  expect(led).toEqual(['LandingPage', 'Opener', 'question', 'Menu', 'CardMenu', 'LandingPage']);
+  expect(led).toEqual([
+    'LandingPage',
+    'Opener',
+    'question',
+    'Menu',
+    'CardMenu',
+    'LandingPage',
+    'LandingPage',
+  ]);
 });
