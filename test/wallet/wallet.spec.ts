@@ -192,17 +192,17 @@ test('a statement is for days in order, of the length that the bank allows', asy
   await arrived(page, 'PZWallet_ViewStatementMenu');
   const [from, to] = [page.locator('#FromDate'), page.locator('#ToDate')];
   const today = await to.inputValue();
-  await enterDay(page, 'FromDate', '01-Jan-2026');
-  await expect(to).toHaveValue('30-Jun-2026');
+  await enterDay(page, 'FromDate', '01-Jan-2025');
+  await expect(to).toHaveValue('30-Jun-2025');
   await enterDay(page, 'FromDate', today);
   await expect(to).toHaveValue(today);
-  await enterDay(page, 'ToDate', '01-Jan-2026');
+  await enterDay(page, 'ToDate', '01-Jan-2025');
   await tap(page, 'View');
   await read(page, 'To Date cannot be less than From Date.');
   await enterDay(page, 'FromDate', '');
   await tap(page, 'View');
   await read(page, 'Please select a valid from date');
-  await enterDay(page, 'FromDate', '01-Jan-2026');
+  await enterDay(page, 'FromDate', '01-Jan-2025');
 
   const statement = (response: object | '') =>
     desk.bank.orderFault(testId, 'PZwallet_StatementView', { body: { response } });
