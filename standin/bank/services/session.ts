@@ -61,10 +61,13 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
       lastLogin,
       addinfo: seal(JSON.stringify({ custId: userId, custName: customer.name }), phone.id),
     },
-    // The app shows this as it is.
-    unsuccessfulLoginTs: phone.lastFailedLogin.toLocaleString('en-IN', {
-      dateStyle: 'medium',
-      timeStyle: 'short',
+    // The app shows this as it is, below the last login: "5 Mar 24, 2:07 PM".
+    unsuccessfulLoginTs: phone.lastFailedLogin.toLocaleString('en-AE', {
+      day: 'numeric',
+      month: 'short',
+      year: '2-digit',
+      hour: 'numeric',
+      minute: '2-digit',
     }),
     customerDetails: customerRecord(phone),
     DigitalConsentEnable: customer.owesConsent,
