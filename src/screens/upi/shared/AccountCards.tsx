@@ -26,7 +26,7 @@ export function AccountCards({ retry, value, children }: Props): JSX.Element {
       iface="UPIAccountLink"
       retry={retry}
       empty={
-        <EmptyState icon="account" title="No account is linked yet">
+        <EmptyState icon="account" title="No account is linked yet" alone>
           <p>Link one to pay and to get money with UPI.</p>
           <Button run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
             Link an account
