@@ -8,7 +8,15 @@ import { back, declaration, documentType, front } from './ids';
 export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }): JSX.Element {
   return (
     <>
-      {!isTypeKnown && <Field id={documentType} label="Document type" readonly run="chooseDocumentType" />}
+      {!isTypeKnown && (
+        <Field
+          id={documentType}
+          label="Document type"
+          placeholder="Choose a document"
+          readonly
+          run="chooseDocumentType"
+        />
+      )}
       <PictureField id={front} label="Front of the document" on={{ change: 'fileProof' }} />
       <PictureField id={back} label="Back of the document (optional)" on={{ change: 'fileProof' }} />
     </>
