@@ -122,12 +122,10 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
   }
 });
 
-test('who is refused begins anew; a lost answer leads to the login, not to a second payment', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('who is refused, or has no account, hears why and is led to the login', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
   const refusals = {
     'Not tonight.': { status: 'failure', error: 'Not tonight.' },
     'You are not allowed for this Payment.': { status: 'success', AccountDet: [] },
@@ -143,7 +141,14 @@ test('who is refused begins anew; a lost answer leads to the login, not to a sec
     await read(page, text);
     await arrived(page, 'Login');
   }
+});
 
+test('who is refused a payment begins anew; a lost answer leads to the login, not to a second payment', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = listen(page, service);
   await openBills(page);
   await getBill(page);
   await tap(page, 'Proceed');
