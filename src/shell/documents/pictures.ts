@@ -85,8 +85,8 @@ async function takePicture({
     fileOverwrite: 'Y',
     openNativeCamera: 'Y',
     sourceType: 'Camera',
-    ...(width && { targetWidth: width }),
-    ...(height && { targetHeight: height }),
+    ...(width && { targetWidth: String(width) }),
+    ...(height && { targetHeight: String(height) }),
   });
   if (ok) return reply.path;
   const { errorMessage, errorCode } = reply;
