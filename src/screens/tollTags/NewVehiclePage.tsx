@@ -85,7 +85,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
             title={<Text field="VEHICLENUMBER" />}
             detail={
               <>
-                Ordered on <Text field="ORDERDATE" />
+                Ordered on <Text whole field="ORDERDATE" />
                 <br />
                 <Text field="TRANSACTIONID" />
               </>

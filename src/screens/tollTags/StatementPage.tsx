@@ -21,7 +21,7 @@ export function StatementPage({ home }: { home?: boolean }): JSX.Element {
       >
         <ListRow
           title={<Text field="DESCRIPTION" />}
-          detail={<Text field="TRANSACTIONDATE" />}
+          detail={<Text whole field="TRANSACTIONDATE" />}
           value={
             <>
               <Amount field="CREDITAMT" flow="in" />

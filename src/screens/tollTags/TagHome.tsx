@@ -97,7 +97,7 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
 function Transaction(): JSX.Element {
   return (
     <>
-      <Text field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
+      <Text whole field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
     </>
   );
 }

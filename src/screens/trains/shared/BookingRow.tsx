@@ -23,12 +23,12 @@ export function BookingRow({ run, children }: Props): JSX.Element {
           <br />
           {children ?? (
             <>
-              Booked on <Text field="BOOKINGDATE" />
+              Booked on <Text whole field="BOOKINGDATE" />
             </>
           )}
         </>
       }
-      value={<Text field="JOURNEYDATE" />}
+      value={<Text whole field="JOURNEYDATE" />}
       valueDetail={
         <>
           <Badge look="good">
