@@ -130,14 +130,20 @@ test('NO to the first interruption logs out at once', async ({ openApp, page: ph
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
-test('the limit of a long session holds when the bank cannot be reached', async ({ openApp, desk }) => {
-  const page = await openApp({ users: demoUser });
-  await logInHome(page);
-  desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
-  await page.evaluate(() => fernlight.app.timeoutexceed(false));
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  expect(await page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName])).toEqual([
-    false,
-    '',
-  ]);
-});
+for (const [reason, fault] of [
+  ['the bank cannot be reached', 'unreachable'],
+  ['the phone refuses to send the logout', { text: '{"errorCode":"VYL-CNT-230"}' }],
+] as const) {
+  test(`the limit of a long session holds when ${reason}`, async ({ openApp, desk }) => {
+    const page = await openApp({ users: demoUser });
+    await logInHome(page);
+    desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', fault);
+    await page.evaluate(() => fernlight.app.timeoutexceed(false));
+    if (fault !== 'unreachable') await answer(page, 'ok');
+    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    expect(await page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName])).toEqual([
+      false,
+      '',
+    ]);
+  });
+}

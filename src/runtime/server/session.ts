@@ -123,12 +123,9 @@ function logoutCB(
 ): void {
   const { plugin, server, util } = fernlight;
   if (status === 'servererror') {
-    const unreachable = loggingOut?.unreachable;
-    loggingOut = undefined;
     freeScreen();
-    if (unreachable) unreachable();
     // The session goes on at the bank, so the customer must see that he is still logged in.
-    else util.displayMessage('VYL-SVR-ERR');
+    if (!endUnheard()) util.displayMessage('VYL-SVR-ERR');
     return;
   }
   // A second request may have been on its way.
@@ -143,6 +140,16 @@ function logoutCB(
     });
   }
   plugin.clearStorage();
+}
+
+logoutCB.unsent = endUnheard;
+
+/** The bank hasn't heard of the logout. Answers whether the caller goes on without it. */
+function endUnheard(): boolean {
+  const unreachable = loggingOut?.unreachable;
+  loggingOut = undefined;
+  unreachable?.();
+  return unreachable !== undefined;
 }
 
 function tellCaller(): void {
