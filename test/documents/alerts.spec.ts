@@ -62,6 +62,10 @@ test('the alerts of an account are shown, changed within their least amount, and
       },
     },
   ]);
+  // The old alerts are a change again.
+  await page.locator('#smsCred1').check();
+  await tap(page, 'Submit');
+  await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
   await tap(page, 'Register for alerts');

@@ -133,6 +133,8 @@ export async function AlertRegister(): Promise<void> {
   if (alerts.Credit === 'None') alerts.CRED = '0.00';
   if (alerts.Debit === 'None') alerts.DEB = '0.00';
   if (!(await saveAlerts(account.AccountNo, alerts))) return;
+  // The next change is one from here: the customer may want his old alerts back.
+  known = alerts;
   const text = 'Alert maintenance for the selected account has been submitted successfully.';
   await tell('PLQ-INFORMATION', text, { title: 'Alert Reg/ Dereg' });
 }
