@@ -9,6 +9,7 @@ import { endBusy } from './busy';
 import { asList, callBank } from './callBank';
 import { isIOS } from './device';
 import { readIosFacts } from './deviceFacts';
+import { tell } from './question';
 
 /*
  * Once in a run, before anybody logs in, the app asks whether it is too old. The reply also brings the
@@ -160,7 +161,7 @@ function decideUpgrade(details: AppDetails): void {
     if (details.upgradeMsg) Qzr.app.appUpdateMsg = details.upgradeMsg;
     util.launchScreen('InApp_Upgrade', 10);
   } else if (details.status === 'failure') {
-    util.displayMessage('PLQ-ERROR-001', details.error);
+    void tell('PLQ-ERROR-001', details.error);
   } else {
     util.displayMessage('QZR-LOGIN-TECH');
   }

@@ -2,6 +2,7 @@ import { fernlight, publish } from '../runtime/namespace';
 import { store } from '../runtime/store';
 import { callBank } from './callBank';
 import { watchScreen } from './page';
+import { tell } from './question';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -69,18 +70,17 @@ async function Governmentschemeblockout(): Promise<void> {
     { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
   );
   if (!reply || hasLeft()) return;
-  const { util } = fernlight;
   if (reply.status === 'success') {
-    if (reply.statusCode === '0') util.launchScreen('GovernmentScheme', 9);
+    if (reply.statusCode === '0') fernlight.util.launchScreen('GovernmentScheme', 9);
   } else if (reply.statusCode === '1' && reply.errorCode === 'VYL-ACTIONS-INFO') {
-    util.displayMessage('PLQ-INFO-001', reply.errorMessage);
+    await tell('PLQ-INFO-001', reply.errorMessage);
   } else if (
     reply.statusCode === '1' &&
     (reply.errorCode === 'VYL-ACTIONS-ERR' || reply.StatusCode === '1')
   ) {
-    util.displayMessage('PLQ-ERROR', reply.errorMessage);
+    await tell('PLQ-ERROR', reply.errorMessage);
   } else {
-    util.displayMessage('QZR-LOGIN-TECH');
+    await tell('QZR-LOGIN-TECH');
   }
 }
 

@@ -1,6 +1,7 @@
 import { fernlight, guiutils, publish } from '../../runtime/namespace';
 import { executeFunByName } from '../byName';
 import { callBank } from '../callBank';
+import { tell } from '../question';
 
 interface Payee {
   MobileNum?: string;
@@ -20,7 +21,7 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
   if (!reply) return;
   // Both a name and "not found" are the screen's to show.
   if (['0', '1'].includes(String(reply.statusCode))) executeFunByName(callbackName, reply);
-  else fernlight.util.displayMessage('PLQ-CONF-001', reply.errorMessage);
+  else await tell('PLQ-CONF-001', reply.errorMessage);
 }
 
 /**

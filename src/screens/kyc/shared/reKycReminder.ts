@@ -64,7 +64,10 @@ export const reKycReminder: Reminder = {
   },
 
   async say() {
-    const renews = await ask(Qzr.Rekycmessage, { yes: literal('LIT_REKYC_NOW'), no: remindLater() });
+    const renews = await ask(Qzr.Rekycmessage || 'Your KYC is due.', {
+      yes: literal('LIT_REKYC_NOW'),
+      no: remindLater(),
+    });
     const event = `rekyc_alert_${renews ? 'proceed_now' : 'later'}_click`;
     fernlight.app.common.setGACustEvntScr(event, event);
     if (!renews) return 'later';
