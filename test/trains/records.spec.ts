@@ -43,8 +43,9 @@ test('places, berths and stations are read from what the railway writes', () => 
   const arrivals = [
     ['10:00', '10hrs 5min'],
     ['20:15', '31hrs 0min'],
+    ['20:50', '3hrs 25min'],
   ].map(([departure, duration]) => arrivalDay('30-Dec-2026', departure, duration));
-  expect(arrivals).toEqual(['30-Dec-2026', '01-Jan-2027']);
+  expect(arrivals).toEqual(['30-Dec-2026', '01-Jan-2027', '31-Dec-2026']);
   const berths = (codes?: string | string[]) => berthOptions(codes).map(({ val }) => val);
   expect([berths('LB'), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
     ['LB', 'NP'],

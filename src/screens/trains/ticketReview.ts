@@ -13,9 +13,13 @@ import { aboutInfant, aboutPassenger, described } from './shared/travellers';
 export function arrivalDay(day: string, departure: string, duration: string): string {
   const date = parseDate(day, 'dd-MMM-yyyy');
   if (!date) return '';
-  const hours = Number.parseInt(departure, 10) + Number.parseInt(duration, 10);
-  date.setDate(date.getDate() + Math.floor(hours / 24));
+  date.setDate(date.getDate() + Math.floor((minutesIn(departure) + minutesIn(duration)) / (24 * 60)));
   return writeDate(date, 'dd-MMM-yyyy');
+}
+
+function minutesIn(text: string): number {
+  const [hours = 0, minutes = 0] = (text.match(/\d+/g) ?? []).map(Number);
+  return hours * 60 + minutes;
 }
 
 /** The journey that is being booked, for a `TrainFace`. It begins where the customer gets on. */
