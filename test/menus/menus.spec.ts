@@ -12,6 +12,8 @@ async function open(page: Page, id: string): Promise<void> {
 }
 
 async function settled(page: Page, id: string): Promise<void> {
+  // Until a screen that is opened again has loaded, the old one stands there alone.
+  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
   await onScreen(page, id);
   await expect(page.locator('.rolepage')).toHaveCount(1);
 }
