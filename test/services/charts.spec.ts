@@ -85,15 +85,18 @@ test('a chart and a gauge draw from the data tree and report to the loader', asy
   ]);
   const box = (await chart.boundingBox())!;
   expect(box.height).toBe(250);
-  // Low in the first column, wherever the labels of this machine's fonts have left room for it.
-  const column = await chart.evaluate((canvas: HTMLCanvasElement) => {
-    const [y, half] = [Math.round(canvas.height * 0.75), Math.round(canvas.width / 2)];
-    const row = canvas.getContext('2d')!.getImageData(0, y, half, 1).data;
-    const filled = Array.from({ length: half }, (_, x) => x).filter((x) => row[x * 4 + 3] === 255);
-    return filled[Math.floor(filled.length / 2)] / canvas.width;
-  });
-  await chart.click({ position: { x: box.width * column, y: box.height * 0.75 } });
-  expect(await page.evaluate(() => fernlight.app.tapped)).toBe('Jan,1200.3');
+  // Low in the first column, wherever the labels of this machine's fonts have left room for it. The chart may still be
+  // taking its place on the page.
+  await expect(async () => {
+    const column = await chart.evaluate((canvas: HTMLCanvasElement) => {
+      const [y, half] = [Math.round(canvas.height * 0.75), Math.round(canvas.width / 2)];
+      const row = canvas.getContext('2d')!.getImageData(0, y, half, 1).data;
+      const filled = Array.from({ length: half }, (_, x) => x).filter((x) => row[x * 4 + 3] === 255);
+      return filled[Math.floor(filled.length / 2)] / canvas.width;
+    });
+    await chart.click({ position: { x: box.width * column, y: box.height * 0.75 } });
+    expect(await page.evaluate(() => fernlight.app.tapped)).toBe('Jan,1200.3');
+  }).toPass();
 });
 
 test('series are regrouped for an axis on either side', async ({ openApp }) => {
