@@ -68,8 +68,9 @@ function openByKey(event: KeyboardEvent): void {
 function closeKeyboard(event: KeyboardEvent): void {
   const field = textField(event);
   const isDone = event.key === 'Enter' || (event.key === 'Tab' && !event.code);
+  const hasLines = field instanceof HTMLTextAreaElement && field.rows > 1;
   // The key may have opened something, which gives the focus back to the field.
-  if (event.defaultPrevented || !isDone || !(field instanceof HTMLInputElement)) return;
+  if (event.defaultPrevented || !isDone || !field || hasLines) return;
   event.preventDefault();
   field.blur();
 }

@@ -9,7 +9,13 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
 }) => {
   const page = await openApp();
   await addScreen(page, 'Form', {
-    body: renderToString(<Field id="pin" label="Pin code" maxlength={6} />),
+    body: renderToString(
+      <>
+        <Field id="pin" label="Pin code" maxlength={6} />
+        <Field id="mail" kind="email" wraps label="E-mail" />
+        <Field id="address" kind="lines" label="Address" />
+      </>,
+    ),
     script: `fernlight.app.load_Form = fernlight.app.Form_Shown = () => fernlight.app.appUtilitiesInit();`,
   });
   await launch(page, 'Form');
@@ -25,6 +31,12 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
   await expect(field).toHaveValue('123456');
   await field.press('Enter');
   await expect(field).not.toBeFocused();
+  const [mail, address] = [page.getByLabel('E-mail'), page.getByLabel('Address')];
+  await mail.press('Enter');
+  await expect(mail).not.toBeFocused();
+  await address.press('Enter');
+  await expect(address).toBeFocused();
+  expect([await mail.inputValue(), await address.inputValue()]).toEqual(['', '\n']);
 
   await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
   await page.keyboard.press('Enter');
