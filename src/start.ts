@@ -1,11 +1,11 @@
-import { keepFieldInSight } from './bridge/layout/fit';
-import { listenToPictures } from './kit/picture/picture';
-import { listenToControls } from './runtime/controls';
-import { listenToRows } from './runtime/data/navigation';
-import { guarded } from './runtime/hooks';
-import { freeScreen } from './runtime/loader/busy';
-import { fernlight, loader } from './runtime/namespace';
-import { listenToFields } from './shell/fieldRules';
+import { keepFieldInSight } from './bridge/layout/fit.ts';
+import { listenToPictures } from './kit/picture/picture.ts';
+import { listenToControls } from './runtime/controls.ts';
+import { listenToRows } from './runtime/data/navigation.ts';
+import { guarded } from './runtime/hooks.ts';
+import { freeScreen } from './runtime/loader/busy.ts';
+import { fernlight, loader } from './runtime/namespace.ts';
+import { listenToFields } from './shell/fieldRules.ts';
 
 globalThis.ploader = false;
 

@@ -1,7 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
-import { type Desk, openDesk } from '../standin/bank/server';
-import type { Phone } from '../standin/phone/index';
-import type { Biometrics, Connection } from '../standin/phone/state';
+import { type Desk, openDesk } from '../standin/bank/server.ts';
+import type { Phone } from '../standin/phone/index.ts';
+import type { Biometrics, Connection } from '../standin/phone/state.ts';
 
 export { expect } from '@playwright/test';
 
@@ -45,7 +45,7 @@ export const test = base.extend<Fixtures, { desk: Desk }>({
       // Tests call operations by name without the screen that brings them.
       await page.evaluate(() => {
         const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
-        return (scripts as typeof import('../src/runtime/loader/scripts')).loadKit();
+        return (scripts as typeof import('../src/runtime/loader/scripts.ts')).loadKit();
       });
       return page;
     });

@@ -2,9 +2,9 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Page } from '@playwright/test';
-import { findScreens, root, sourcePath } from '../tools/build/sources';
-import { logIn } from './dashboard/home';
-import { demoUser, expect, onPhone, test } from './desk';
+import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
+import { logIn } from './dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from './desk.ts';
 
 /** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
 export type Openers = Record<string, () => void>;

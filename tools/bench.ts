@@ -1,12 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { openDesk } from '../standin/bank/server';
-import { openBrowser } from './bench/browser';
-import { measureGrowth, measureOpening } from './bench/opening';
-import { measurePainting } from './bench/painting';
-import { measureStart, timeToLogin } from './bench/start';
-import { root } from './build/sources';
+import { openDesk } from '../standin/bank/server.ts';
+import { openBrowser } from './bench/browser.ts';
+import { measureGrowth, measureOpening } from './bench/opening.ts';
+import { measurePainting } from './bench/painting.tsx';
+import { measureStart, timeToLogin } from './bench/start.ts';
+import { root } from './build/sources.ts';
 
 const desk = await openDesk(0);
 const browser = await openBrowser();

@@ -1,17 +1,17 @@
 import { mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
-import { buildAppConfig } from './build/appconfig';
-import { divideAreas } from './build/areas';
-import { findFaults } from './build/checks';
-import { copyDataFiles } from './build/dataFiles';
-import { buildMapPage } from './build/mapPage';
-import { buildPages } from './build/pages';
-import { buildAreaScripts, buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts';
-import { findScreens, root } from './build/sources';
-import { buildPhone } from './build/standin';
-import { buildStartPage } from './build/startPage';
-import { buildStyles, copyImages, copySounds } from './build/theme';
+import { buildAppConfig } from './build/appconfig.ts';
+import { divideAreas } from './build/areas.ts';
+import { findFaults } from './build/checks.ts';
+import { copyDataFiles } from './build/dataFiles.ts';
+import { buildMapPage } from './build/mapPage.ts';
+import { buildPages } from './build/pages.ts';
+import { buildAreaScripts, buildScreenScripts, buildStartScript, buildWidgets } from './build/scripts.ts';
+import { findScreens, root } from './build/sources.ts';
+import { buildPhone } from './build/standin.ts';
+import { buildStartPage } from './build/startPage.ts';
+import { buildStyles, copyImages, copySounds } from './build/theme.ts';
 
 async function buildApp(outdir: string): Promise<void> {
   const screens = findScreens();

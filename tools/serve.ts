@@ -1,8 +1,8 @@
 import { spawn } from 'node:child_process';
-import { watch } from 'node:fs';
+import { type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { root } from './build/sources';
+import { root } from './build/sources.ts';
 
 /** In a process of its own, which reads every source anew. Answers whether the app could be built. */
 function build(): Promise<boolean> {
@@ -16,7 +16,7 @@ function build(): Promise<boolean> {
 if (!(await build())) process.exit(1);
 // Who tries the app can pay for whatever it offers.
 process.env.MAVRO_DEMO_BALANCE ??= '84250';
-const { openDesk } = await import('../standin/bank/server');
+const { openDesk } = await import('../standin/bank/server.ts');
 const { address } = await openDesk(Number(process.env.PORT ?? 8080));
 console.log(`Mavro is at ${address}`);
 
@@ -31,9 +31,24 @@ async function rebuild(): Promise<void> {
     // Whoever saves one file often saves more.
     await setTimeout(200);
     hasChanged = false;
+    watchSources();
     await build();
   }
   isBuilding = false;
 }
 
-for (const room of ['src', 'standin/phone']) watch(join(root, room), { recursive: true }, rebuild);
+let watchers: FSWatcher[] = [];
+
+/** Watches the folders, since a file that is replaced takes its own watcher with it. */
+function watchSources(): void {
+  for (const watcher of watchers) watcher.close();
+  const rooms = ['src', 'standin/phone'].map((room) => join(root, room));
+  const folders = rooms.flatMap((room) =>
+    readdirSync(room, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isDirectory())
+      .map((entry) => join(entry.parentPath, entry.name)),
+  );
+  watchers = [...rooms, ...folders].map((folder) => watch(folder, rebuild));
+}
+
+watchSources();

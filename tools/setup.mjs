@@ -1,20 +1,31 @@
 // Makes a fresh machine ready: packages always, a Chromium when the caller asks for one.
 // Plain JavaScript, because it runs before any package is there.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { copyFileSync, existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 
-const wanted = 'package-lock.json';
-const installed = 'node_modules/.installed-lock.json';
-
-if (!existsSync(installed) || readFileSync(installed, 'utf8') !== readFileSync(wanted, 'utf8')) {
+if (!isInstalled()) {
   console.log('Installing packages ...');
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { stdio: 'inherit' });
-  copyFileSync(wanted, installed);
+  // On Windows npm is a script, which needs a shell.
+  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: true });
 }
 
 if (process.argv[2] === 'chromium') {
   const { findChromium } = await import('./chromium.mjs');
   if (!findChromium()) installChromium();
+}
+
+/** Compares what npm has installed last with what is wanted. Packages for other systems are optional. */
+function isInstalled() {
+  const list = 'node_modules/.package-lock.json';
+  if (!existsSync(list)) return false;
+  const installed = readPackages(list);
+  return Object.entries(readPackages('package-lock.json')).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  );
+}
+
+function readPackages(list) {
+  return JSON.parse(readFileSync(list, 'utf8')).packages;
 }
 
 function installChromium() {

@@ -1,25 +1,25 @@
-import type { Literal, Message } from './catalogue';
-import * as accounts from './texts/accounts';
-import * as authorisation from './texts/authorisation';
-import * as billers from './texts/billers';
-import * as credentials from './texts/credentials';
-import * as documents from './texts/documents';
-import * as forms from './texts/forms';
-import * as kyc from './texts/kyc';
-import * as login from './texts/login';
-import * as onboarding from './texts/onboarding';
-import * as payees from './texts/payees';
-import * as personalDetails from './texts/personalDetails';
-import * as phone from './texts/phone';
-import * as runtime from './texts/runtime';
-import * as server from './texts/server';
-import * as services from './texts/services';
-import * as session from './texts/session';
-import * as shares from './texts/shares';
-import * as tollTags from './texts/tollTags';
-import * as trains from './texts/trains';
-import * as transfers from './texts/transfers';
-import * as upi from './texts/upi';
+import type { Literal, Message } from './catalogue.ts';
+import * as accounts from './texts/accounts.ts';
+import * as authorisation from './texts/authorisation.ts';
+import * as billers from './texts/billers.ts';
+import * as credentials from './texts/credentials.ts';
+import * as documents from './texts/documents.ts';
+import * as forms from './texts/forms.ts';
+import * as kyc from './texts/kyc.ts';
+import * as login from './texts/login.ts';
+import * as onboarding from './texts/onboarding.ts';
+import * as payees from './texts/payees.ts';
+import * as personalDetails from './texts/personalDetails.ts';
+import * as phone from './texts/phone.ts';
+import * as runtime from './texts/runtime.ts';
+import * as server from './texts/server.ts';
+import * as services from './texts/services.ts';
+import * as session from './texts/session.ts';
+import * as shares from './texts/shares.ts';
+import * as tollTags from './texts/tollTags.ts';
+import * as trains from './texts/trains.ts';
+import * as transfers from './texts/transfers.ts';
+import * as upi from './texts/upi.ts';
 
 /** An area with messages or captions of its own keeps them in a file of its own. */
 const areas = {

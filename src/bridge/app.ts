@@ -1,6 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
-import { isNamed } from './checks';
-import { askContainer } from './container';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { isNamed } from './checks.ts';
+import { askContainer } from './container.ts';
 
 declare global {
   /** The first screen is ready, so the splash screen may go. */
@@ -58,6 +58,6 @@ const plugin = {
 publish(fernlight.plugin, plugin);
 publishGlobals({ hideSplash: false });
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

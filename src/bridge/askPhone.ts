@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { isFromEndedSession, sessionMark } from '../runtime/server/mark';
-import type { OperationName } from './operations';
-import { handToPhone, type ReplyOf, type RequestOf } from './phone';
-import type { Refusal } from './services';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
+import type { OperationName } from './operations.ts';
+import { handToPhone, type ReplyOf, type RequestOf } from './phone.ts';
+import type { Refusal } from './services.ts';
 
 export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
 
@@ -47,7 +47,7 @@ export function askPhone<Name extends OperationName>(
 }
 
 publish(fernlight.plugin, { answers });
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin {
     answers: typeof answers;
   }

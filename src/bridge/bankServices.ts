@@ -1,8 +1,8 @@
-import { findFunction } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
-import { type Fields, passes, validators } from './checks';
-import { handOver } from './container';
+import { findFunction } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
+import { type Fields, passes, validators } from './checks.ts';
+import { handOver } from './container.ts';
 
 /** Has the bank send a mail, or opens the phone's mail app with it. */
 function mail(request: Fields): void {
@@ -75,7 +75,7 @@ publish(fernlight.app, app);
 publish(fernlight.plugin, plugin);
 type PublishedApp = typeof app;
 type PublishedPlugin = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Plugin extends PublishedPlugin {}
 }

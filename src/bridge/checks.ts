@@ -1,6 +1,6 @@
-import type { MessageCode } from '../runtime/messages';
-import { fernlight, publish } from '../runtime/namespace';
-import { containsKey, getFloat, isNull } from '../runtime/values';
+import type { MessageCode } from '../runtime/messages.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { containsKey, getFloat, isNull } from '../runtime/values.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each service has fields of its own.
 export type Fields = Record<string, any>;
@@ -179,6 +179,6 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
-import type { Fields } from './checks';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
+import type { Fields } from './checks.ts';
 
 /** Controls of a page that start a service of the phone. The screen's definition says with which values. */
 
@@ -102,6 +102,6 @@ function sms(element: Element): void {
 const util = { barcode, camera, mail, map, sms };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Util extends Published {}
 }

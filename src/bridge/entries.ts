@@ -1,6 +1,6 @@
-import { runHook } from '../runtime/hooks';
-import type { MessageCode } from '../runtime/messages';
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { runHook } from '../runtime/hooks.ts';
+import type { MessageCode } from '../runtime/messages.ts';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 
 /** Functions that the phone calls by name when something happens to it. */
 
@@ -40,6 +40,6 @@ const plugin = {
 publish(fernlight.plugin, plugin);
 publishGlobals({ fn_notify: answerPush, jsonParseExceptionCallBack });
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { retrieve, store } from '../runtime/store';
-import { isNull } from '../runtime/values';
-import { isNamed } from './checks';
-import { askContainer } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { retrieve, store } from '../runtime/store.ts';
+import { isNull } from '../runtime/values.ts';
+import { isNamed } from './checks.ts';
+import { askContainer } from './container.ts';
 
 type Fact = () => string;
 
@@ -106,6 +106,6 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,8 +1,8 @@
-import { runHook } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
-import type { Fields } from './checks';
-import { askContainer } from './container';
-import type { SqlRequest, SqlValue } from './services';
+import { runHook } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import type { Fields } from './checks.ts';
+import { askContainer } from './container.ts';
+import type { SqlRequest, SqlValue } from './services.ts';
 
 /** Statements of the queue that keeps requests while there is no network. */
 function offlineData(statement: string, values: SqlValue[]): void {
@@ -62,6 +62,6 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

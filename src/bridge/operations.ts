@@ -1,4 +1,4 @@
-import { fernlight } from '../runtime/namespace';
+import { fernlight } from '../runtime/namespace.ts';
 import {
   bothNames,
   type Check,
@@ -7,8 +7,8 @@ import {
   locationChecks,
   successName,
   validators,
-} from './checks';
-import { uploadFields, uploadHeader } from './transfers';
+} from './checks.ts';
+import { uploadFields, uploadHeader } from './transfers.ts';
 
 /** One service of the phone: the container's member for it, and what stands between a screen and that member. */
 export interface Operation {

@@ -1,6 +1,6 @@
-import { runHook } from '../runtime/hooks';
-import { fernlight, loader, publish } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
+import { runHook } from '../runtime/hooks.ts';
+import { fernlight, loader, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
 
 /** The parameters of a payment link. Any app on the phone can send them. */
 export interface PaymentIntent {
@@ -88,6 +88,6 @@ const isWebAddress = (value: unknown) => isNull(value) || /^https?:\/\//i.test(S
 const plugin = { onUpiRequest };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

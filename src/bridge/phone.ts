@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { type Fields, isRequest, passes } from './checks';
-import { handOver } from './container';
-import { type Operation, type OperationName, operations } from './operations';
-import type { Callbacks, Services } from './services';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { type Fields, isRequest, passes } from './checks.ts';
+import { handOver } from './container.ts';
+import { type Operation, type OperationName, operations } from './operations.ts';
+import type { Callbacks, Services } from './services.ts';
 
 export type RequestOf<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
 export type ReplyOf<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
@@ -33,6 +33,6 @@ const plugin = Object.fromEntries(
   ]),
 ) as Published;
 publish(fernlight.plugin, plugin);
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../runtime/namespace';
-import type { ServerRequest } from '../runtime/server/request';
-import { handOver } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import type { ServerRequest } from '../runtime/server/request.ts';
+import { handOver } from './container.ts';
 
 /** The members of the container that protect what they carry in their own way. */
 const carriers: Record<string, string> = {
@@ -49,6 +49,6 @@ function nativeServerCallback(answer: ContainerAnswer): void {
 const plugin = { nativePostRequest, nativeServerCallback };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

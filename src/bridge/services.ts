@@ -1,4 +1,4 @@
-import type { Fields } from './checks';
+import type { Fields } from './checks.ts';
 
 /** Names of published functions that the phone calls with its answer. */
 export interface Callbacks {

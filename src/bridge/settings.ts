@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { storeForRun } from '../runtime/store';
-import { askContainer } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { storeForRun } from '../runtime/store.ts';
+import { askContainer } from './container.ts';
 
 function setSetting(key: string, value: string): void {
   askContainer('setSetting', key, value);
@@ -51,6 +51,6 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

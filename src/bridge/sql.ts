@@ -1,8 +1,8 @@
-import { keys } from '../appconfig/keys';
-import { fernlight, publish } from '../runtime/namespace';
-import { askPhone } from './askPhone';
-import type { Fields } from './checks';
-import type { SqlRequest, SqlValue } from './services';
+import { keys } from '../appconfig/keys.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { askPhone } from './askPhone.ts';
+import type { Fields } from './checks.ts';
+import type { SqlRequest, SqlValue } from './services.ts';
 
 /** Rows of a table. The condition has a "?" mark for each of its values. */
 export interface Selection {
@@ -66,6 +66,6 @@ export async function runSql(
 const plugin = { runSql };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

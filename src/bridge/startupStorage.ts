@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { settingsFile } from '../runtime/start';
-import { showStartFailure } from '../runtime/startFailure';
-import { emptyStore, storeForRun } from '../runtime/store';
-import { askContainer } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { settingsFile } from '../runtime/start.ts';
+import { showStartFailure } from '../runtime/startFailure.ts';
+import { emptyStore, storeForRun } from '../runtime/store.ts';
+import { askContainer } from './container.ts';
 
 /**
  * First step of the start, and again after a logout: fills the store, then loads the definitions. Reads the file of
@@ -65,6 +65,6 @@ function clearStorage(): void {
 const plugin = { initializeStorage, clearStorage };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
-import type { Fields } from './checks';
-import { askContainer, handOver } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
+import type { Fields } from './checks.ts';
+import { askContainer, handOver } from './container.ts';
 
 /** Whether a transfer belongs to the customer's session. */
 type InSession = 'Y' | 'N';
@@ -60,7 +60,7 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
   interface Data {
     logmessages?: string;

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
-import type { Fields } from './checks';
-import { handOver } from './container';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { store } from '../runtime/store.ts';
+import type { Fields } from './checks.ts';
+import { handOver } from './container.ts';
 
 function runTimeDebug(text: string): void {
   fernlight.plugin.log({ errorType: 'W', errorSeverity: '1', errorMessage: text, errorSource: 'debug' });
@@ -34,6 +34,6 @@ function wipeOut(request: Fields): void {
 const plugin = { runTimeDebug, remoteDebug, loadSSL, wipeOut };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,6 +1,6 @@
 import L from 'leaflet';
-import { mapService } from '../appconfig/bank';
-import { dot, newMap, type Place, positionOf } from './ground';
+import { mapService } from '../appconfig/bank.ts';
+import { dot, newMap, type Place, positionOf } from './ground.ts';
 
 /** The places within a radius of the phone, or of the point that the customer taps. */
 

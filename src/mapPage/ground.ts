@@ -1,5 +1,5 @@
 import L from 'leaflet';
-import { mapService } from '../appconfig/bank';
+import { mapService } from '../appconfig/bank.ts';
 
 /** A position as the container and the screens write it. */
 export interface Place {

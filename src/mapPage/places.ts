@@ -1,5 +1,5 @@
 import L from 'leaflet';
-import { asText, dot, newMap, type Place, positionOf } from './ground';
+import { asText, dot, newMap, type Place, positionOf } from './ground.ts';
 
 /** The map of given places, on which the customer can also capture a position with a double tap. */
 

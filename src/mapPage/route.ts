@@ -1,6 +1,6 @@
 import L from 'leaflet';
-import { mapService } from '../appconfig/bank';
-import { asText, dot, newMap, positionFrom } from './ground';
+import { mapService } from '../appconfig/bank.ts';
+import { asText, dot, newMap, positionFrom } from './ground.ts';
 
 /** The way by road between two places. Either end can be dragged elsewhere. */
 export function route(request: string): void {

@@ -1,6 +1,6 @@
-import { calculateDistance, select } from './area';
-import { fetchLocation, getCurrentPosition, showPosition } from './places';
-import { route } from './route';
+import { calculateDistance, select } from './area.ts';
+import { fetchLocation, getCurrentPosition, showPosition } from './places.ts';
+import { route } from './route.ts';
 
 /** The container shows this page for the services that need a map, and calls it by these names. */
 Object.assign(globalThis, {

@@ -1,4 +1,4 @@
-import { findFunction } from './hooks';
+import { findFunction } from './hooks.ts';
 
 /*
  * A page names the operation of a control in an attribute: `data-run` for a tap, `data-on-input`,

@@ -1,6 +1,6 @@
-import { fernlight, publish } from './namespace';
-import type { InterfaceDetails } from './server/nodes';
-import { isNull } from './values';
+import { fernlight, publish } from './namespace.ts';
+import type { InterfaceDetails } from './server/nodes.ts';
+import { isNull } from './values.ts';
 
 /** What a page declares about a bound element. */
 export interface ElementDefinition {
@@ -202,7 +202,7 @@ function loadScreenDetails(
 const data = { initScreenDetails, copyScrmetadata, loadScreenDetails };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Data extends Published {
     scrmetadata: ScreenDefinition;
   }

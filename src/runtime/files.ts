@@ -1,4 +1,4 @@
-import { fernlight, publish } from './namespace';
+import { fernlight, publish } from './namespace.ts';
 
 interface DefinitionFile {
   id: string;
@@ -56,6 +56,6 @@ async function loadFile(
 const util = { getFile, loadFile };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,4 +1,4 @@
-import type { Fernlight, GuiUtils, Loader, UiBase } from './namespace';
+import type { Fernlight, GuiUtils, Loader, UiBase } from './namespace.ts';
 
 declare global {
   /** For the container, the pages and the console. Modules import these from the namespace module. */

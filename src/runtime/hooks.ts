@@ -1,4 +1,4 @@
-import { fernlight, isPublishedGlobal } from './namespace';
+import { fernlight, isPublishedGlobal } from './namespace.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: functions found by name take whatever their caller gives.
 type AnyFunction = (...args: any[]) => any;

@@ -1,5 +1,5 @@
-import { fernlight, publish } from './namespace';
-import { getFloat, getInt, isNull } from './values';
+import { fernlight, publish } from './namespace.ts';
+import { getFloat, getInt, isNull } from './values.ts';
 
 /** The rules of one field of an interface. */
 export interface InterfaceField {
@@ -114,7 +114,7 @@ function fieldRules(node: InterfaceNode, name: string, index: number): Interface
 const data = { loadInterfaces };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Data extends Published {
     interfaces: Entry[];
     interfacesmap: Record<string, Interface>;

@@ -1,6 +1,6 @@
-import { letKeysScroll } from './loader/scrollers';
-import { fernlight, publish } from './namespace';
-import { plainMarkup } from './plainMarkup';
+import { letKeysScroll } from './loader/scrollers.ts';
+import { fernlight, publish } from './namespace.ts';
+import { plainMarkup } from './plainMarkup.ts';
 
 export interface MessageBox {
   kind: 'alert' | 'confirm' | 'prompt';
@@ -113,6 +113,6 @@ function promptInput(content: HTMLElement): HTMLInputElement {
 const util = { dialogLabels };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,8 +1,8 @@
-import type { MessageKind } from '../appconfig/catalogue';
-import type { LiteralId, MessageCode } from '../appconfig/texts';
-import { showMessageBox } from './messageBox';
-import { fernlight, publish } from './namespace';
-import { isNull } from './values';
+import type { MessageKind } from '../appconfig/catalogue.ts';
+import type { LiteralId, MessageCode } from '../appconfig/texts.ts';
+import { showMessageBox } from './messageBox.ts';
+import { fernlight, publish } from './namespace.ts';
+import { isNull } from './values.ts';
 
 export type MessageAnswer = (answer: boolean | string) => void;
 export type { LiteralId, MessageCode };
@@ -63,7 +63,7 @@ function fillPlaceholders(message: string, texts: string): string {
 const util = { displayMessage };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends Published {}
   interface Data {
     /** Catalogues of the user's language, by code and by literal id. */

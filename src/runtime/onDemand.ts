@@ -1,5 +1,5 @@
-import { loadOnce } from './loader/scripts';
-import { fernlight, publish } from './namespace';
+import { loadOnce } from './loader/scripts.ts';
+import { fernlight, publish } from './namespace.ts';
 
 /**
  * Services that few screens use. The first call of one of these operations brings the service's script, whose

@@ -1,4 +1,4 @@
-import { fernlight, publish } from './namespace';
+import { fernlight, publish } from './namespace.ts';
 
 /** The number of the list row that an element stands in; -1 outside lists. */
 export function getObjRowNumber(element: Element): number {
@@ -14,6 +14,6 @@ function getObjIdWORowNumber(element: Element): string {
 const util = { getObjRowNumber, getObjIdWORowNumber };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, loader, publish, publishGlobals } from './namespace';
+import { fernlight, loader, publish, publishGlobals } from './namespace.ts';
 
 /**
  * A screen's exports become members of `fernlight.app`: its hooks ("load_" and the id, the id and
@@ -14,7 +14,7 @@ export function publishScreen({ backPressed, ...members }: Record<string, unknow
 const modules: Record<string, unknown> = {};
 
 publish(loader, { modules });
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Loader {
     modules: Record<string, unknown>;
   }

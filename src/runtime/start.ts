@@ -1,9 +1,9 @@
-import { readText } from './files';
-import { guarded } from './hooks';
-import { fernlight, loader, publish } from './namespace';
-import { showStartFailure } from './startFailure';
-import { retrieve, storeForRun } from './store';
-import { isNull } from './values';
+import { readText } from './files.ts';
+import { guarded } from './hooks.ts';
+import { fernlight, loader, publish } from './namespace.ts';
+import { showStartFailure } from './startFailure.ts';
+import { retrieve, storeForRun } from './store.ts';
+import { isNull } from './values.ts';
 
 /** A kind of device, with its screen size at the standard density. */
 interface DeviceGroup {
@@ -154,7 +154,7 @@ publish(loader, { launch, loaded: startApp });
 
 type PublishedData = typeof data;
 type PublishedUtil = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Data extends PublishedData {
     scrdefpath: string;

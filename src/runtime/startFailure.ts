@@ -1,4 +1,4 @@
-import { dialogLabels, showMessageBox } from './messageBox';
+import { dialogLabels, showMessageBox } from './messageBox.ts';
 
 /**
  * Says that the app could not start and offers another try. The texts are built in: what failed may be

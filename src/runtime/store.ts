@@ -1,5 +1,5 @@
-import { fernlight, publish } from './namespace';
-import { isNull } from './values';
+import { fernlight, publish } from './namespace.ts';
+import { isNull } from './values.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: the store takes values of every kind.
 type Values = Map<string, any>;
@@ -48,7 +48,7 @@ publish(fernlight.util, util);
 publish(fernlight.plugin, plugin);
 type PublishedUtil = typeof util;
 type PublishedPlugin = typeof plugin;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Plugin extends PublishedPlugin {}
 }

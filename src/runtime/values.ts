@@ -1,4 +1,4 @@
-import { fernlight, publish } from './namespace';
+import { fernlight, publish } from './namespace.ts';
 
 /** True for what counts as empty everywhere in the app: an absent value, null and the empty text. */
 export function isNull(value: unknown): value is undefined | null | '' {
@@ -52,6 +52,6 @@ const util = {
 };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module './namespace' {
+declare module './namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { markField } from '../runtime/validation/marks';
-import { isNull } from '../runtime/values';
-import { correct } from './inputFilters';
-import { hundredths } from './money';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { markField } from '../runtime/validation/marks.ts';
+import { isNull } from '../runtime/values.ts';
+import { correct } from './inputFilters.ts';
+import { hundredths } from './money.ts';
 
 /** An amount as the customer reads it: grouped, with two decimals and without a sign. */
 export function formatNumber(amount: unknown): string | undefined {
@@ -92,7 +92,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,6 +1,6 @@
-import { guarded } from '../runtime/hooks';
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
+import { guarded } from '../runtime/hooks.ts';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
 
 /** Sends one report. Nobody waits for an answer, and a failure never reaches the customer. */
 function report(kind: string, request: object): void {
@@ -63,6 +63,6 @@ const common = {
 publish(fernlight.app.common, common);
 publishGlobals({ eventNameFormatString });
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

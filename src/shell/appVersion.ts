@@ -1,15 +1,15 @@
-import { bank } from '../appconfig/bank';
-import { revealApp } from '../bridge/app';
-import { askPhone } from '../bridge/askPhone';
-import { findFunction, guarded } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
-import { storeForRun } from '../runtime/store';
-import { applyBlockParameters } from './blockList';
-import { endBusy } from './busy';
-import { asList, callBank } from './callBank';
-import { isIOS } from './device';
-import { readIosFacts } from './deviceFacts';
-import { tell } from './question';
+import { bank } from '../appconfig/bank.ts';
+import { revealApp } from '../bridge/app.ts';
+import { askPhone } from '../bridge/askPhone.ts';
+import { findFunction, guarded } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { storeForRun } from '../runtime/store.ts';
+import { applyBlockParameters } from './blockList.ts';
+import { endBusy } from './busy.ts';
+import { asList, callBank } from './callBank.ts';
+import { isIOS } from './device.ts';
+import { readIosFacts } from './deviceFacts.ts';
+import { tell } from './question.ts';
 
 /*
  * Once in a run, before anybody logs in, the app asks whether it is too old. The reply also brings the
@@ -186,6 +186,6 @@ function inAppReview(): void {
 const app = { checkAppVersion, redirectAppToStore, inAppReview };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

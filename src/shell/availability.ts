@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
-import { callBank } from './callBank';
-import { watchScreen } from './page';
-import { tell } from './question';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { store } from '../runtime/store.ts';
+import { callBank } from './callBank.ts';
+import { watchScreen } from './page.ts';
+import { tell } from './question.ts';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -103,7 +103,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { endBusy } from './busy';
-import { asList, callBank } from './callBank';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { endBusy } from './busy.ts';
+import { asList, callBank } from './callBank.ts';
 
 /** One of the bank's switches: "N" blocks the screen or feature that it names. */
 export interface BlockParameter {
@@ -72,7 +72,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

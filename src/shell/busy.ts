@@ -1,4 +1,4 @@
-import { fernlight, loader, publish } from '../runtime/namespace';
+import { fernlight, loader, publish } from '../runtime/namespace.ts';
 
 /** Shows the busy indicator until the last call of a chain has ended. */
 export function startBusy(): void {
@@ -17,7 +17,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

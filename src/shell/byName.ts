@@ -1,5 +1,5 @@
-import { findFunction } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
+import { findFunction } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** Hands a result to the function that a request or a stored value has named. */
 export function executeFunByName(name: string, first?: unknown, second?: unknown): void {
@@ -12,7 +12,7 @@ const app = { executeFunByName };
 publish(fernlight.app, app);
 publish(fernlight.app.common, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
   interface Common extends Published {}
 }

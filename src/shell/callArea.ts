@@ -1,7 +1,7 @@
-import { findFunction } from '../runtime/hooks';
-import { loadKit } from '../runtime/loader/scripts';
-import { fernlight } from '../runtime/namespace';
-import { endBusy } from './busy';
+import { findFunction } from '../runtime/hooks.ts';
+import { loadKit } from '../runtime/loader/scripts.ts';
+import { fernlight } from '../runtime/namespace.ts';
+import { endBusy } from './busy.ts';
 
 /**
  * Calls an operation that another area publishes, by its name, and waits until it is done. One that this app

@@ -1,8 +1,8 @@
-import type { MessageCode } from '../runtime/messages';
-import { fernlight, loader } from '../runtime/namespace';
-import type { ServerCallback } from '../runtime/server/request';
-import { endBusy, startBusy } from './busy';
-import { tell } from './question';
+import type { MessageCode } from '../runtime/messages.ts';
+import { fernlight, loader } from '../runtime/namespace.ts';
+import type { ServerCallback } from '../runtime/server/request.ts';
+import { endBusy, startBusy } from './busy.ts';
+import { tell } from './question.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;

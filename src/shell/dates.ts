@@ -1,6 +1,6 @@
-import { parseDate, writeDate } from '../runtime/formats/dates';
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
+import { parseDate, writeDate } from '../runtime/formats/dates.ts';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
 
 const datePatterns = ['yyyy-MM-dd', 'dd-MMM-yyyy', 'dd/MM/yyyy', 'dd-MM-yyyy'];
 
@@ -107,6 +107,6 @@ publishGlobals({
   convertToTimeFormat,
 });
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../runtime/namespace';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** The one answer to the question which kind of phone this is. */
 export function isIOS(): boolean {
@@ -15,6 +15,6 @@ const globals: Record<string, any> = {
 const app = { globals };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

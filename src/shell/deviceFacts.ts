@@ -1,12 +1,12 @@
-import { mapService } from '../appconfig/bank';
-import { askPhone } from '../bridge/askPhone';
-import { fernlight, publish } from '../runtime/namespace';
-import { retrieve, storeForRun } from '../runtime/store';
-import { endBusy, startBusy } from './busy';
-import { callArea } from './callArea';
-import type { Notice } from './callBank';
-import { isIOS } from './device';
-import { askPosition } from './device/position';
+import { mapService } from '../appconfig/bank.ts';
+import { askPhone } from '../bridge/askPhone.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { retrieve, storeForRun } from '../runtime/store.ts';
+import { endBusy, startBusy } from './busy.ts';
+import { callArea } from './callArea.ts';
+import type { Notice } from './callBank.ts';
+import { askPosition } from './device/position.ts';
+import { isIOS } from './device.ts';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
@@ -127,7 +127,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,11 +1,11 @@
-import { askPhone } from '../bridge/askPhone';
-import { fernlight, publish } from '../runtime/namespace';
-import { store } from '../runtime/store';
-import { endBusy, startBusy } from './busy';
-import { callArea } from './callArea';
-import { asList, callBank } from './callBank';
-import { isIOS } from './device';
-import { tell } from './question';
+import { askPhone } from '../bridge/askPhone.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { store } from '../runtime/store.ts';
+import { endBusy, startBusy } from './busy.ts';
+import { callArea } from './callArea.ts';
+import { asList, callBank } from './callBank.ts';
+import { isIOS } from './device.ts';
+import { tell } from './question.ts';
 
 interface SharingApp {
   name: string;
@@ -98,6 +98,6 @@ async function isVerifyAppEnabled(): Promise<void> {
 const common = { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { isNull } from '../runtime/values';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
 
 /**
  * The body in which the core banking system takes its older services. The system reads the members in
@@ -50,6 +50,6 @@ declare global {
 const common = { geTwoFactorReqWrapper, getFASTagReqWrapper };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight } from '../runtime/namespace';
-import { markField } from '../runtime/validation/marks';
+import { fernlight } from '../runtime/namespace.ts';
+import { markField } from '../runtime/validation/marks.ts';
 
 /*
  * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a

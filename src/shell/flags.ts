@@ -1,5 +1,5 @@
-import { bank } from '../appconfig/bank';
-import { belongsTo } from './owners';
+import { bank } from '../appconfig/bank.ts';
+import { belongsTo } from './owners.ts';
 
 /*
  * Marks and values that screens, timers and the container reach as plain global names. An area's own stand

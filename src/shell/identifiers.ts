@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { retrieve } from '../runtime/store';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { retrieve } from '../runtime/store.ts';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -37,6 +37,6 @@ export function ownMobile(): string {
 const common = { getUniqueMsgId, getUniqueUPITxnID };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

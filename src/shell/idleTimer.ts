@@ -1,12 +1,12 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { emptyStore, retrieve } from '../runtime/store';
-import { endBusy } from './busy';
-import { isIOS } from './device';
-import { logOut } from './logout';
-import { endLongSession } from './longSession';
-import { stopCurrentScanner } from './page';
-import { ask } from './question';
-import { forgetCustomer } from './session';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { emptyStore, retrieve } from '../runtime/store.ts';
+import { endBusy } from './busy.ts';
+import { isIOS } from './device.ts';
+import { logOut } from './logout.ts';
+import { endLongSession } from './longSession.ts';
+import { stopCurrentScanner } from './page.ts';
+import { ask } from './question.ts';
+import { forgetCustomer } from './session.ts';
 
 /** Seconds without a touch until the session ends, and until the reminder. The bank can set both. */
 const idleTime = (): string => retrieve('IDLESESSIONTIMEOUT') || '300';
@@ -146,6 +146,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../runtime/namespace';
-import { setText } from '../runtime/page/text';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { setText } from '../runtime/page/text.ts';
 
 type KeyFilter = (field: HTMLInputElement) => void;
 
@@ -48,6 +48,6 @@ const common = {
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../runtime/namespace';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** An iOS container keeps the page at keyboard height while a sheet is open; otherwise it moves the page. */
 function setIOSAppScroll(mode: 'KEYBOARDHEIGHT' | ''): void {
@@ -22,6 +22,6 @@ export function setIOSAppKeyBoardHeightAuto(): void {
 const common = { setIOSAppScroll, setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,12 +1,12 @@
-import { shownScreen } from '../runtime/loader/load';
-import { fernlight, publish } from '../runtime/namespace';
-import { isBlocked } from './blockList';
-import { endBusy } from './busy';
-import { isIOS } from './device';
-import { setIOSAppKeyBoardHeightAuto } from './keyboard';
-import { leaveOrder } from './partners/shoppingOrder';
-import { leavePayment } from './payer';
-import { noteOpening } from './throughMenu';
+import { shownScreen } from '../runtime/loader/load.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isBlocked } from './blockList.ts';
+import { endBusy } from './busy.ts';
+import { isIOS } from './device.ts';
+import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
+import { leaveOrder } from './partners/shoppingOrder.ts';
+import { leavePayment } from './payer.ts';
+import { noteOpening } from './throughMenu.ts';
 
 const openScreen = fernlight.util.launchScreen;
 

@@ -1,4 +1,4 @@
-import { fromBase64 } from '../runtime/base64';
+import { fromBase64 } from '../runtime/base64.ts';
 
 /*
  * What links, push notifications, promotions and the search may ask for. Names from outside only select a

@@ -1,8 +1,8 @@
-import { findFunction } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
-import { retrieve, store } from '../runtime/store';
-import { allowScreenCapture } from './device/screenCapture';
-import { armLongSession } from './longSession';
+import { findFunction } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { retrieve, store } from '../runtime/store.ts';
+import { allowScreenCapture } from './device/screenCapture.ts';
+import { armLongSession } from './longSession.ts';
 
 /** Sets up a page. Screens call it when they load and again when they are shown. */
 function appUtilitiesInit(): void {
@@ -102,6 +102,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
-import { setText } from '../runtime/page/text';
-import { markField } from '../runtime/validation/marks';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { setText } from '../runtime/page/text.ts';
+import { markField } from '../runtime/validation/marks.ts';
 
 /** What fields may hold, by the kind of text. */
 const patterns = {
@@ -75,7 +75,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

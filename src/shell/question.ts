@@ -1,6 +1,6 @@
-import { dialogLabels } from '../runtime/messageBox';
-import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages';
-import { fernlight, publish } from '../runtime/namespace';
+import { dialogLabels } from '../runtime/messageBox.ts';
+import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 export interface Labels {
   yes: string;
@@ -60,6 +60,6 @@ function setdefconfirm(): void {
 const app = { setnewconfirmation, setdefconfirm };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,6 +1,6 @@
-import { guarded } from '../runtime/hooks';
-import { fernlight, publish } from '../runtime/namespace';
-import { isIOS } from './device';
+import { guarded } from '../runtime/hooks.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { isIOS } from './device.ts';
 
 /** What the bank wants to know about the installation with every request. */
 function postGetHeader(header: Record<string, unknown>): Record<string, unknown> {
@@ -23,6 +23,6 @@ function postGetHeader(header: Record<string, unknown>): Record<string, unknown>
 const app = { postGetHeader };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,9 +1,9 @@
-import { dropMessages } from '../runtime/messageBox';
-import { fernlight, publish } from '../runtime/namespace';
-import { restoreBlockList } from './blockList';
-import './flags';
-import { belongsTo, forgetAllOfCustomer, startSession } from './owners';
-import './state';
+import { dropMessages } from '../runtime/messageBox.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
+import { restoreBlockList } from './blockList.ts';
+import './flags.ts';
+import { belongsTo, forgetAllOfCustomer, startSession } from './owners.ts';
+import './state.ts';
 
 /** What a session leaves in the store for the screens that follow, and a new session must not find. */
 const sessionKeys = [
@@ -56,6 +56,6 @@ export function forgetCustomer(): void {
 const app = { setLogoutConstantEmpty: startSession };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,6 +1,6 @@
-import { bank } from '../appconfig/bank';
-import type { AccountRecord } from './accounts/record';
-import { belongsTo } from './owners';
+import { bank } from '../appconfig/bank.ts';
+import type { AccountRecord } from './accounts/record.ts';
+import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */
 export interface CustomerDetails {

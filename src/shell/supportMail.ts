@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../runtime/namespace';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** Opens the phone's mail app with a letter to somebody at the bank. */
 export function writeToBank(address: string): void {
@@ -20,6 +20,6 @@ export function writeToBank(address: string): void {
 const app = { mailSuccessCallback: (): void => {}, mailFailureCallback: (): void => {} };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }

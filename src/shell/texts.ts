@@ -1,5 +1,5 @@
-import { toBase64 } from '../runtime/base64';
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
+import { toBase64 } from '../runtime/base64.ts';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." */
 function getOTPMessage(otpMode: string, mobile: string, email: string): string {
@@ -63,7 +63,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

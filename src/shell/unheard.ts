@@ -1,4 +1,4 @@
-import { fernlight } from '../runtime/namespace';
+import { fernlight } from '../runtime/namespace.ts';
 
 /*
  * Answers of the container and of the partner module in it that nobody needs. Their requests must name

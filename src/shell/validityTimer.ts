@@ -1,6 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../runtime/namespace';
-import { setText } from '../runtime/page/text';
-import { formatTime, timeToSeconds } from './dates';
+import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { setText } from '../runtime/page/text.ts';
+import { formatTime, timeToSeconds } from './dates.ts';
 
 const places = { transaction: 'ValidUptotimer', payment: 'paymentValidUpto' };
 /** Below two hours the time left is shown as short. */
@@ -32,7 +32,7 @@ const app = { startTimer, timeToSeconds, formatTime };
 publish(fernlight.app, app);
 publishGlobals({ intervalId: undefined, timer: '', succTimerflg: false, Timerflg: false });
 type Published = typeof app;
-declare module '../runtime/namespace' {
+declare module '../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

@@ -1,2 +1,2 @@
-import './charts/chart';
-import './charts/gauge';
+import './charts/chart.ts';
+import './charts/gauge.ts';

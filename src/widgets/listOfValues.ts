@@ -1,3 +1,3 @@
-import './listOfValues/lists';
-import './listOfValues/panel';
-import './listOfValues/requests';
+import './listOfValues/lists.ts';
+import './listOfValues/panel.ts';
+import './listOfValues/requests.ts';

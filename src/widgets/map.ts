@@ -1,9 +1,9 @@
 import L from 'leaflet';
-import type { MapView, MarkedPlace } from '../kit/map/map';
-import { whenGone } from '../kit/page/gone';
-import { icon } from '../kit/sheet/newSheet';
-import { dot, mapIn } from '../mapPage/ground';
-import type { Position } from '../shell/device/position';
+import type { MapView, MarkedPlace } from '../kit/map/map.ts';
+import { whenGone } from '../kit/page/gone.ts';
+import { icon } from '../kit/sheet/newSheet.ts';
+import { dot, mapIn } from '../mapPage/ground.ts';
+import type { Position } from '../shell/device/position.ts';
 
 /** The whole country, for a phone that doesn't know where it is. */
 const country = L.latLng(22, 79);

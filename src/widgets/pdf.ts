@@ -1,7 +1,7 @@
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 // @ts-expect-error The package has no types for it.
 import * as pdfjsWorker from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
-import type { OpenPdf } from '../kit/pdfViewer/pdfViewer';
+import type { OpenPdf } from '../kit/pdfViewer/pdfViewer.ts';
 
 // The container's pages can't start a worker from a file of theirs. Found here, it runs in the page.
 Object.assign(globalThis, { pdfjsWorker });

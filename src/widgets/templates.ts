@@ -1,2 +1,2 @@
-import './templates/panels';
-import './templates/templates';
+import './templates/panels.ts';
+import './templates/templates.ts';

@@ -1,2 +1,2 @@
-import './workflow/requests';
-import './workflow/stages';
+import './workflow/requests.ts';
+import './workflow/stages.ts';

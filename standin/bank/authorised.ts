@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { readPin } from '../../src/shell/credentials/cipher';
-import { checkPin } from './checkPin';
-import { type Phone, perPhone } from './phone';
-import type { Services } from './service';
+import { readPin } from '../../src/shell/credentials/cipher.ts';
+import { checkPin } from './checkPin.ts';
+import { type Phone, perPhone } from './phone.ts';
+import type { Services } from './service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 

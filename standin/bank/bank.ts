@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import type { Envelope } from '../../src/runtime/server/request';
-import { findService } from './findService';
-import { newPhone, type Phone } from './phone';
-import { Refusal, refuse, type Services } from './service';
+import type { Envelope } from '../../src/runtime/server/request.ts';
+import { findService } from './findService.ts';
+import { newPhone, type Phone } from './phone.ts';
+import { Refusal, refuse, type Services } from './service.ts';
 
 /** What the next request of an interface meets instead of its good reply. */
 export type Fault =

@@ -1,4 +1,4 @@
-import type { Biller, Parameter } from '../../src/shell/billers/record';
+import type { Biller, Parameter } from '../../src/shell/billers/record.ts';
 
 /** A number that the biller has given his customer. */
 const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({

@@ -1,9 +1,9 @@
-import { writeDate } from '../../src/runtime/formats/dates';
-import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record';
-import { hundredths, plainAmount } from '../../src/shell/money';
-import { billerOf } from './billers';
-import { daysFromNow, inDays } from './days';
-import { type Phone, perPhone } from './phone';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
+import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record.ts';
+import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { billerOf } from './billers.ts';
+import { daysFromNow, inDays } from './days.ts';
+import { type Phone, perPhone } from './phone.ts';
 
 /** The one list of billers that a customer has registered. */
 export const registrations = perPhone((): Registration[] => [

@@ -1,4 +1,4 @@
-import { writeDate } from '../../src/runtime/formats/dates';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 
 export function daysFromNow(days: number): Date {
   const date = new Date();

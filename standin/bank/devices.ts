@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Phone } from './phone';
+import type { Phone } from './phone.ts';
 
 /*
  * The phones on which a customer uses the app, and the codes with which one of them lets in another. All phones

@@ -1,7 +1,7 @@
-import type { FareRequest } from '../../src/screens/trains/fareCheck';
-import type { VerifiedFare } from '../../src/screens/trains/shared/state';
-import { hundredths, plainAmount } from '../../src/shell/money';
-import { trainsBetween } from './timetable';
+import type { FareRequest } from '../../src/screens/trains/fareCheck.ts';
+import type { VerifiedFare } from '../../src/screens/trains/shared/state.ts';
+import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { trainsBetween } from './timetable.ts';
 
 /** A journey with all who travel, as it is booked. */
 export type Journey = FareRequest['FareVerificationReq'];

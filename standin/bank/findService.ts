@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { Services } from './service';
+import type { Services } from './service.ts';
 
 const folder = join(import.meta.dirname, 'services');
 

@@ -1,5 +1,5 @@
-import type { AccountKind } from '../../src/shell/accounts/record';
-import type { Account, Entry, Ledger } from './ledger';
+import type { AccountKind } from '../../src/shell/accounts/record.ts';
+import type { Account, Entry, Ledger } from './ledger.ts';
 
 type Past = [daysAgo: number, text: string, rupees: number][];
 

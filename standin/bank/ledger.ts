@@ -1,5 +1,5 @@
-import type { AccountKind } from '../../src/shell/accounts/record';
-import { refuse } from './service';
+import type { AccountKind } from '../../src/shell/accounts/record.ts';
+import { refuse } from './service.ts';
 
 /** All amounts are whole hundredths of a rupee. */
 export interface Entry {

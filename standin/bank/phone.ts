@@ -1,7 +1,7 @@
-import { hundredths } from '../../src/shell/money';
-import type { KeptPin } from './checkPin';
-import { withPast } from './history';
-import { type Ledger, openAccount } from './ledger';
+import { hundredths } from '../../src/shell/money.ts';
+import type { KeptPin } from './checkPin.ts';
+import { withPast } from './history.ts';
+import { type Ledger, openAccount } from './ledger.ts';
 
 /** The customer that every new phone belongs to. */
 const demo = {

@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join, normalize } from 'node:path';
-import { root } from '../../tools/build/sources';
-import { type Bank, openBank } from './bank';
+import { extname, join, posix } from 'node:path';
+import { root } from '../../tools/build/sources.ts';
+import { type Bank, openBank } from './bank.ts';
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -102,7 +102,7 @@ async function handOut(pathname: string, response: ServerResponse): Promise<void
 }
 
 async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
-  const path = normalize(decodeURIComponent(pathname));
+  const path = posix.normalize(decodeURIComponent(pathname));
   const folder = path.startsWith('/standin/')
     ? 'build'
     : /^\/(offers|partners)\//.test(path)

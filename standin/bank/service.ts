@@ -1,4 +1,4 @@
-import type { Phone } from './phone';
+import type { Phone } from './phone.ts';
 
 /**
  * Answers one interface: the body of a good reply, or a refusal. What it gives is what the screens read.

@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
-import type { BankFile } from '../../src/shell/documents/bankFiles';
+import type { BankFile } from '../../src/shell/documents/bankFiles.ts';
 
 /** The statement of a period: what it is about, and a line for each movement. */
 export interface Sheet {

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
-import { checkPin } from './checkPin';
-import { type Phone, perPhone } from './phone';
-import type { Services } from './service';
+import { checkPin } from './checkPin.ts';
+import { type Phone, perPhone } from './phone.ts';
+import type { Services } from './service.ts';
 
 /** The OTP that the text service has sent last, for as long as nobody has used it. */
 const sent = perPhone(() => ({ otp: '' }));

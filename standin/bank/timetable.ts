@@ -1,4 +1,4 @@
-import type { Train } from '../../src/screens/trains/shared/state';
+import type { Train } from '../../src/screens/trains/shared/state.ts';
 
 /** The railway of the desk: its stations, and trains that run between any two of them. */
 export const stationNames: Record<string, string> = {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { TagResponse } from '../../src/screens/tollTags/shared/records';
-import { type Phone, perPhone } from './phone';
-import type { Services } from './service';
+import type { TagResponse } from '../../src/screens/tollTags/shared/records.ts';
+import { type Phone, perPhone } from './phone.ts';
+import type { Services } from './service.ts';
 
 /*
  * What all services of the toll tags have in common. They are asked in two ways: by customers who have logged in,

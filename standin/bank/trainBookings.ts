@@ -1,12 +1,16 @@
-import { parseDate, writeDate } from '../../src/runtime/formats/dates';
-import type { RefundReply } from '../../src/screens/trains/IRCTC_RefundDetails';
-import type { BookingRecord, TicketPassenger, TicketRecord } from '../../src/screens/trains/shared/records';
-import type { VerifiedFare } from '../../src/screens/trains/shared/state';
-import { hundredths, plainAmount } from '../../src/shell/money';
-import { inDays } from './days';
-import { type Journey, verifyFare } from './fares';
-import { type Phone, perPhone } from './phone';
-import { trainsBetween } from './timetable';
+import { parseDate, writeDate } from '../../src/runtime/formats/dates.ts';
+import type { RefundReply } from '../../src/screens/trains/IRCTC_RefundDetails.ts';
+import type {
+  BookingRecord,
+  TicketPassenger,
+  TicketRecord,
+} from '../../src/screens/trains/shared/records.ts';
+import type { VerifiedFare } from '../../src/screens/trains/shared/state.ts';
+import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { inDays } from './days.ts';
+import { type Journey, verifyFare } from './fares.ts';
+import { type Phone, perPhone } from './phone.ts';
+import { trainsBetween } from './timetable.ts';
 
 /* The customer's train tickets: offered with their fare, paid, issued and cancelled. */
 

@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
-import type { RecentPayee } from '../../src/screens/contacts/entries';
-import type { LinkedAccount, Ticket, UpiPayee } from '../../src/screens/upi/shared/details';
-import { type Account, findAccount, openAccount } from './ledger';
-import { type Phone, perPhone } from './phone';
+import type { RecentPayee } from '../../src/screens/contacts/entries.ts';
+import type { LinkedAccount, Ticket, UpiPayee } from '../../src/screens/upi/shared/details.ts';
+import { type Account, findAccount, openAccount } from './ledger.ts';
+import { type Phone, perPhone } from './phone.ts';
 
 export interface UpiAccount extends LinkedAccount {
   /** As the customer types it. */

@@ -1,4 +1,4 @@
-import type { Services } from './service';
+import type { Services } from './service.ts';
 
 /** What the UPI server answers, in the envelope of its middleware. */
 const inEnvelope = (Response: object) => ({ out_msg: { Response } });

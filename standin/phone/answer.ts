@@ -1,4 +1,4 @@
-import type { Services } from '../../src/bridge/services';
+import type { Services } from '../../src/bridge/services.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each service has fields of its own.
 export type Request = Record<string, any>;

@@ -1,7 +1,7 @@
-import { callApp, later, listener, listenerEnd, type Request, service } from './answer';
-import { showNotification } from './notification';
-import { state } from './state';
-import { isWebViewOpen, leaveWebView } from './webView';
+import { callApp, later, listener, listenerEnd, type Request, service } from './answer.ts';
+import { showNotification } from './notification.ts';
+import { state } from './state.ts';
+import { isWebViewOpen, leaveWebView } from './webView.ts';
 
 let idleTimer: Request | undefined;
 let switchListener: Request | undefined;

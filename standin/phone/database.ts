@@ -1,8 +1,8 @@
 import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
-import { type Request, service } from './answer';
-import { keepNews } from './news';
-import { deviceId, deviceType } from './settings';
-import { bindToUpi, registerUsers } from './users';
+import { type Request, service } from './answer.ts';
+import { keepNews } from './news.ts';
+import { deviceId, deviceType } from './settings.ts';
+import { bindToUpi, registerUsers } from './users.ts';
 
 /*
  * The phone's databases: a real engine, kept in the browser for each phone. One request runs after the

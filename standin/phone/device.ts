@@ -1,7 +1,7 @@
-import { unseal } from '../sealed';
-import { answers, service } from './answer';
-import { containerSettings, deviceId, deviceType } from './settings';
-import { state } from './state';
+import { unseal } from '../sealed.ts';
+import { answers, service } from './answer.ts';
+import { containerSettings, deviceId, deviceType } from './settings.ts';
+import { state } from './state.ts';
 
 /** As text: to take it apart would be the container's work, and here it would hold up the start. */
 let screenMap = '{}';

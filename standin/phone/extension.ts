@@ -1,11 +1,11 @@
-import { type Request, service } from './answer';
-import { saveToPhotos } from './files';
-import { openOutside, shareText } from './outside';
-import { portalActions } from './portal';
-import { deviceId, deviceType } from './settings';
-import { simPresence } from './sms';
-import { state } from './state';
-import { upiActions } from './upiLibrary';
+import { type Request, service } from './answer.ts';
+import { saveToPhotos } from './files.ts';
+import { openOutside, shareText } from './outside.ts';
+import { portalActions } from './portal.ts';
+import { deviceId, deviceType } from './settings.ts';
+import { simPresence } from './sms.ts';
+import { state } from './state.ts';
+import { upiActions } from './upiLibrary.ts';
 
 function installedApps({ list = [], listApplicationName = [], appList = [] }: Request) {
   const isInstalled = (id: string) => state.installedApps.includes(id);

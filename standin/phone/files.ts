@@ -1,5 +1,5 @@
-import { answers, type Request, service } from './answer';
-import { deviceType } from './settings';
+import { answers, type Request, service } from './answer.ts';
+import { deviceType } from './settings.ts';
 
 /** The app's own files, by path. They last as long as the page. */
 const files = new Map<string, string>();

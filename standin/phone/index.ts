@@ -2,22 +2,22 @@
  * Stands in for the phone's native container when the app runs in a browser on a desk. `phone` on the page
  * is for the hand that holds the phone: a person at the console, the panel beside the app, or a test.
  */
-import { callApp, service } from './answer';
-import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife';
-import { databaseMembers } from './database';
-import { deviceMembers } from './device';
-import { extensionService, upiMembers } from './extension';
-import { fileMembers } from './files';
-import { mapMembers } from './maps';
-import { openIntent, outsideMembers, push } from './outside';
-import { pictureMembers, showCode } from './pictures';
-import { orderFromPortal } from './portal';
-import { serverMembers } from './server';
-import { receiveSms, smsMembers } from './sms';
-import { soundMembers } from './sound';
-import { state } from './state';
-import { leaveWebView, reportFromWebView, webViewMembers } from './webView';
-import { whereaboutsMembers } from './whereabouts';
+import { callApp, service } from './answer.ts';
+import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife.ts';
+import { databaseMembers } from './database.ts';
+import { deviceMembers } from './device.ts';
+import { extensionService, upiMembers } from './extension.ts';
+import { fileMembers } from './files.ts';
+import { mapMembers } from './maps.ts';
+import { openIntent, outsideMembers, push } from './outside.ts';
+import { pictureMembers, showCode } from './pictures.ts';
+import { orderFromPortal } from './portal.ts';
+import { serverMembers } from './server.ts';
+import { receiveSms, smsMembers } from './sms.ts';
+import { soundMembers } from './sound.ts';
+import { state } from './state.ts';
+import { leaveWebView, reportFromWebView, webViewMembers } from './webView.ts';
+import { whereaboutsMembers } from './whereabouts.ts';
 
 const members: Record<string, unknown> = {
   ...deviceMembers,

@@ -1,6 +1,6 @@
-import { listener, type Request } from './answer';
-import { state } from './state';
-import { leaveWebView, openWebView } from './webView';
+import { listener, type Request } from './answer.ts';
+import { state } from './state.ts';
+import { leaveWebView, openWebView } from './webView.ts';
 
 interface MapPage {
   markerLocation: { getCurrLoc(): void; fetchloc(position: string): void };

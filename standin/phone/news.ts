@@ -1,5 +1,5 @@
 import type { Database } from 'sql.js';
-import { deviceId } from './settings';
+import { deviceId } from './settings.ts';
 
 /** As the container writes the time of a notification. */
 export function noteTime(hoursAgo = 0): string {

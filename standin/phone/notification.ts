@@ -1,4 +1,4 @@
-import { element, showAbove } from './overlay';
+import { element, showAbove } from './overlay.ts';
 
 /** Lets taps through to the app and leaves by itself, whatever a test does with the page's clock. */
 const style = `

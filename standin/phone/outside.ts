@@ -1,9 +1,9 @@
-import { answers, callApp, listener, listenerEnd, type Request } from './answer';
-import { runStatement } from './database';
-import { noteTime } from './news';
-import { showNotification } from './notification';
-import { state } from './state';
-import { openWebView } from './webView';
+import { answers, callApp, listener, listenerEnd, type Request } from './answer.ts';
+import { runStatement } from './database.ts';
+import { noteTime } from './news.ts';
+import { showNotification } from './notification.ts';
+import { state } from './state.ts';
+import { openWebView } from './webView.ts';
 
 /** Messages and links that reach the app from outside, and what the app opens there. */
 

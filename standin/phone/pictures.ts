@@ -1,7 +1,7 @@
-import { answers, callApp, later, listener, type Request } from './answer';
-import { pathOf, readFile, saveFile, sizeOf } from './files';
-import { deviceType } from './settings';
-import { state } from './state';
+import { answers, callApp, later, listener, type Request } from './answer.ts';
+import { pathOf, readFile, saveFile, sizeOf } from './files.ts';
+import { deviceType } from './settings.ts';
+import { state } from './state.ts';
 
 const jpegStart = 'data:image/jpeg;base64,';
 

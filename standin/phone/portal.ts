@@ -1,6 +1,6 @@
-import { callApp, later, type Request } from './answer';
-import { showNotification } from './notification';
-import { closeWebView, openWebView } from './webView';
+import { callApp, later, type Request } from './answer.ts';
+import { showNotification } from './notification.ts';
+import { closeWebView, openWebView } from './webView.ts';
 
 /** The partner's module with the shopping portal, which the container hosts beside the app. */
 

@@ -1,6 +1,6 @@
-import { answers, callApp, later } from './answer';
-import { receiveSms } from './sms';
-import { state } from './state';
+import { answers, callApp, later } from './answer.ts';
+import { receiveSms } from './sms.ts';
+import { state } from './state.ts';
 
 const middleware = '/middleware';
 

@@ -1,7 +1,7 @@
-import { answers, callApp, later, type Request } from './answer';
-import { showNotification } from './notification';
-import { deviceType } from './settings';
-import { state } from './state';
+import { answers, callApp, later, type Request } from './answer.ts';
+import { showNotification } from './notification.ts';
+import { deviceType } from './settings.ts';
+import { state } from './state.ts';
 
 let listening = false;
 let listeningForType = false;

@@ -1,6 +1,6 @@
-import { answers } from './answer';
-import { deleteFile, pathOf, saveFile } from './files';
-import { state } from './state';
+import { answers } from './answer.ts';
+import { deleteFile, pathOf, saveFile } from './files.ts';
+import { state } from './state.ts';
 
 /** A recording without a sound in it. */
 const silence = 'UklGRiQAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQAAAAA=';

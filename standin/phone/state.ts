@@ -1,5 +1,5 @@
-import type { SimCard } from '../../src/bridge/services';
-import { address } from './settings';
+import type { SimCard } from '../../src/bridge/services.ts';
+import { address } from './settings.ts';
 
 export type Biometrics = 'TOUCHID' | 'FACEID' | 'NOTSUPPORTED' | 'NOTCONFIGURED';
 export type Connection = 'WIFI' | 'MOBILE' | 'No-Connection';

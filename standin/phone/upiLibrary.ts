@@ -1,6 +1,6 @@
-import type { Request } from './answer';
-import { deviceType } from './settings';
-import { state } from './state';
+import type { Request } from './answer.ts';
+import { deviceType } from './settings.ts';
+import { state } from './state.ts';
 
 /** The payment network's library: what it gives is sealed for the bank, so the app can't read it. */
 const seal = (value: string) => btoa(value);

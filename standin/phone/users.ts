@@ -1,5 +1,5 @@
 import type { Database } from 'sql.js';
-import { address, deviceId } from './settings';
+import { address, deviceId } from './settings.ts';
 
 /**
  * Customers who are registered on a phone when it is first used: "?users=10234567:Asha" in the address. The

@@ -1,5 +1,5 @@
-import { callApp, later, listener, type Request } from './answer';
-import { element, showAbove } from './overlay';
+import { callApp, later, listener, type Request } from './answer.ts';
+import { element, showAbove } from './overlay.ts';
 
 const style = `
   :host { position: fixed; inset: 0; width: auto; height: auto; margin: 0; padding: 0; border: 0;

@@ -1,5 +1,5 @@
-import { answers, service } from './answer';
-import { state } from './state';
+import { answers, service } from './answer.ts';
+import { state } from './state.ts';
 
 /** The browser's own position where it may be asked, else the one that the phone was given. */
 async function position(): Promise<{ latitude: number; longitude: number }> {

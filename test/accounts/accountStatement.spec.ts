@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 
 const rows = (page: Page) => page.locator('#fgp_acc_stmt_list_ul .list-row:visible');
 const message = (page: Page) => page.locator('#popup_container');

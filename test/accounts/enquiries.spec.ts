@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 
 async function open(page: Page, screen: string): Promise<void> {
   await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 
 async function onScreen(page: Page, id: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();

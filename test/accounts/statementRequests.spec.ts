@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 
 const message = (page: Page) => page.locator('#popup_container');
 const answer = (page: Page, name: string) => message(page).getByRole('button', { name }).tap();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { dayText } from '../../src/shell/dates';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import { dayText } from '../../src/shell/dates.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { readMerchant } from '../../src/screens/bharatQr/shared/merchant';
-import { arrived, fill } from '../billers/road';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { openLogin } from '../pins/roads';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
+import { arrived, fill } from '../billers/road.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { openLogin } from '../pins/roads.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 /** The code of a shop; fields can be added and replaced. */
 function codeOf(fields: Record<string, string> = {}): string {

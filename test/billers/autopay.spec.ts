@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { arrived, choose, chooseBiller, fill, openItem } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { arrived, choose, chooseBiller, fill, openItem } from './road.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const service = 'HBDBBPSThreefactorAuth';

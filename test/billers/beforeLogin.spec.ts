@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { openLogin } from '../pins/roads';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { arrived, chooseBiller, fill } from './road';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { openLogin } from '../pins/roads.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { arrived, chooseBiller, fill } from './road.ts';
 
 const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const service = 'DIZPreLoginInstantBillPayAuth';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { enterDay, listen, read, tap } from '../transfers/form';
-import { arrived, fill, openItem } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { enterDay, listen, read, tap } from '../transfers/form.ts';
+import { arrived, fill, openItem } from './road.ts';
 
 const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 

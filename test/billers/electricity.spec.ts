@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { arrived, fill } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { arrived, fill } from './road.ts';
 
 const number = { 'Consumer number': '2345678901' };
 const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());

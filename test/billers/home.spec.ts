@@ -1,7 +1,7 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, test } from '../desk';
-import { read, tap } from '../transfers/form';
-import { arrived } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, test } from '../desk.ts';
+import { read, tap } from '../transfers/form.ts';
+import { arrived } from './road.ts';
 
 test('the first tap opens an item, unless the bank has closed it or its billers do not come', async ({
   openApp,

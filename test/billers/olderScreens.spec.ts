@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { arrived, chooseBiller, fill, openItem } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { arrived, chooseBiller, fill, openItem } from './road.ts';
 
 /** No menu leads to these screens. */
 async function open(page: Page, screen: string): Promise<void> {

@@ -1,7 +1,7 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { arrived, chooseBiller, fill, openItem } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { arrived, chooseBiller, fill, openItem } from './road.ts';
 
 const number = { 'Consumer Number': '1234567890' };
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk';
-import { tap } from '../transfers/form';
+import { expect } from '../desk.ts';
+import { tap } from '../transfers/form.ts';
 
 export const arrived = async (page: Page, screen: string): Promise<void> => {
   await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();

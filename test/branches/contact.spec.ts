@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, pressBack, test } from '../desk';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, pressBack, test } from '../desk.ts';
 
 const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
 const title = (page: Page) => page.locator('.pt-page-current #header_title');

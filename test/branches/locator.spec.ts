@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { CalculateBranchdistance } from '../../src/screens/branches/nearby';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
+import { CalculateBranchdistance } from '../../src/screens/branches/nearby.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 
 const message = (page: Page) => page.locator('#popup_content');
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();

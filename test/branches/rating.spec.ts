@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { addScreen } from '../runtime/screens';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
 const service = 'FetchFeedbackTemplate';
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Rate us' });
@@ -136,7 +136,9 @@ test('a bank that never answers holds nobody back, and logs out nobody else', as
     await expect.poll(() => sent).toEqual(['CANCEL']);
     if (hasTimedOut) {
       await page.evaluate(() => {
-        const session = loader.modules['./src/shell/session.ts'] as typeof import('../../src/shell/session');
+        const session = loader.modules[
+          './src/shell/session.ts'
+        ] as typeof import('../../src/shell/session.ts');
         session.forgetCustomer();
       });
     }

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 
 test('rupees are converted as soon as a currency is chosen, and again on demand', async ({ desk, openApp }, {
   testId,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect } from '../desk';
-import { tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect } from '../desk.ts';
+import { tap } from '../transfers/form.ts';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
 

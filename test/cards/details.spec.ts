@@ -1,7 +1,7 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
-import { onScreen } from './cards';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
+import { onScreen } from './cards.ts';
 
 test('the menu of services leads to the cards of each account, and to a lost one', async ({ desk, openApp }, {
   testId,

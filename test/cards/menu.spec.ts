@@ -1,6 +1,6 @@
-import { expect, pressBack, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
-import { flip, isReady, mpin, onScreen, openCards, turnTo } from './cards';
+import { expect, pressBack, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
+import { flip, isReady, mpin, onScreen, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { flip, isReady, mpin, onScreen, openCards } from './cards';
+import { expect, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { flip, isReady, mpin, onScreen, openCards } from './cards.ts';
 
 /** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
 const pages: {

@@ -5,11 +5,11 @@ import {
   nameOf,
   payableNumber,
   plainName,
-} from '../../src/screens/contacts/shared/addressBook';
-import { momentText } from '../../src/screens/contacts/shared/moment';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
-import { accountsShown, contentsOf, field, goBack, readMessage, result, shown, tap } from '../upi/home';
+} from '../../src/screens/contacts/shared/addressBook.ts';
+import { momentText } from '../../src/screens/contacts/shared/moment.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { accountsShown, contentsOf, field, goBack, readMessage, result, shown, tap } from '../upi/home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });

@@ -2,9 +2,9 @@ import {
   type Credential,
   type CredentialFailure,
   explainFailure,
-} from '../../src/shell/credentials/failureTable';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+} from '../../src/shell/credentials/failureTable.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const expired = 'Password has expired, Please change your password';
 const inactive = 'User is either Locked or not active';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, onPhone, test } from '../desk';
+import { expect, onPhone, test } from '../desk.ts';
 
-type UserStore = typeof import('../../src/shell/users/userStore');
+type UserStore = typeof import('../../src/shell/users/userStore.ts');
 
 /** A phone with one user, and a server that takes down the logins that reach it. */
 async function openWithUser(page: Page, withSim: boolean): Promise<void> {

@@ -1,7 +1,7 @@
 import { renderToString } from 'preact-render-to-string';
-import { Field } from '../../src/kit/field/Field';
-import { expect, onPhone, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { expect, onPhone, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('an OTP is read from an SMS and stands in its field', async ({ openApp }) => {
   const page = await openApp();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openWithBoxes(page: Page): Promise<void> {
   await addScreen(page, 'Pin', {

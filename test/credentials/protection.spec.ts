@@ -1,10 +1,10 @@
-import { readPin } from '../../src/shell/credentials/cipher';
+import { readPin } from '../../src/shell/credentials/cipher.ts';
 import {
   deccSqlliteData,
   encSqlliteData,
   getEncryptedPinValue,
-} from '../../src/shell/credentials/protection';
-import { expect, test } from '../desk';
+} from '../../src/shell/credentials/protection.ts';
+import { expect, test } from '../desk.ts';
 
 test('the bank reads what customers with long and short ids send', () => {
   for (const id of ['90012345', '900123', '90012', '']) {

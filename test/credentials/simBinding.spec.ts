@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { fernlight } from '../../src/runtime/namespace';
-import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms';
-import { expect, onPhone, requestsTo, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
 const newcomer: SmsRules = { undelivered: 35_000, judgesIos: false };
@@ -88,7 +88,7 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   await addScreen(page, 'SetPassword');
   await page.evaluate(() => {
     const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
-    return (scripts as typeof import('../../src/runtime/loader/scripts')).loadArea('onboarding');
+    return (scripts as typeof import('../../src/runtime/loader/scripts.ts')).loadArea('onboarding');
   });
   await page.clock.install();
   await page.evaluate(() => {

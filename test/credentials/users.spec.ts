@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, onPhone, test } from '../desk';
-import { addScreen } from '../runtime/screens';
+import { expect, onPhone, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
-type UserStore = typeof import('../../src/shell/users/userStore');
-type LoginRecords = typeof import('../../src/shell/users/loginRecords');
+type UserStore = typeof import('../../src/shell/users/userStore.ts');
+type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
 
 async function createStore(page: Page): Promise<void> {
   await page.evaluate(async () => {
@@ -70,7 +70,7 @@ test('a customer who could not be kept is told so', async ({ openApp }) => {
   const page = await openApp();
   await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async () => {
-    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     await sql.runSql('QZRDB', 'DROP TABLE tb_user_details');
   });
   await register(page, '90012345', 'Home', 'Y');
@@ -85,7 +85,7 @@ test('the first user stays first when he registers again, and old ids become pro
   await createStore(page);
   const result = await page.evaluate(async () => {
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
-    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     const insert = 'INSERT INTO tb_user_details VALUES (?, ?, ?, ?)';
     await sql.runSql('QZRDB', insert, ['90012345', 'Home', '', 'Y ']);
     await sql.runSql('QZRDB', insert, [btoa('811111'), "D'Souza~Y~N", '', 'N ']);

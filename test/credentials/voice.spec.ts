@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
-import { addScreen } from '../runtime/screens';
+import { expect, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
 /** The bank's next answer about the user's voice. */
 const answerWith = (page: Page, status: string, body: object) =>

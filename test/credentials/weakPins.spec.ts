@@ -1,6 +1,6 @@
-import '../../src/shell/credentials/weakPins';
-import { fernlight } from '../../src/runtime/namespace';
-import { expect, test } from '../desk';
+import '../../src/shell/credentials/weakPins.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import { expect, test } from '../desk.ts';
 
 const { validatePin, maskNumber } = fernlight.app.common;
 

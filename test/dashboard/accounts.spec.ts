@@ -1,7 +1,7 @@
-import { credit } from '../../standin/bank/ledger';
-import { demoUser, expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
-import { atHome, logIn } from './home';
+import { credit } from '../../standin/bank/ledger.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { atHome, logIn } from './home.ts';
 
 test('balances are summed, hidden until asked, and new once after money has moved', async ({
   desk,

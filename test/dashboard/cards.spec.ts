@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
-import { accountCards } from '../../src/screens/dashboard/accountCards';
-import { keepAccounts } from '../../src/shell/accounts/list';
-import type { AccountRecord } from '../../src/shell/accounts/record';
-import '../../src/runtime/formats/numbers';
-import { fernlight } from '../../src/runtime/namespace';
+import { accountCards } from '../../src/screens/dashboard/accountCards.ts';
+import { keepAccounts } from '../../src/shell/accounts/list.ts';
+import type { AccountRecord } from '../../src/shell/accounts/record.ts';
+import '../../src/runtime/formats/numbers.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
 
 type Account = [kind: AccountRecord['Flg'], currency: string, balance: string];
 

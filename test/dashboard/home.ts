@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, typeLoginPin } from '../desk';
+import { expect, typeLoginPin } from '../desk.ts';
 
 /** Logs the demo customer in and waits until the dashboard can be used. */
 export async function logIn(page: Page): Promise<void> {

@@ -1,6 +1,6 @@
-import { demoUser, expect, test } from '../desk';
-import { addScreen } from '../runtime/screens';
-import { atHome, logIn } from './home';
+import { demoUser, expect, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
+import { atHome, logIn } from './home.ts';
 
 test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

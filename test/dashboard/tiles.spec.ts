@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { tileGroups } from '../../src/screens/dashboard/menuGrids';
-import '../../src/screens/dashboard/shared/tiles';
+import { tileGroups } from '../../src/screens/dashboard/menuGrids.ts';
+import '../../src/screens/dashboard/shared/tiles.ts';
 
 const repeated = (count: number) => Array(count).fill('UPI').join(',');
 

@@ -1,11 +1,11 @@
-import { Checkbox } from '../../src/kit/field/Checkbox';
-import { Choice } from '../../src/kit/field/Choice';
-import { Field } from '../../src/kit/field/Field';
-import { Select } from '../../src/kit/field/Select';
-import { Form } from '../../src/kit/form/Form';
-import { Text } from '../../src/kit/form/Text';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Checkbox } from '../../src/kit/field/Checkbox.tsx';
+import { Choice } from '../../src/kit/field/Choice.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { Select } from '../../src/kit/field/Select.tsx';
+import { Form } from '../../src/kit/form/Form.tsx';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const options = [
   { val: 'M', desc: 'Monthly' },

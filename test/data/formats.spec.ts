@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
-import '../../src/runtime/formats/convertDate';
-import '../../src/runtime/formats/mask';
-import '../../src/runtime/formats/numbers';
-import '../../src/runtime/formats/shortNumbers';
-import { fernlight } from '../../src/runtime/namespace';
+import '../../src/runtime/formats/convertDate.ts';
+import '../../src/runtime/formats/mask.ts';
+import '../../src/runtime/formats/numbers.ts';
+import '../../src/runtime/formats/shortNumbers.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
 
 const { data, util } = fernlight;
 

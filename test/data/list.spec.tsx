@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { Amount } from '../../src/kit/amount/Amount';
-import { Text } from '../../src/kit/form/Text';
-import { List } from '../../src/kit/list/List';
-import { Table } from '../../src/kit/list/Table';
-import { ListRow } from '../../src/kit/listRow/ListRow';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Amount } from '../../src/kit/amount/Amount.tsx';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { List } from '../../src/kit/list/List.tsx';
+import { Table } from '../../src/kit/list/Table.tsx';
+import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const accounts = [
   { AccountNo: '1001', Holder: 'Asha <b>Rao</b>', Balance: '2345678.891', Opened: '2024-02-29' },

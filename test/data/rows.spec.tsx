@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { Text } from '../../src/kit/form/Text';
-import { List } from '../../src/kit/list/List';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { List } from '../../src/kit/list/List.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openList(page: Page): Promise<void> {
   await addScreen(page, 'Payees', {

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
-import '../../src/runtime/data/tree';
-import '../../src/runtime/page/tableColumns';
-import { type AuthoredDefinition, completeDefinition } from '../../src/runtime/definition';
-import { fernlight } from '../../src/runtime/namespace';
+import '../../src/runtime/data/tree.ts';
+import '../../src/runtime/page/tableColumns.ts';
+import { type AuthoredDefinition, completeDefinition } from '../../src/runtime/definition.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
 
 const { data } = fernlight;
 const nodes: AuthoredDefinition['nodes'] = [

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { mpin, onScreen } from '../cards/cards';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { listen, read } from '../transfers/form';
+import { mpin, onScreen } from '../cards/cards.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { listen, read } from '../transfers/form.ts';
 
 const partner = (page: Page) => page.frameLocator('iframe[name=webview]');
 const tapOnPage = (page: Page, button: string) => partner(page).getByRole('button', { name: button }).click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, receivedOtp, test } from '../desk';
-import { enterDay, listen, pick, read, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, receivedOtp, test } from '../desk.ts';
+import { enterDay, listen, pick, read, tap } from '../transfers/form.ts';
 
 const onScreen = async (page: Page, id: string) => {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();

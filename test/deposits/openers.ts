@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec';
+import type { Openers } from '../screens.spec.ts';
 
 /** What the bank has answered before one of these screens opens; here it offers nothing. */
 const opened = () => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const errors = (page: Page) => page.getByRole('alert').filter({ visible: true });

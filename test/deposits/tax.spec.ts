@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -1,6 +1,6 @@
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { onScreen, openFromServices, read, tap } from './road';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { onScreen, openFromServices, read, tap } from './road.ts';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
   desk,

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { onScreen, openFromServices, read, tap } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { onScreen, openFromServices, read, tap } from './road.ts';
 
 test('an account is registered for e-statements, as often as was chosen for it', async ({ desk, openApp }, {
   testId,

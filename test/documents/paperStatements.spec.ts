@@ -1,7 +1,7 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, pressBack, test } from '../desk';
-import { authorise, enterDay, listen } from '../transfers/form';
-import { onScreen, read, tap } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, pressBack, test } from '../desk.ts';
+import { authorise, enterDay, listen } from '../transfers/form.ts';
+import { onScreen, read, tap } from './road.ts';
 
 test('a customer gives up paper statements and gets e-mails', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

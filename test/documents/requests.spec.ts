@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { onScreen, read, tap, unwrap } from './road';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { onScreen, read, tap, unwrap } from './road.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
   await page.evaluate(() => fernlight.util.launchScreen('Requests', 9));

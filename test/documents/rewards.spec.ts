@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { onScreen, openFromServices, read, tap, unwrap } from './road';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { onScreen, openFromServices, read, tap, unwrap } from './road.ts';
 
 test('reward points are shown at once, or for a period that is in order', async ({ desk, openApp }, {
   testId,

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk';
+import { expect } from '../desk.ts';
 
 export const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { Field } from '../../src/kit/field/Field';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openDates(page: Page): Promise<void> {
   await addScreen(page, 'Period', {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { Field } from '../../src/kit/field/Field';
-import type { ElementDefinition } from '../../src/runtime/definition';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Field } from '../../src/kit/field/Field.tsx';
+import type { ElementDefinition } from '../../src/runtime/definition.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const rules: Record<string, Partial<ElementDefinition>> = {
   amount: { dtyp: 'NUMBER', mand: 'Y', minval: 100, maxval: 5000 },

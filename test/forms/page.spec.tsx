@@ -1,9 +1,9 @@
 import { renderToString } from 'preact-render-to-string';
-import { Button } from '../../src/kit/button/Button';
-import { Field } from '../../src/kit/field/Field';
-import { Screen } from '../../src/kit/page/Screen';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const fields = Array.from({ length: 12 }, (_, index) => `field${index}`);
 

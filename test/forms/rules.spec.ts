@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
-import '../../src/bridge/layout/pickerPatterns';
-import { filterChoices } from '../../src/bridge/widgets/dropdown';
-import { fernlight, uibase } from '../../src/runtime/namespace';
-import '../../src/runtime/page/privileges';
-import '../../src/runtime/page/records';
+import '../../src/bridge/layout/pickerPatterns.ts';
+import { filterChoices } from '../../src/bridge/widgets/dropdown.ts';
+import { fernlight, uibase } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/page/privileges.ts';
+import '../../src/runtime/page/records.ts';
 
 const { data, user, util } = fernlight;
 

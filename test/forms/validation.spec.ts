@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/runtime/formats/numbers';
-import '../../src/runtime/validation/values';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/formats/numbers.ts';
+import '../../src/runtime/validation/values.ts';
 
 const { val, user } = fernlight;
 

@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec';
+import type { Openers } from '../screens.spec.ts';
 
 /** The gold for which the customer borrows, or closes a loan. */
 const choose = () => {

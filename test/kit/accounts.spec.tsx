@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { AccountChooser } from '../../src/kit/accounts/AccountChooser';
-import { Select } from '../../src/kit/field/Select';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { AccountChooser } from '../../src/kit/accounts/AccountChooser.tsx';
+import { Select } from '../../src/kit/field/Select.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const chosen = (page: Page) => page.evaluate(() => fernlight.app.chosen?.());
 

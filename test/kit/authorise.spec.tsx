@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
-import { Button } from '../../src/kit/button/Button';
-import { ResultView } from '../../src/kit/result/ResultView';
-import { View } from '../../src/kit/views/View';
-import type * as payer from '../../src/shell/payer';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { ResultView } from '../../src/kit/result/ResultView.tsx';
+import { View } from '../../src/kit/views/View.tsx';
+import type * as payer from '../../src/shell/payer.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
   <main class="page-body">

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import '../../src/shell/state';
-import '../../src/shell/accounts/limits';
-import { isCovered } from '../../src/kit/order/balance';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import '../../src/shell/state.ts';
+import '../../src/shell/accounts/limits.ts';
+import { isCovered } from '../../src/kit/order/balance.ts';
 
 test('the bank says whether an account covers a payment, or the customer hears why that is not known', async () => {
   const shown: string[] = [];

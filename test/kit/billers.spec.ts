@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
-import { collectParameters, isAccepted } from '../../src/kit/billers/parameters';
-import { fernlight } from '../../src/runtime/namespace';
-import type { Parameter } from '../../src/shell/billers/record';
-import { chooseBiller as choose, fill, openItem } from '../billers/road';
-import { logIn } from '../dashboard/home';
-import { demoUser, test as onDesk } from '../desk';
-import { read, tap } from '../transfers/form';
+import { collectParameters, isAccepted } from '../../src/kit/billers/parameters.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import type { Parameter } from '../../src/shell/billers/record.ts';
+import { chooseBiller as choose, fill, openItem } from '../billers/road.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, test as onDesk } from '../desk.ts';
+import { read, tap } from '../transfers/form.ts';
 
 const parameter = (parameter_name: string, more: Partial<Parameter> = {}): Parameter => ({
   parameter_name,

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { Card } from '../../src/kit/card/Card';
-import { Carousel } from '../../src/kit/carousel/Carousel';
-import { RecordChooser } from '../../src/kit/carousel/RecordChooser';
-import { Text } from '../../src/kit/form/Text';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Card } from '../../src/kit/card/Card.tsx';
+import { Carousel } from '../../src/kit/carousel/Carousel.tsx';
+import { RecordChooser } from '../../src/kit/carousel/RecordChooser.tsx';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
   <div class="page-body">

@@ -1,7 +1,7 @@
-import { CodeScanner } from '../../src/kit/codeScanner/CodeScanner';
-import { Screen } from '../../src/kit/page/Screen';
-import { expect, onPhone, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { CodeScanner } from '../../src/kit/codeScanner/CodeScanner.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { expect, onPhone, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const scannerScreen = {
   body: (
@@ -43,7 +43,7 @@ test('a code is read once from the camera, or from a picture; where there is non
   const drawn = await page.evaluate(async () => {
     const { askPhone } = loader.modules[
       './src/bridge/askPhone.ts'
-    ] as typeof import('../../src/bridge/askPhone');
+    ] as typeof import('../../src/bridge/askPhone.ts');
     const { reply } = await askPhone('barcodeGen', { message: 'from a picture' });
     return 'encodedImage' in reply ? reply.encodedImage : '';
   });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { OtpWait } from '../../src/kit/countdown/OtpWait';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { OtpWait } from '../../src/kit/countdown/OtpWait.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 /** From now on only the test moves the clock, however slow the machine is. */
 async function stopClock(page: Page): Promise<void> {

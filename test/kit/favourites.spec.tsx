@@ -1,7 +1,7 @@
-import { Button } from '../../src/kit/button/Button';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
-import { listen } from '../transfers/form';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { listen } from '../transfers/form.ts';
 
 test('a screen says what makes its payments the same, and may name the favourite itself', async ({
   openApp,
@@ -24,7 +24,7 @@ test('a screen says what makes its payments the same, and may name the favourite
     page.evaluate((options) => {
       const { offerFavourite } = loader.modules[
         './src/kit/favourites/favourites.ts'
-      ] as typeof import('../../src/kit/favourites/favourites');
+      ] as typeof import('../../src/kit/favourites/favourites.ts');
       const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline', amount: 99 };
       const kept = { ...payment, toaccount: 'Other', amount: '99.00' };
       fernlight.util.store('FAVOURITE', JSON.stringify({ tbMbFavourite: [kept] }));

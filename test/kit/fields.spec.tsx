@@ -1,12 +1,12 @@
-import { Checkbox } from '../../src/kit/field/Checkbox';
-import { Choice } from '../../src/kit/field/Choice';
-import { Field } from '../../src/kit/field/Field';
-import { Select } from '../../src/kit/field/Select';
-import { List } from '../../src/kit/list/List';
-import { ListRow } from '../../src/kit/listRow/ListRow';
-import { Picture } from '../../src/kit/picture/Picture';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Checkbox } from '../../src/kit/field/Checkbox.tsx';
+import { Choice } from '../../src/kit/field/Choice.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { Select } from '../../src/kit/field/Select.tsx';
+import { List } from '../../src/kit/list/List.tsx';
+import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
+import { Picture } from '../../src/kit/picture/Picture.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a screen reads and fills its fields, and a picture that is missing leaves its icon', async ({
   openApp,

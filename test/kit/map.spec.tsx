@@ -1,7 +1,7 @@
-import type { MapView } from '../../src/kit/map/map';
-import { PlaceMap } from '../../src/kit/map/PlaceMap';
-import { expect, onPhone, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import type { MapView } from '../../src/kit/map/map.ts';
+import { PlaceMap } from '../../src/kit/map/PlaceMap.tsx';
+import { expect, onPhone, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const here = { latitude: 12.97, longitude: 77.59 };
 
@@ -75,7 +75,9 @@ test('a phone that cannot tell where it is says so', async ({ openApp }) => {
   const page = await openApp();
   const find = () =>
     page.evaluate(() => {
-      const { findPhone } = loader.modules['./src/kit/map/map.ts'] as typeof import('../../src/kit/map/map');
+      const { findPhone } = loader.modules[
+        './src/kit/map/map.ts'
+      ] as typeof import('../../src/kit/map/map.ts');
       return findPhone();
     });
   expect(await find()).toEqual({ latitude: 12.9716, longitude: 77.5946 });

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView';
-import { Button } from '../../src/kit/button/Button';
-import { Field } from '../../src/kit/field/Field';
-import { MpinSheet } from '../../src/kit/mpinSheet/MpinSheet';
-import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen';
-import { Screen } from '../../src/kit/page/Screen';
-import { View } from '../../src/kit/views/View';
-import { expect, onPhone, requestsTo, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { MpinSheet } from '../../src/kit/mpinSheet/MpinSheet.tsx';
+import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { View } from '../../src/kit/views/View.tsx';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = (
   <Screen title="New deposit">

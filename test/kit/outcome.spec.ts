@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome';
+import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 test('every form of a service tells what came of it', () => {
   const failure = (reason: string) => ({ look: 'failure' as const, reason });

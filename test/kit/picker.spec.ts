@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 /** A page on which `fernlight.app.choose` opens a picker with these options. */
 async function openPicker(page: Page, options: string): Promise<void> {

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
-import { PictureField } from '../../src/kit/pictureField/PictureField';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { PictureField } from '../../src/kit/pictureField/PictureField.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function choose(page: Page, source: string, buffer: Buffer): Promise<void> {
   const chooser = page.waitForEvent('filechooser');

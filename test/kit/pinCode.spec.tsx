@@ -1,6 +1,6 @@
-import { PinCodeFields } from '../../src/kit/pinCode/PinCodeFields';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { PinCodeFields } from '../../src/kit/pinCode/PinCodeFields.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a PIN code brings its state and city, and never those of another one', async ({ openApp }) => {
   const page = await openApp();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { PlaceSearch } from '../../src/kit/placeSearch/PlaceSearch';
-import { expect, requestsTo, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { PlaceSearch } from '../../src/kit/placeSearch/PlaceSearch.tsx';
+import { expect, requestsTo, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openSearch(page: Page): Promise<void> {
   await addScreen(page, 'Search', {

@@ -1,8 +1,8 @@
-import { Screen } from '../../src/kit/page/Screen';
-import { PromotionRow } from '../../src/kit/promotions/PromotionRow';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { openLogin } from '../pins/roads';
-import { addScreen, launch } from '../runtime/screens';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { PromotionRow } from '../../src/kit/promotions/PromotionRow.tsx';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { openLogin } from '../pins/roads.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('promotions of a place show their kept pictures, and a tap names the place and the address', async ({
   openApp,

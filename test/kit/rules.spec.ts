@@ -7,9 +7,9 @@ import {
   isFilled,
   isMultipleOf,
   isPositive,
-} from '../../src/kit/rules/amounts';
-import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods';
-import { firstBroken, type Rule } from '../../src/kit/rules/rules';
+} from '../../src/kit/rules/amounts.ts';
+import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods.ts';
+import { firstBroken, type Rule } from '../../src/kit/rules/rules.ts';
 
 const amountRules: Rule[] = [
   [isFilled, 'empty'],

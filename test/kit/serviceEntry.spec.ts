@@ -1,5 +1,5 @@
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a service opens with what the bank answered, or the customer is told why not', async ({
   openApp,

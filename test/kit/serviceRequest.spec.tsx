@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { Button } from '../../src/kit/button/Button';
-import { Field } from '../../src/kit/field/Field';
-import { OrderScreen } from '../../src/kit/order/OrderScreen';
-import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet';
-import { Screen } from '../../src/kit/page/Screen';
-import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { OrderScreen } from '../../src/kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const message = async (page: Page, text: string | RegExp, button = 'OK') => {

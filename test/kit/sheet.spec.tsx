@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { Button } from '../../src/kit/button/Button';
-import { FloatingButton } from '../../src/kit/floatingButton/FloatingButton';
-import { Sheet } from '../../src/kit/sheet/Sheet';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { FloatingButton } from '../../src/kit/floatingButton/FloatingButton.tsx';
+import { Sheet } from '../../src/kit/sheet/Sheet.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openWithSheet(page: Page, dismissable = true): Promise<void> {
   await addScreen(page, 'Accounts', {

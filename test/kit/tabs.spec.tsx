@@ -1,7 +1,7 @@
 import { renderToString } from 'preact-render-to-string';
-import { Tabs } from '../../src/kit/tabs/Tabs';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Tabs } from '../../src/kit/tabs/Tabs.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const tabs = ['Own', 'Other', 'Mobile'].map((label) => ({ id: label, label, panel: `${label}_panel` }));
 

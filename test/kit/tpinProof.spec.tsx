@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
-import { Button } from '../../src/kit/button/Button';
-import { Screen } from '../../src/kit/page/Screen';
-import { ResultView } from '../../src/kit/result/ResultView';
-import { TpinView } from '../../src/kit/tpinProof/TpinView';
-import { View } from '../../src/kit/views/View';
-import { newPhone } from '../../standin/bank/phone';
-import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp';
-import { expect, receivedOtp, requestsTo, test } from '../desk';
-import { popup } from '../pins/roads';
-import { addScreen, launch } from '../runtime/screens';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { ResultView } from '../../src/kit/result/ResultView.tsx';
+import { TpinView } from '../../src/kit/tpinProof/TpinView.tsx';
+import { View } from '../../src/kit/views/View.tsx';
+import { newPhone } from '../../standin/bank/phone.ts';
+import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp.ts';
+import { expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { popup } from '../pins/roads.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const orderScreen = {
   body: (

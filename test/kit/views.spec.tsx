@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { Button } from '../../src/kit/button/Button';
-import { Screen } from '../../src/kit/page/Screen';
-import { ResultView } from '../../src/kit/result/ResultView';
-import { Summary } from '../../src/kit/summary/Summary';
-import { InView, View } from '../../src/kit/views/View';
-import { wayBack } from '../../src/kit/views/wayBack';
-import { fernlight } from '../../src/runtime/namespace';
-import { announceMenu, noteOpening } from '../../src/shell/throughMenu';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Button } from '../../src/kit/button/Button.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { ResultView } from '../../src/kit/result/ResultView.tsx';
+import { Summary } from '../../src/kit/summary/Summary.tsx';
+import { InView, View } from '../../src/kit/views/View.tsx';
+import { wayBack } from '../../src/kit/views/wayBack.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import { announceMenu, noteOpening } from '../../src/shell/throughMenu.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openTransfer(page: Page): Promise<void> {
   for (const id of ['LandingPage', 'TransferMenu']) {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
-import { authorise, pick, read, tap } from '../transfers/form';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { authorise, pick, read, tap } from '../transfers/form.ts';
 
 async function onScreen(page: Page, screen: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { authorise, pick, read, tap } from '../transfers/form';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, pick, read, tap } from '../transfers/form.ts';
 
 const question = (page: Page) => page.locator('#popup_content');
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { timesorting } from '../../src/shell/documents/serviceRequests';
-import { expect, onPhone, test } from '../desk';
+import { timesorting } from '../../src/shell/documents/serviceRequests.ts';
+import { expect, onPhone, test } from '../desk.ts';
 
 test('tickets are sorted newest first', () => {
   const times = ['25/03/2024 10:00:00', '02/01/2025 09:00:00', '25/03/2024 18:30:00'];
@@ -58,7 +58,7 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await page.evaluate(async () => {
     const { loadOnce } = loader.modules[
       './src/runtime/loader/scripts.ts'
-    ] as typeof import('../../src/runtime/loader/scripts');
+    ] as typeof import('../../src/runtime/loader/scripts.ts');
     await loadOnce('../scripts/areas/transfers.js');
   });
   const receive = (Type: 'S' | 'D') =>

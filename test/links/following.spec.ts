@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import type * as navigation from '../../src/shell/navigation';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+import type * as navigation from '../../src/shell/navigation.ts';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';

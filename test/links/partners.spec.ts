@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import type * as webPages from '../../src/shell/partners/webPages';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+import type * as webPages from '../../src/shell/partners/webPages.ts';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
 
 /** What the partner's module in the container is told, in order. */
 async function listenForModule(page: Page): Promise<void> {
@@ -77,10 +77,10 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     const { app, plugin, util } = fernlight;
     const { openPartnerPage, relayReport } = loader.modules[
       './src/shell/partners/openPage.ts'
-    ] as typeof import('../../src/shell/partners/openPage');
+    ] as typeof import('../../src/shell/partners/openPage.ts');
     const { beginMark, endMark } = loader.modules[
       './src/runtime/server/mark.ts'
-    ] as typeof import('../../src/runtime/server/mark');
+    ] as typeof import('../../src/runtime/server/mark.ts');
     const seen: unknown[] = [];
     util.displayMessage = (_code: string, text?: unknown, read?: unknown) => {
       seen.push(text);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { launch } from '../runtime/screens';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { launch } from '../runtime/screens.ts';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
 

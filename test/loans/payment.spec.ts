@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, pressBack, test } from '../desk';
-import { authorise, listen, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, pressBack, test } from '../desk.ts';
+import { authorise, listen, tap } from '../transfers/form.ts';
 
 const question = (page: Page, answer: string) =>
   page.locator('#popup_container').getByRole('button', { name: answer }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
-import { addScreen } from '../runtime/screens';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
 const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
 
@@ -61,7 +61,7 @@ test('who lets the app see his SIM after all gets in without a new start', async
     phone.simAccess = false;
   });
   await page.evaluate(async () => {
-    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql');
+    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     await runSql('QZRDB', "UPDATE tb_user_details SET nickName = 'Asha~ENC~Y'");
     inAppUpgrade = { AppDetailsRes: { ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'Y' } };
     await fernlight.app.Login.prelogin_deRegCheckCall('swiper');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, test } from '../desk';
-import { openLogin, popup } from '../pins/roads';
-import { addScreen, launch } from '../runtime/screens';
+import { demoUser, expect, test } from '../desk.ts';
+import { openLogin, popup } from '../pins/roads.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const service = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button', { name });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
-import { openLogin, popup } from '../pins/roads';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { openLogin, popup } from '../pins/roads.ts';
 
-type LoginRecords = typeof import('../../src/shell/users/loginRecords');
+type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
 
 /** Login requests that have left the phone, and the names of all others. */
 function requestsOf(page: Page) {

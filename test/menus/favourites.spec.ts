@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { Favourite } from '../../src/kit/favourites/favourites';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import type { Favourite } from '../../src/kit/favourites/favourites.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
 
 const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {}): Favourite => ({
   favid,

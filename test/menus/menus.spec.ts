@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Menu, menus } from '../../src/screens/menus/shared/menus';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
 
 const onScreen = (page: Page, id: string) =>
   expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { menuEntries } from '../../src/kit/sideMenu/entries';
-import { menu } from '../../src/screens/dashboard/shared/menu';
-import { type Menu, menus } from '../../src/screens/menus/shared/menus';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, pressBack, test } from '../desk';
+import { menuEntries } from '../../src/kit/sideMenu/entries.ts';
+import { menu } from '../../src/screens/dashboard/shared/menu.ts';
+import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, pressBack, test } from '../desk.ts';
 
 type Service = [name: string, open: () => Promise<unknown>];
 

@@ -1,6 +1,6 @@
-import { reasonOf } from '../../src/screens/mmid/SetMMIDAccount';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import { reasonOf } from '../../src/screens/mmid/SetMMIDAccount.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
 
 test('an MMID belongs to its account until it is cancelled, also when the answer was lost', async ({
   desk,

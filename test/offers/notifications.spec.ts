@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
 
 async function comeBackFromOffers(page: Page): Promise<void> {
   await expect(page.locator('.pt-page-current #scr_Landing_Offers_main')).toBeVisible();

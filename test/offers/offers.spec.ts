@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
-import { launch } from '../runtime/screens';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { launch } from '../runtime/screens.ts';
 
 test('offers lead on from the dashboard and from their own screen, which tells none from a failure', async ({
   desk,

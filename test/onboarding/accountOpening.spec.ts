@@ -1,4 +1,4 @@
-import { expect, onPhone, requestsTo, test } from '../desk';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
 
 test('the page of a new account reports until its end; what the bank says to its result can be read', async ({
   desk,

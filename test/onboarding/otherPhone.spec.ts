@@ -1,11 +1,11 @@
 import type { Browser, Page } from '@playwright/test';
-import { newCode } from '../../standin/bank/devices';
-import { type Desk, openDesk } from '../../standin/bank/server';
-import { services } from '../../standin/bank/services/registration';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
-import { click, opened, openLogin, popup } from '../pins/roads';
-import { launch } from '../runtime/screens';
-import { proveWithCard, startRegistration, startWithoutSim } from './roads';
+import { newCode } from '../../standin/bank/devices.ts';
+import { type Desk, openDesk } from '../../standin/bank/server.ts';
+import { services } from '../../standin/bank/services/registration.ts';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { click, opened, openLogin, popup } from '../pins/roads.ts';
+import { launch } from '../runtime/screens.ts';
+import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
 
 /** A phone that the customer has just bought. She has her PINs from the other one. */
 async function openNewPhone(browser: Browser, desk: Desk, name: string, device: string): Promise<Page> {

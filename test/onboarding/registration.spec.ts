@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { judgeOtp } from '../../src/kit/otpSheet/verdicts';
-import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
-import { openLogin } from '../pins/roads';
-import { addScreen, launch } from '../runtime/screens';
-import { proveWithCard } from './roads';
+import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
+import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { openLogin } from '../pins/roads.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { proveWithCard } from './roads.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { receivedOtp } from '../desk';
-import { click, opened } from '../pins/roads';
+import { receivedOtp } from '../desk.ts';
+import { click, opened } from '../pins/roads.ts';
 
 /** Registers the demo customer from the first screen on, up to what follows the right OTP. */
 export async function startRegistration(page: Page): Promise<void> {

@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec';
+import type { Openers } from '../screens.spec.ts';
 
 export const openers: Openers = {
   CreditCardPayment: () => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { arrived } from '../billers/road';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived } from '../billers/road.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
 const tapInPage = (page: Page, name: string) =>

@@ -1,6 +1,6 @@
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read } from '../transfers/form';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read } from '../transfers/form.ts';
 
 test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
   testId,

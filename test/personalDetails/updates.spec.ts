@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
-import { authorise, enterDay, pick, read, tap } from '../transfers/form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, pick, read, tap } from '../transfers/form.ts';
 
 async function onScreen(page: Page, id: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();

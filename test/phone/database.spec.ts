@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { keys } from '../../src/appconfig/keys';
-import { expect, test } from '../desk';
+import { keys } from '../../src/appconfig/keys.ts';
+import { expect, test } from '../desk.ts';
 
 /** Runs a statement as a screen does and gives what its callback gets. */
 function runSql(page: Page, executeQuery: string, more: object = {}): Promise<{ sqlResult?: string }> {

@@ -1,4 +1,4 @@
-import { expect, test } from '../desk';
+import { expect, test } from '../desk.ts';
 
 test("a page's controls hand the phone what the screen's definition names", async ({ openApp }) => {
   const page = await openApp();

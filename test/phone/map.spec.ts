@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
+import { expect, test } from '../desk.ts';
 
 const centre = { latitude: 12.97, longitude: 77.59 };
 

@@ -1,4 +1,4 @@
-import { expect, onPhone, test } from '../desk';
+import { expect, onPhone, test } from '../desk.ts';
 
 const payee = 'pa=asha@mavro';
 

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
-import '../../src/bridge/bankServices';
-import '../../src/bridge/entries';
-import { handToPhone } from '../../src/bridge/phone';
-import { fernlight } from '../../src/runtime/namespace';
+import '../../src/bridge/bankServices.ts';
+import '../../src/bridge/entries.ts';
+import { handToPhone } from '../../src/bridge/phone.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
 
 const names = { successCallback: 'app.done', failureCallback: 'app.failed' };
 const region = { ...names, region: 'LATLONG', radius: 5, coordinates: '12.97,77.59' };

@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import type * as bridge from '../../src/bridge/askPhone';
-import { seal } from '../../standin/sealed';
-import { expect, onPhone, test } from '../desk';
+import type * as bridge from '../../src/bridge/askPhone.ts';
+import { seal } from '../../standin/sealed.ts';
+import { expect, onPhone, test } from '../desk.ts';
 
 type Question = Parameters<typeof bridge.askPhone>;
 

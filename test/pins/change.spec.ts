@@ -1,6 +1,6 @@
-import { demoUser, expect, requestsTo, test, typeLoginPin } from '../desk';
-import { launch } from '../runtime/screens';
-import { click, opened, openLogin, popup, typePins } from './roads';
+import { demoUser, expect, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { launch } from '../runtime/screens.ts';
+import { click, opened, openLogin, popup, typePins } from './roads.ts';
 
 test('an expired login PIN is changed, and the new one logs in', async ({ desk, openApp, page }, {
   testId,
@@ -160,7 +160,7 @@ test('an MPIN is checked without changing it', async ({ desk, openApp, page }, {
     page.evaluate((typed) => {
       const { isMpinRight } = loader.modules[
         './src/shell/credentials/userRegistration.ts'
-      ] as typeof import('../../src/shell/credentials/userRegistration');
+      ] as typeof import('../../src/shell/credentials/userRegistration.ts');
       return isMpinRight(typed, '');
     }, pin);
   expect(await check('1111')).toBe(false);

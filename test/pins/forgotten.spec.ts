@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
-import { proveWithCard } from '../onboarding/roads';
-import { click, opened, openLogin, popup, typePins } from './roads';
+import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { proveWithCard } from '../onboarding/roads.ts';
+import { click, opened, openLogin, popup, typePins } from './roads.ts';
 
 async function enterOtp(page: Page): Promise<void> {
   const field = page.getByLabel('OTP', { exact: true });

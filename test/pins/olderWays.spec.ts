@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
-import { proveWithCard } from '../onboarding/roads';
-import { launch } from '../runtime/screens';
-import { click, opened, openLogin, popup } from './roads';
+import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { proveWithCard } from '../onboarding/roads.ts';
+import { launch } from '../runtime/screens.ts';
+import { click, opened, openLogin, popup } from './roads.ts';
 
 /** Opens a screen and waits until it is alone in the page. */
 async function open(page: Page, screen: string): Promise<void> {

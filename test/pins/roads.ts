@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk';
+import { expect } from '../desk.ts';
 
 export const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 

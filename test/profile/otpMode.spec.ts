@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { launch } from '../runtime/screens';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { launch } from '../runtime/screens.ts';
 
 test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({
   openApp,

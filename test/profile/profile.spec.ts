@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk';
-import { click, opened, openLogin, popup, typePins } from '../pins/roads';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { click, opened, openLogin, popup, typePins } from '../pins/roads.ts';
 
 /** As a customer does: by the side menu, which asks the bank how he stands with his voice. */
 async function openProfile(page: Page): Promise<void> {

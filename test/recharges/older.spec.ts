@@ -1,7 +1,7 @@
-import { arrived } from '../billers/road';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, receivedOtp, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { arrived } from '../billers/road.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, receivedOtp, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 
 test('the older television recharge is confirmed with OTP and TPIN, and fills its form from a favourite', async ({
   openApp,

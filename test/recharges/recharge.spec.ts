@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { arrived, choose } from '../billers/road';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { openLogin } from '../pins/roads';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { arrived, choose } from '../billers/road.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { openLogin } from '../pins/roads.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 const field = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });

@@ -1,9 +1,9 @@
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
-import { root } from '../../tools/build/sources';
+import { root } from '../../tools/build/sources.ts';
 import { findChromium } from '../../tools/chromium.mjs';
-import { expect, test } from '../desk';
+import { expect, test } from '../desk.ts';
 
 test.use({
   launchOptions: { executablePath: findChromium(), args: ['--allow-file-access-from-files'] },

@@ -1,5 +1,5 @@
-import { expect, test } from '../desk';
-import { addScreen, launch } from './screens';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from './screens.ts';
 
 const hooks = (id: string) => `
   fernlight.app.ran = fernlight.app.ran || [];

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
-import { findFunction } from '../../src/runtime/hooks';
-import { fernlight, publish } from '../../src/runtime/namespace';
-import { publishScreen } from '../../src/runtime/screenScript';
+import { findFunction } from '../../src/runtime/hooks.ts';
+import { fernlight, publish } from '../../src/runtime/namespace.ts';
+import { publishScreen } from '../../src/runtime/screenScript.ts';
 
 test('what areas and screens have under one name adds up; what a screen opens again with is new', () => {
   publish(fernlight.app, { SerReq: { open: () => 'area', list: () => 'area' } });

@@ -1,5 +1,5 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
 
 test('a web view without the newest functions logs in, shows messages and opens sheets', async ({
   openApp,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { VNode } from 'preact';
-import { render } from '../../tools/build/render';
+import { render } from '../../tools/build/render.ts';
 
 /** A screen that only a test has. */
 interface TestScreen {
@@ -33,7 +33,7 @@ export async function addScreen(page: Page, id: string, screen: TestScreen = {})
   await page.evaluate((screenId) => {
     const { storeForRun } = loader.modules[
       './src/runtime/store.ts'
-    ] as typeof import('../../src/runtime/store');
+    ] as typeof import('../../src/runtime/store.ts');
     storeForRun(`${screenId}_portrait`, 'Phone');
   }, id);
 }

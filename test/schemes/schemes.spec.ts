@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form.ts';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
 

@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
-import { completeDefinition } from '../../src/runtime/definition';
-import '../../src/runtime/interfaces';
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/runtime/server/interfaceRules';
-import '../../src/runtime/server/nodes';
+import { completeDefinition } from '../../src/runtime/definition.ts';
+import '../../src/runtime/interfaces.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/server/interfaceRules.ts';
+import '../../src/runtime/server/nodes.ts';
 
 const { data, server, util } = fernlight;
 

@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
-import '../../src/bridge/facts';
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/runtime/server/audit';
-import '../../src/runtime/server/log';
-import type { Envelope } from '../../src/runtime/server/request';
-import '../../src/runtime/server/send';
-import { store } from '../../src/runtime/store';
+import '../../src/bridge/facts.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/server/audit.ts';
+import '../../src/runtime/server/log.ts';
+import type { Envelope } from '../../src/runtime/server/request.ts';
+import '../../src/runtime/server/send.ts';
+import { store } from '../../src/runtime/store.ts';
 
 const { server, user, util } = fernlight;
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { Fault } from '../../standin/bank/bank';
-import { expect, test } from '../desk';
-import { addScreen } from '../runtime/screens';
+import type { Fault } from '../../standin/bank/bank.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
 /** What callers were told, and what went out on the way. */
 interface Notes {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn as logInHome } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
+import { logIn as logInHome } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
 
 const pin = '135790';
 

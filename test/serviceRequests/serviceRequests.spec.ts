@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
 
 async function onScreen(page: Page, id: string): Promise<void> {
   await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();

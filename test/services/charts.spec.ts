@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 const months = [
   { month: 'Jan', spent: '1,200.10' },

@@ -1,4 +1,4 @@
-import { fernlight } from '../../src/runtime/namespace';
+import { fernlight } from '../../src/runtime/namespace.ts';
 
 /** Puts an interface with the rules of its fields, by node and field, into the interface map. */
 export function loadRules(

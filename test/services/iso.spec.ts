@@ -1,13 +1,13 @@
 import { expect, test } from '@playwright/test';
-import { test as deskTest } from '../desk';
-import '../../src/runtime/formats/convertDate';
-import { completeDefinition, type DataNode } from '../../src/runtime/definition';
-import { answerRequests } from './bank';
-import { loadRules } from './interfaces';
-import '../../src/runtime/iso/convert';
-import { writeDate } from '../../src/runtime/formats/dates';
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/runtime/server/interfaceRules';
+import { test as deskTest } from '../desk.ts';
+import '../../src/runtime/formats/convertDate.ts';
+import { completeDefinition, type DataNode } from '../../src/runtime/definition.ts';
+import { answerRequests } from './bank.ts';
+import { loadRules } from './interfaces.ts';
+import '../../src/runtime/iso/convert.ts';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/server/interfaceRules.ts';
 
 const { data, iso } = fernlight;
 

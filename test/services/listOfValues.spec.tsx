@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { Field } from '../../src/kit/field/Field';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
-import { answerRequests } from './bank';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { answerRequests } from './bank.ts';
 
 const branches = ['Aluva', 'Angamaly', 'Aroor', 'Kochi <b>Fort</b>', 'Kollam'];
 const pageSize = 2;

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { keys } from '../../src/appconfig/keys';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
-import { answerRequests } from './bank';
+import { keys } from '../../src/appconfig/keys.ts';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { answerRequests } from './bank.ts';
 
 const canWait = { offlinesupport: 'Y', movesmoney: 'N' };
 

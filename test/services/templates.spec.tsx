@@ -1,7 +1,7 @@
-import { Field } from '../../src/kit/field/Field';
-import { Form } from '../../src/kit/form/Form';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { Form } from '../../src/kit/form/Form.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('what a screen holds is kept under a name, painted back and deleted', async ({ openApp }) => {
   const page = await openApp();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk';
-import { addScreen } from '../runtime/screens';
-import { answerRequests } from './bank';
+import { expect, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
+import { answerRequests } from './bank.ts';
 
 const stage = (number: number) => ({ stageid: `stage${number}`, screenid: `Stage${number}`, seqno: number });
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { mpin, onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { mpin, onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
 

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
-import { whyClosed } from '../../src/screens/shares/biddingWindow';
-import { readBidReply } from '../../src/screens/shares/shared/bidOrder';
-import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts';
-import type { Terms } from '../../src/screens/shares/shared/records';
+import { whyClosed } from '../../src/screens/shares/biddingWindow.ts';
+import { readBidReply } from '../../src/screens/shares/shared/bidOrder.ts';
+import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts.ts';
+import type { Terms } from '../../src/screens/shares/shared/records.ts';
 
 test('an investor with a discount has less blocked', () => {
   const bid = { bidPrice: '100', bidQuantity: '10', bidAmount: '1000', discountBidAmt: '899.99' };

@@ -1,12 +1,12 @@
 import { expect, test } from '@playwright/test';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import '../../src/runtime/formats/numbers';
-import '../../src/runtime/messages';
-import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit';
-import '../../src/shell/accounts/limits';
-import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list';
-import type { AccountRecord } from '../../src/shell/accounts/record';
-import '../../src/shell/users/demographics';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/formats/numbers.ts';
+import '../../src/runtime/messages.ts';
+import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit.ts';
+import '../../src/shell/accounts/limits.ts';
+import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list.ts';
+import type { AccountRecord } from '../../src/shell/accounts/record.ts';
+import '../../src/shell/users/demographics.ts';
 
 Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
 

@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
-import { findFunction } from '../../src/runtime/hooks';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import '../../src/runtime/messages';
-import '../../src/shell/analytics';
-import '../../src/shell/availability';
-import '../../src/shell/deviceFacts';
-import '../../src/shell/state';
+import { findFunction } from '../../src/runtime/hooks.ts';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/messages.ts';
+import '../../src/shell/analytics.ts';
+import '../../src/shell/availability.ts';
+import '../../src/shell/deviceFacts.ts';
+import '../../src/shell/state.ts';
 
 /** What the customer saw: messages by their text, screens by their id. */
 let seen: string[] = [];

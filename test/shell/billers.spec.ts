@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import { store } from '../../src/runtime/store';
-import '../../src/shell/state';
-import '../../src/screens/billers/shared/lookUps';
-import { readBillDeskRefusal } from '../../src/shell/billers/aggregator';
-import { loadBillers } from '../../src/shell/billers/master';
-import type { Notice } from '../../src/shell/callBank';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import { store } from '../../src/runtime/store.ts';
+import '../../src/shell/state.ts';
+import '../../src/screens/billers/shared/lookUps.ts';
+import { readBillDeskRefusal } from '../../src/shell/billers/aggregator.ts';
+import { loadBillers } from '../../src/shell/billers/master.ts';
+import type { Notice } from '../../src/shell/callBank.ts';
 
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;

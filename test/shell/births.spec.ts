@@ -1,5 +1,5 @@
-import { isMinor, writeBirth } from '../../src/shell/births';
-import { expect, test } from '../desk';
+import { isMinor, writeBirth } from '../../src/shell/births.ts';
+import { expect, test } from '../desk.ts';
 
 test('birth dates are read in every form, and the eighteenth birthday makes of age', () => {
   const today = new Date(2026, 11, 23);

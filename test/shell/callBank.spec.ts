@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import '../../src/runtime/messages';
-import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank';
-import { tell } from '../../src/shell/question';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/messages.ts';
+import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank.ts';
+import { tell } from '../../src/shell/question.ts';
 
 type Reply = [status: string, errors?: ReplyError[], body?: unknown];
 

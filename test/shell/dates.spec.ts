@@ -1,6 +1,6 @@
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/shell/dates';
-import { expect, test } from '../desk';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/shell/dates.ts';
+import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {
   const cases: [written: string, shown: string][] = [

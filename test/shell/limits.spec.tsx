@@ -1,6 +1,6 @@
-import { Field } from '../../src/kit/field/Field';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('before a quick transfer the bank tells the limits and the payee', async ({ desk, openApp }) => {
   const page = await openApp();

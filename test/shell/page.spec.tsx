@@ -1,8 +1,8 @@
 import { renderToString } from 'preact-render-to-string';
-import { Choice } from '../../src/kit/field/Choice';
-import { Field } from '../../src/kit/field/Field';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { Choice } from '../../src/kit/field/Choice.tsx';
+import { Field } from '../../src/kit/field/Field.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a field forgives, keeps its length and closes the keyboard, however often a page is set up', async ({
   openApp,

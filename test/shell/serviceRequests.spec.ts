@@ -1,5 +1,5 @@
-import { expect, test } from '../desk';
-import { addScreen } from '../runtime/screens';
+import { expect, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
 
 test('only customers of age whom the bank knows may have their data changed', async ({ openApp }) => {
   const page = await openApp();
@@ -28,7 +28,7 @@ test('the bank says whether it takes a request, and where an earlier one can be 
     return page.evaluate(async () => {
       const { checkEligibility } = loader.modules[
         './src/shell/documents/serviceRequests.ts'
-      ] as typeof import('../../src/shell/documents/serviceRequests');
+      ] as typeof import('../../src/shell/documents/serviceRequests.ts');
       const answer = checkEligibility('PAN_UPDATE');
       const isAsking = () => document.getElementById('popup_container')?.checkVisibility();
       const asked = new Promise((resolve) => {

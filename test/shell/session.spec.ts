@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
-import { fernlight, loader } from '../../src/runtime/namespace';
-import '../../src/runtime/loader/launch';
-import '../../src/shell/launch';
-import { belongsTo } from '../../src/shell/owners';
-import { forgetCustomer, resetForLogin } from '../../src/shell/session';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/loader/launch.ts';
+import '../../src/shell/launch.ts';
+import { belongsTo } from '../../src/shell/owners.ts';
+import { forgetCustomer, resetForLogin } from '../../src/shell/session.ts';
 
 globalThis.document = { getElementById: () => null } as unknown as Document;
 

@@ -1,5 +1,5 @@
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`whoever could watch the screen is named before the dashboard opens: ${device}`, async ({

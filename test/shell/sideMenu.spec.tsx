@@ -1,8 +1,8 @@
-import { HeaderButton } from '../../src/kit/page/Screen';
-import { lastLoginText } from '../../src/kit/sideMenu/lastLogin';
-import { SideMenu } from '../../src/kit/sideMenu/SideMenu';
-import { expect, test } from '../desk';
-import { addScreen, launch } from '../runtime/screens';
+import { HeaderButton } from '../../src/kit/page/Screen.tsx';
+import { lastLoginText } from '../../src/kit/sideMenu/lastLogin.ts';
+import { SideMenu } from '../../src/kit/sideMenu/SideMenu.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 
 test('the last login reads like a date and a clock', () => {
   for (const [stored, shown] of [

@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
-import { fernlight } from '../../src/runtime/namespace';
-import '../../src/shell/amounts';
-import '../../src/shell/identifiers';
-import '../../src/shell/inputFilters';
-import { hundredths, plainAmount } from '../../src/shell/money';
-import '../../src/shell/state';
-import '../../src/shell/texts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/shell/amounts.ts';
+import '../../src/shell/identifiers.ts';
+import '../../src/shell/inputFilters.ts';
+import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import '../../src/shell/state.ts';
+import '../../src/shell/texts.ts';
 
 const { app } = fernlight;
 

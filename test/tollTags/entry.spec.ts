@@ -1,8 +1,8 @@
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { read, tap } from '../transfers/form';
-import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { read, tap } from '../transfers/form.ts';
+import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './roads.ts';
 
 const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
   FastTagRes: { Response: [{ STATUSCODE, STATUS }, ...details] },

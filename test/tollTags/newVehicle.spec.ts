@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { isReady, mpin, onScreen } from '../cards/cards';
-import { expect, onPhone, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { isReady, mpin, onScreen } from '../cards/cards.ts';
+import { expect, onPhone, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 import {
   addPictures,
   choosePicture,
@@ -9,7 +9,7 @@ import {
   openTags,
   openTagsBeforeLogin,
   vehiclePictures,
-} from './roads';
+} from './roads.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const gateway = (page: Page) => page.frameLocator('iframe[name=webview]');

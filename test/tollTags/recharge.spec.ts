@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { expect, onPhone, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { expect, onPhone, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { isReady, onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { enterDay, listen, read, tap } from '../transfers/form';
-import { addPictures, choosePicture, sendTagOtp } from './roads';
+import { isReady, onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { enterDay, listen, read, tap } from '../transfers/form.ts';
+import { addPictures, choosePicture, sendTagOtp } from './roads.ts';
 
 const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
 

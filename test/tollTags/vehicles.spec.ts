@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { writeDate } from '../../src/runtime/formats/dates';
-import { isReady, onScreen } from '../cards/cards';
-import { expect, onPhone, test } from '../desk';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form';
-import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
+import { isReady, onScreen } from '../cards/cards.ts';
+import { expect, onPhone, test } from '../desk.ts';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
+import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
 

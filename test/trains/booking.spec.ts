@@ -1,7 +1,7 @@
-import { isReady, onScreen } from '../cards/cards';
-import { expect, onPhone, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
-import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads';
+import { isReady, onScreen } from '../cards/cards.ts';
+import { expect, onPhone, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
+import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
   openApp,

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { expect, onPhone, test } from '../desk';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form';
-import { openHub } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { expect, onPhone, test } from '../desk.ts';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
+import { openHub } from './roads.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 const result = (page: Page, id: 'title' | 'reason' | 'rows') => page.locator(`#result_${id}`);

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { expect, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
-import { openPayment } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { expect, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { openPayment } from './roads.ts';
 
 /** From the first step to the MPIN and the OTP. */
 async function confirm(page: Page): Promise<void> {

@@ -1,7 +1,7 @@
-import { onScreen } from '../cards/cards';
-import { expect, test } from '../desk';
-import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form';
-import { openHub } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { expect, test } from '../desk.ts';
+import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form.ts';
+import { openHub } from './roads.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
   testId,

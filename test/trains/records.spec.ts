@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { berthOptions } from '../../src/screens/trains/shared/berths';
+import { berthOptions } from '../../src/screens/trains/shared/berths.ts';
 import {
   type BookingRecord,
   bookingState,
@@ -8,12 +8,12 @@ import {
   quotaName,
   seatOf,
   type TicketPassenger,
-} from '../../src/screens/trains/shared/records';
-import { readRefusal } from '../../src/screens/trains/shared/service';
-import { railway } from '../../src/screens/trains/shared/state';
-import { stationText } from '../../src/screens/trains/shared/stations';
-import { placesOf } from '../../src/screens/trains/shared/trains';
-import { arrivalDay } from '../../src/screens/trains/ticketReview';
+} from '../../src/screens/trains/shared/records.ts';
+import { readRefusal } from '../../src/screens/trains/shared/service.ts';
+import { railway } from '../../src/screens/trains/shared/state.ts';
+import { stationText } from '../../src/screens/trains/shared/stations.ts';
+import { placesOf } from '../../src/screens/trains/shared/trains.ts';
+import { arrivalDay } from '../../src/screens/trains/ticketReview.ts';
 
 test('bookings, seats and codes are told as the railway means them', () => {
   const state = (UPCOMING: string, CANCELLED: string) =>

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { isReady, onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect } from '../desk';
-import { tap } from '../transfers/form';
+import { isReady, onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect } from '../desk.ts';
+import { tap } from '../transfers/form.ts';
 
 type OpenApp = (options: { users: string }) => Promise<Page>;
 

@@ -1,7 +1,7 @@
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read, tap } from '../transfers/form';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read, tap } from '../transfers/form.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -1,8 +1,8 @@
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { read, tap } from '../transfers/form';
-import { openHub } from './roads';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { read, tap } from '../transfers/form.ts';
+import { openHub } from './roads.ts';
 
 test('a customer looks through his journeys and at their tickets', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, read, tap } from './form.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
   desk,

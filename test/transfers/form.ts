@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk';
+import { expect } from '../desk.ts';
 
 /** Bodies of the requests to these services, in the order in which they leave. */
 export function listen(page: Page, ...services: string[]) {

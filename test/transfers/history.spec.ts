@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { credit } from '../../standin/bank/ledger';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, formIsReady, listen, read, tap } from './form';
+import { credit } from '../../standin/bank/ledger.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, formIsReady, listen, read, tap } from './form.ts';
 
 const [savings, second] = ['50100012345678', '50100087654321'];
 

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { listen, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { listen, read, tap } from './form.ts';
 
 test('the latest IMPS transfers are listed by kind, or the bank says why not', async ({ openApp, desk }, {
   testId,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { listen, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { listen, read, tap } from './form.ts';
 
 const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
 const inSheet = (page: Page) => page.locator('dialog[open]');

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, openPayees, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, openPayees, tap } from './form.ts';
 
 test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, receivedOtp, test } from '../desk';
-import { listen, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, receivedOtp, test } from '../desk.ts';
+import { listen, tap } from './form.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, openPayees, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, openPayees, read, tap } from './form.ts';
 
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
 

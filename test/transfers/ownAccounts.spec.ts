@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { credit } from '../../standin/bank/ledger';
-import { atHome, logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { formIsReady, listen, openForm, read, tap } from './form';
+import { credit } from '../../standin/bank/ledger.ts';
+import { atHome, logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { formIsReady, listen, openForm, read, tap } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, pressBack, test } from '../desk';
-import { authorise, listen, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, pressBack, test } from '../desk.ts';
+import { authorise, listen, read, tap } from './form.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));

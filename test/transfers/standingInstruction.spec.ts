@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, openForm, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, openForm, read, tap } from './form.ts';
 
 test('a transfer is repeated once the customer has given its dates and accepted the terms', async ({
   openApp,

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, openPayees, read, tap } from './form';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, openPayees, read, tap } from './form.ts';
 
 test('a payee of the bank is paid, saved as a favourite and paid again', async ({ openApp, desk }, {
   testId,

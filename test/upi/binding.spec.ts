@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
-import { addScreen } from '../runtime/screens';
-import { enterUpi, readMessage, shown } from './home';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { addScreen } from '../runtime/screens.ts';
+import { enterUpi, readMessage, shown } from './home.ts';
 
 // A binding is a long way, and longer on a machine that does much else.
 test.describe.configure({ timeout: 180_000 });

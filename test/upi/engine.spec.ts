@@ -1,17 +1,17 @@
 import type { Page } from '@playwright/test';
-import '../../src/screens/upi/shared/details';
-import '../../src/shell/patterns';
-import { store } from '../../src/runtime/store';
-import { keepAccounts } from '../../src/screens/upi/shared/accounts';
-import { readBalance } from '../../src/screens/upi/shared/balance';
-import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details';
-import { isAadhaarNumber } from '../../src/screens/upi/shared/fields';
-import { readLaunch } from '../../src/screens/upi/shared/lookups';
-import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments';
-import { upiOf } from '../../standin/bank/upi';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk';
-import { enterUpi, openUpiHome, readMessage, shown } from './home';
+import '../../src/screens/upi/shared/details.ts';
+import '../../src/shell/patterns.ts';
+import { store } from '../../src/runtime/store.ts';
+import { keepAccounts } from '../../src/screens/upi/shared/accounts.ts';
+import { readBalance } from '../../src/screens/upi/shared/balance.ts';
+import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details.ts';
+import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
+import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
+import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
+import { upiOf } from '../../standin/bank/upi.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { enterUpi, openUpiHome, readMessage, shown } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -114,7 +114,7 @@ const pay = (page: Page) =>
   page.evaluate(async () => {
     const { payByUpi } = loader.modules[
       './src/screens/upi/shared/payments.ts'
-    ] as typeof import('../../src/screens/upi/shared/payments');
+    ] as typeof import('../../src/screens/upi/shared/payments.ts');
     const payee = { address: 'meera@sagar', name: 'Meera Nair' };
     return payByUpi({ account: Qzr.UPIDetails.vpaList[0], payee, amount: '10.00' });
   });
@@ -169,7 +169,7 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
     page.evaluate((isChange) => {
       const { changeUpiPin, setUpiPin } = loader.modules[
         './src/screens/upi/shared/pins.ts'
-      ] as typeof import('../../src/screens/upi/shared/pins');
+      ] as typeof import('../../src/screens/upi/shared/pins.ts');
       const savings = Qzr.UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === 'asha.savings@qzr')!;
       void (isChange
         ? changeUpiPin(savings)
@@ -190,7 +190,7 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
     async (request) => {
       const { approveRequest } = loader.modules[
         './src/screens/upi/shared/payments.ts'
-      ] as typeof import('../../src/screens/upi/shared/payments');
+      ] as typeof import('../../src/screens/upi/shared/payments.ts');
       return approveRequest({ ...request, account: Qzr.UPIDetails.vpaList[0] });
     },
     { id, payee: { address: payee }, amount },

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, onPhone } from '../desk';
+import { expect, onPhone } from '../desk.ts';
 
 export const shown = (page: Page, screen: string) =>
   page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();

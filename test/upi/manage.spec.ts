@@ -1,7 +1,7 @@
-import { periodBetween, periodOf } from '../../src/screens/upi/shared/history';
-import { upiOf } from '../../standin/bank/upi';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, requestsTo, test } from '../desk';
+import { periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
+import { upiOf } from '../../standin/bank/upi.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   accountsShown,
   contentsOf,
@@ -12,7 +12,7 @@ import {
   result,
   shown,
   tap,
-} from './home';
+} from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });

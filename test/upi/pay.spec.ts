@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { wordToCaller } from '../../src/screens/upi/shared/paidView';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk';
-import { accountsShown, contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home';
+import { wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { accountsShown, contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, test } from '../desk';
-import { authorise, listen, read, tap } from '../transfers/form';
+import { onScreen } from '../cards/cards.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { authorise, listen, read, tap } from '../transfers/form.ts';
 
 const eye = 'Show or hide the card number';
 const number = (page: Page) => page.locator('.card-secret-number:visible');

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { arrived } from '../billers/road';
-import { logIn } from '../dashboard/home';
-import { demoUser, expect, onPhone, test } from '../desk';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form';
+import { arrived } from '../billers/road.ts';
+import { logIn } from '../dashboard/home.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };

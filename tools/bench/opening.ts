@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openBrowser, openDashboard } from './browser';
+import { type Measurement, median, openBrowser, openDashboard } from './browser.ts';
 
 const runs = 40;
 /** A list of services, as many are; the dashboard with its requests; a payment with accounts to choose from. */

@@ -1,11 +1,11 @@
 import type { Browser } from '@playwright/test';
-import { Amount } from '../../src/kit/amount/Amount';
-import { Text } from '../../src/kit/form/Text';
-import { List } from '../../src/kit/list/List';
-import { ListRow } from '../../src/kit/listRow/ListRow';
-import type { AuthoredDefinition } from '../../src/runtime/definition';
-import { render } from '../build/render';
-import { type Measurement, median, openSlowPage } from './browser';
+import { Amount } from '../../src/kit/amount/Amount.tsx';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { List } from '../../src/kit/list/List.tsx';
+import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
+import type { AuthoredDefinition } from '../../src/runtime/definition.ts';
+import { render } from '../build/render.ts';
+import { type Measurement, median, openSlowPage } from './browser.ts';
 
 const runs = 15;
 const records = Array.from({ length: 1000 }, (_, index) => ({

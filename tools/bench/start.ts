@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openSlowPage } from './browser';
+import { type Measurement, median, openSlowPage } from './browser.ts';
 
 const runs = 15;
 

@@ -1,10 +1,10 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { devices, orientations } from '../../src/appconfig/devices';
-import { interfaces } from '../../src/appconfig/interfaces';
-import { settings } from '../../src/appconfig/settings';
-import { literals, messages } from '../../src/appconfig/texts';
-import type { PageFacts } from '../../src/kit/page/context';
+import { devices, orientations } from '../../src/appconfig/devices.ts';
+import { interfaces } from '../../src/appconfig/interfaces.ts';
+import { settings } from '../../src/appconfig/settings.ts';
+import { literals, messages } from '../../src/appconfig/texts.ts';
+import type { PageFacts } from '../../src/kit/page/context.tsx';
 
 const languages = ['en', 'hi'] as const;
 

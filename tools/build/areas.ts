@@ -1,6 +1,6 @@
 import { build } from 'esbuild';
-import { scriptSettings, sharedModules } from './scripts';
-import { isShared, root, type ScreenSource, sourcePath } from './sources';
+import { scriptSettings, sharedModules } from './scripts.ts';
+import { isShared, root, type ScreenSource, sourcePath } from './sources.ts';
 
 /** What a customer may see first. It comes with the start page, with all that it imports. */
 const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Login.ts'];

@@ -1,13 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import { pathToFileURL } from 'node:url';
-import { findFunction } from '../../src/runtime/hooks';
-import { fernlight } from '../../src/runtime/namespace';
-import { headerInterfaceId } from '../../src/runtime/server/request';
-import { answeredInterfaces } from '../../standin/bank/findService';
-import type { Areas } from './areas';
-import type { Page } from './pages';
-import { readExports } from './scripts';
-import { root, sourceFiles, sourcePath } from './sources';
+import { findFunction } from '../../src/runtime/hooks.ts';
+import { fernlight } from '../../src/runtime/namespace.ts';
+import { headerInterfaceId } from '../../src/runtime/server/request.ts';
+import { answeredInterfaces } from '../../standin/bank/findService.ts';
+import type { Areas } from './areas.ts';
+import type { Page } from './pages.ts';
+import { readExports } from './scripts.ts';
+import { root, sourceFiles, sourcePath } from './sources.ts';
 
 interface Source {
   path: string;

@@ -1,7 +1,7 @@
 import { constants } from 'node:fs';
 import { copyFile, mkdir } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
-import { sourceFiles } from './sources';
+import { sourceFiles } from './sources.ts';
 
 /** Lists that come with the app. Each area keeps its own in a folder `data`; the screens find all in one. */
 export async function copyDataFiles(outdir: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from 'esbuild';
-import { scriptSettings } from './scripts';
+import { scriptSettings } from './scripts.ts';
 
 /** A page of its own that the container opens for the services that need a map. */
 export async function buildMapPage(outdir: string): Promise<void> {

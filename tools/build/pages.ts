@@ -2,10 +2,10 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { VNode } from 'preact';
-import type { PageFacts } from '../../src/kit/page/context';
-import type { Areas } from './areas';
-import { render } from './render';
-import { type ScreenSource, sourcePath } from './sources';
+import type { PageFacts } from '../../src/kit/page/context.tsx';
+import type { Areas } from './areas.ts';
+import { render } from './render.ts';
+import { type ScreenSource, sourcePath } from './sources.ts';
 
 /** What a page tells of itself, and what came of it. */
 export interface Page extends PageFacts {

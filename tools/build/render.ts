@@ -1,6 +1,6 @@
 import { h, type VNode } from 'preact';
 import { renderToString } from 'preact-render-to-string';
-import { newPageFacts, PageContext, type PageFacts } from '../../src/kit/page/context';
+import { newPageFacts, PageContext, type PageFacts } from '../../src/kit/page/context.tsx';
 
 /** Renders a page's content and collects what it tells of itself. */
 export function render(screen: string, content: VNode): { facts: PageFacts; markup: string } {

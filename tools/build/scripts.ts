@@ -1,7 +1,7 @@
 import { basename, join } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
-import type { Areas } from './areas';
-import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources';
+import type { Areas } from './areas.ts';
+import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources.ts';
 
 /** Settings of the build that scripts read where they need them. */
 const buildSettings = Object.fromEntries(
@@ -20,8 +20,6 @@ export const scriptSettings: BuildOptions = {
   minify: true,
   sourcemap: sourceMaps,
   logLevel: 'error',
-  // Markup stays out of the scripts, also where a component and its behaviour differ only in capitals.
-  resolveExtensions: ['.ts', '.mjs', '.js'],
 };
 
 /** Rooms in the order in which they may build on each other. */
@@ -97,8 +95,8 @@ const screenEntry: Plugin = {
     }));
     onLoad({ filter: /.*/, namespace: 'screen' }, ({ path }) => ({
       contents: [
-        `import * as screen from ${JSON.stringify(path)};`,
-        `import { publishScreen } from ${JSON.stringify(join(root, 'src/runtime/screenScript.ts'))};`,
+        `import * as screen from ${JSON.stringify(`./${sourcePath(path)}`)};`,
+        "import { publishScreen } from './src/runtime/screenScript.ts';",
         'publishScreen(screen);',
       ].join('\n'),
       resolveDir: root,

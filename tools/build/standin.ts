@@ -1,8 +1,8 @@
 import { copyFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { build } from 'esbuild';
-import { sourceMaps } from './scripts';
-import { root } from './sources';
+import { sourceMaps } from './scripts.ts';
+import { root } from './sources.ts';
 
 /** The phone's stand-in for browsers. It is no part of what a container ships. */
 export async function buildPhone(outdir: string): Promise<void> {

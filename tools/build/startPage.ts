@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { iconSymbols } from './theme';
+import { iconSymbols } from './theme.ts';
 
 /** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
 export async function buildStartPage(outdir: string): Promise<void> {

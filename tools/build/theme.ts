@@ -1,8 +1,8 @@
 import { cp, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from 'esbuild';
-import { icons } from '../../src/theme/icons';
-import { root, sourceFiles, sourcePath } from './sources';
+import { icons } from '../../src/theme/icons.ts';
+import { root, sourceFiles, sourcePath } from './sources.ts';
 
 /** One style sheet: the theme's tokens and base first, then the pieces, then the screens. */
 export async function buildStyles(outdir: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 /** What is wrong with a field. */
 export const messages = messageTexts({

@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 export const messages = messageTexts({
   'PLQ-PAY-ERR-001': { type: 'E', en: '<#>', hi: '<#>' },

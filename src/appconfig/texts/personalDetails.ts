@@ -1,4 +1,4 @@
-import { literalTexts, messageTexts } from '../catalogue';
+import { literalTexts, messageTexts } from '../catalogue.ts';
 
 export const messages = messageTexts({});
 

@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 /** What the app says when a request to the phone lacks something, and about the phone's notifications. */
 export const messages = messageTexts({

@@ -1,4 +1,4 @@
-import { literalTexts, messageTexts } from '../catalogue';
+import { literalTexts, messageTexts } from '../catalogue.ts';
 
 /** What the runtime says itself, and the generic codes through which screens show texts of their own. */
 export const messages = messageTexts({

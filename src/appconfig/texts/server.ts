@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 /** What customers read when a request could not be answered. */
 export const messages = messageTexts({

@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 /** What customers read when they keep a screen's entries as a template. */
 export const messages = messageTexts({

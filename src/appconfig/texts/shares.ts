@@ -1,4 +1,4 @@
-import { messageTexts } from '../catalogue';
+import { messageTexts } from '../catalogue.ts';
 
 export const messages = messageTexts({
   'QZR-ERR-PANMISMATCH': {

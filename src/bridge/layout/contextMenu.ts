@@ -1,4 +1,4 @@
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 
 /** Makes a tap on an element open the menu that its definition names. */
 function initContextMenu(elementId: string, htmlId: string): void {
@@ -40,6 +40,6 @@ function handlePopupMenu(trigger: HTMLElement): void {
 const menus = { initContextMenu, handleContextMenu, handlePopupMenu };
 publish(guiutils, menus);
 type Published = typeof menus;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
 }

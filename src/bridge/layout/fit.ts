@@ -1,4 +1,4 @@
-import { guiutils, publish } from '../../runtime/namespace';
+import { guiutils, publish } from '../../runtime/namespace.ts';
 
 /** The keyboard has taken half of the window: the field that the customer types into stays in sight. */
 export function keepFieldInSight(): void {
@@ -20,6 +20,6 @@ const layout = {
 };
 publish(guiutils, layout);
 type Published = typeof layout;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
 }

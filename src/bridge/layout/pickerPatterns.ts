@@ -1,4 +1,4 @@
-import { fernlight, guiutils, publish, uibase } from '../../runtime/namespace';
+import { fernlight, guiutils, publish, uibase } from '../../runtime/namespace.ts';
 
 /** Each pair replaces the first place where its letters stand. */
 type Replacement = [letters: string, by: string];
@@ -47,7 +47,7 @@ function handleCalendar(): void {
 const patterns = { handleCalendar, handleDateFormat, handleDateTimeFormat, handleTimeFormat };
 publish(uibase, patterns);
 type Published = typeof patterns;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface UiBase extends Published {}
   interface GuiUtils {
     dateformat: string;

@@ -1,5 +1,5 @@
-import { guiutils, publish, publishGlobals, uibase } from '../../runtime/namespace';
-import { listenToPointer } from './tooltip';
+import { guiutils, publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
+import { listenToPointer } from './tooltip.ts';
 
 /** Sets up the screen that has just been loaded. Doing so again changes nothing. */
 function init(): void {
@@ -18,7 +18,7 @@ function toggleLov(): void {
 
 publish(uibase, { init });
 publishGlobals({ toggleLov });
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface UiBase {
     init(): void;
   }

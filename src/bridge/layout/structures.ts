@@ -1,4 +1,4 @@
-import { fernlight, guiutils, loader, publish, publishGlobals, uibase } from '../../runtime/namespace';
+import { fernlight, guiutils, loader, publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
 
 /*
  * Boxes, tabs and menus that a page marks up by class. One listener on the document serves them all, so
@@ -128,6 +128,6 @@ const structures = {
 publish(uibase, structures);
 publishGlobals({ handleSidebar });
 type Published = typeof structures;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface UiBase extends Published {}
 }

@@ -1,5 +1,5 @@
-import { findFunction, guarded } from '../../runtime/hooks';
-import { guiutils, publish } from '../../runtime/namespace';
+import { findFunction, guarded } from '../../runtime/hooks.ts';
+import { guiutils, publish } from '../../runtime/namespace.ts';
 
 /** What a row does when it is swiped far enough, as the definition of its list says. */
 interface StageDefinition {
@@ -36,6 +36,6 @@ function prepareStage({ percent, displaytext, action, undo, confirm }: StageDefi
 const stages = { prepareStage, undofunction: (): void => {} };
 publish(guiutils, stages);
 type Published = typeof stages;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
 }

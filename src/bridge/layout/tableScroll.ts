@@ -1,4 +1,4 @@
-import { guiutils, publish, uibase } from '../../runtime/namespace';
+import { guiutils, publish, uibase } from '../../runtime/namespace.ts';
 
 /** How far a table with a frozen column and a frozen row has been moved. */
 interface TableScroll {
@@ -65,7 +65,7 @@ const tables = { validateLeftRight, validateTopDown, handleHover };
 publish(guiutils, tables);
 publish(uibase, { tableScroll: {} });
 type Published = typeof tables;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
   interface UiBase {
     tableScroll: Record<string, TableScroll>;

@@ -1,4 +1,4 @@
-import { publish, publishGlobals, uibase } from '../../runtime/namespace';
+import { publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
 
 const gap = 10;
 
@@ -51,7 +51,7 @@ export function listenToPointer(): void {
 
 publish(uibase, { showToolTip });
 publishGlobals({ tool, toolout: (): void => {} });
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface UiBase {
     showToolTip(control: HTMLElement): void;
   }

@@ -1,6 +1,6 @@
-import type { ElementDefinition } from '../../runtime/definition';
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { populateDropdown } from '../../runtime/page/options';
+import type { ElementDefinition } from '../../runtime/definition.ts';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { populateDropdown } from '../../runtime/page/options.ts';
 
 interface Choice {
   value: string;
@@ -49,6 +49,6 @@ function fill(select: HTMLSelectElement, options: Choice[]): void {
 const widgets = { initDropdown, autocomplete, initImageAndText: (): void => {} };
 publish(guiutils, widgets);
 type Published = typeof widgets;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
 }

@@ -1,5 +1,5 @@
-import type { ElementDefinition } from '../../runtime/definition';
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import type { ElementDefinition } from '../../runtime/definition.ts';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 
 /** Starts what an element's definition asks for beyond the browser's own control. */
 function startWidget(definition: ElementDefinition, htmlId: string): void {
@@ -39,7 +39,7 @@ function initRow(containerId: string): void {
 
 publish(guiutils, { handleFernlightElements });
 publish(fernlight.util, { initRow });
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils {
     handleFernlightElements(): void;
   }

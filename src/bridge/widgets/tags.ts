@@ -1,4 +1,4 @@
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 
 interface TagSettings {
   defaultText?: string;
@@ -48,7 +48,7 @@ function tagButton(tag: string, remove: () => void): HTMLButtonElement {
 }
 
 publish(guiutils, { initTags });
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils {
     initTags(elementId: string, htmlId: string, settings?: TagSettings): void;
   }

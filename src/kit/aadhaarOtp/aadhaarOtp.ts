@@ -1,6 +1,6 @@
-import { callBank, type Notice } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { defineOtp, type Otp } from '../otpSheet/otp';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { defineOtp, type Otp } from '../otpSheet/otp.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: some purposes get more than an address or a number.
 type Reply = any;

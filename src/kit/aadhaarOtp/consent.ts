@@ -1,7 +1,7 @@
-import { literal } from '../../runtime/messages';
-import { fernlight, publish } from '../../runtime/namespace';
-import { tell } from '../../shell/question';
-import { pick } from '../picker/picker';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { tell } from '../../shell/question.ts';
+import { pick } from '../picker/picker.ts';
 
 const languages = [
   { title: 'English', text: 'LIT_OTP_Disclaimer_English' },
@@ -21,6 +21,6 @@ async function DisclaimerLanguage(): Promise<void> {
 const app = { DisclaimerLanguage };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

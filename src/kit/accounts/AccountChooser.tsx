@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Amount } from '../amount/Amount';
-import { Button } from '../button/Button';
-import { Card } from '../card/Card';
-import { RecordChooser } from '../carousel/RecordChooser';
-import { Text } from '../form/Text';
+import { Amount } from '../amount/Amount.tsx';
+import { Button } from '../button/Button.tsx';
+import { Card } from '../card/Card.tsx';
+import { RecordChooser } from '../carousel/RecordChooser.tsx';
+import { Text } from '../form/Text.tsx';
 
 interface Detail {
   label: string;

@@ -1,14 +1,14 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen';
-import { type AccountFilter, findAccounts } from '../../shell/accounts/debit';
-import type { AccountKind } from '../../shell/accounts/record';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
-import { setChosen } from '../../shell/chosen';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { offerRecords } from '../carousel/records';
-import { fetchFor } from '../emptyState/loadFailure';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { type AccountFilter, findAccounts } from '../../shell/accounts/debit.ts';
+import type { AccountKind } from '../../shell/accounts/record.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { setChosen } from '../../shell/chosen.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { offerRecords } from '../carousel/records.ts';
+import { fetchFor } from '../emptyState/loadFailure.ts';
 
 interface Offer<Account extends OfferedAccount> {
   /** Number of the account that is in front at first. Of several with that number it is the last. */
@@ -151,6 +151,6 @@ function loadfromAccountLists(changed?: () => void): void {
 const app = { askBalance, loadfromAccountLists };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

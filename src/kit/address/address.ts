@@ -1,10 +1,10 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { chosenRecord, setChosen } from '../../shell/chosen';
-import { fillField } from '../field/values';
-import { pick } from '../picker/picker';
-import { checkField } from '../rules/rules';
-import { type City, fetchCities, fetchCountries, fetchStates, type Named } from './places';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { fillField } from '../field/values.ts';
+import { pick } from '../picker/picker.ts';
+import { checkField } from '../rules/rules.ts';
+import { type City, fetchCities, fetchCountries, fetchStates, type Named } from './places.ts';
 
 /** Of a state or city that was typed there is only the name. */
 export interface Address {
@@ -152,6 +152,6 @@ export async function choose<Place extends Named>(
 const app = { chooseCountry, chooseState, chooseCity };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

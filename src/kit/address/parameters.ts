@@ -1,4 +1,4 @@
-import type { Address } from './address';
+import type { Address } from './address.ts';
 
 /** An address as the bank's requests have it. Abroad there are no codes, and it gets the names. */
 export function addressParameters({ lines, country, state, city, pin }: Address) {

@@ -1,4 +1,4 @@
-import { callBank } from '../../shell/callBank';
+import { callBank } from '../../shell/callBank.ts';
 
 /** Something of one of the bank's lists: what the customer reads, and what the bank calls it. */
 export interface Named {

@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Text } from '../form/Text';
+import { Text } from '../form/Text.tsx';
 
 interface Props {
   /** Id of the figures alone, without the currency. */

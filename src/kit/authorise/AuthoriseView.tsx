@@ -1,12 +1,12 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { OtpWait } from '../countdown/OtpWait';
-import { ErrorLine } from '../field/FieldFrame';
-import { Icon } from '../icon/Icon';
-import { Keypad } from '../keypad/Keypad';
-import { useActions } from '../page/actions';
-import { HeaderButton } from '../page/Screen';
-import { View } from '../views/View';
+import { Button } from '../button/Button.tsx';
+import { OtpWait } from '../countdown/OtpWait.tsx';
+import { ErrorLine } from '../field/FieldFrame.tsx';
+import { Icon } from '../icon/Icon.tsx';
+import { Keypad } from '../keypad/Keypad.tsx';
+import { useActions } from '../page/actions.tsx';
+import { HeaderButton } from '../page/Screen.tsx';
+import { View } from '../views/View.tsx';
 
 /** Where a customer confirms a transaction with his MPIN and the OTP that the bank has sent him. */
 export function AuthoriseView(): JSX.Element {

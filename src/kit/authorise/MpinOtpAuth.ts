@@ -1,7 +1,7 @@
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { markField } from '../../runtime/validation/marks';
-import { showErrorBox } from '../../shell/patterns';
-import { tell } from '../../shell/question';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { showErrorBox } from '../../shell/patterns.ts';
+import { tell } from '../../shell/question.ts';
 import {
   areDigitsHidden,
   chooseRow,
@@ -13,7 +13,7 @@ import {
   readDigits,
   typeDigit,
   writeDigits,
-} from './entry';
+} from './entry.ts';
 import {
   afterLogin,
   askOtp,
@@ -22,7 +22,7 @@ import {
   holdSubmit,
   resendOtp,
   sendAuthorised,
-} from './request';
+} from './request.ts';
 
 /** Takes over the panel of the screen that is being shown. */
 function initializeMPINOTPAUTH(): void {
@@ -130,6 +130,6 @@ publishGlobals({
   isServerCallInProgress: false,
 });
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

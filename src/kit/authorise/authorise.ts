@@ -1,15 +1,15 @@
-import { guarded } from '../../runtime/hooks';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { unlockPayer } from '../../shell/payer';
-import { tell } from '../../shell/question';
-import { stopCountDown } from '../countdown/countdown';
-import { paintResult, type Result } from '../result/result';
-import type { View } from '../views/views';
-import { type Flow, type FlowName, flowOf, preLoginService } from './flows';
-import { type Outcome, readOutcome } from './outcome';
-import type { OrderRules } from './sendOnce';
-import { showPlace, tellOutcome } from './unseen';
+import { guarded } from '../../runtime/hooks.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { unlockPayer } from '../../shell/payer.ts';
+import { tell } from '../../shell/question.ts';
+import { stopCountDown } from '../countdown/countdown.ts';
+import { paintResult, type Result } from '../result/result.ts';
+import type { View } from '../views/views.ts';
+import { type Flow, type FlowName, flowOf, preLoginService } from './flows.ts';
+import { type Outcome, readOutcome } from './outcome.ts';
+import type { OrderRules } from './sendOnce.ts';
+import { showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
@@ -227,7 +227,7 @@ const app = {
 publish(fernlight.app, app);
 publishGlobals({ isAuthBack: false });
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

@@ -1,4 +1,4 @@
-import { showErrorBox } from '../../shell/patterns';
+import { showErrorBox } from '../../shell/patterns.ts';
 
 /*
  * The MPIN and the OTP of the panel. Their digits stand in the boxes of the page and nowhere else.

@@ -1,4 +1,4 @@
-import type { Look } from '../result/result';
+import type { Look } from '../result/result.ts';
 
 /** What came of an authorised transaction, whatever form its service has for it. */
 export interface Outcome {

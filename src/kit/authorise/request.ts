@@ -1,11 +1,11 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { mayResend, waitForOtp } from '../countdown/countdown';
-import { inPanel, readDigits, writeDigits } from './entry';
-import { sendOnce } from './sendOnce';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { mayResend, waitForOtp } from '../countdown/countdown.ts';
+import { inPanel, readDigits, writeDigits } from './entry.ts';
+import { sendOnce } from './sendOnce.ts';
 
 declare global {
   /** An OTP has been asked for, and the bank hasn't answered. */

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { type CallOptions, callBank, type FailureRules } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { type AnswerRules, type Outcome, readOutcome } from './outcome';
-import { type SeenIn, showPlace, tellOutcome } from './unseen';
+import { fernlight } from '../../runtime/namespace.ts';
+import { type CallOptions, callBank, type FailureRules } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
+import { type SeenIn, showPlace, tellOutcome } from './unseen.ts';
 
 const loggedIn = (): string => Qzr.custDetails.custId;
 

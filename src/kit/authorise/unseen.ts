@@ -1,6 +1,6 @@
-import { fernlight } from '../../runtime/namespace';
-import { tell } from '../../shell/question';
-import type { Outcome } from './outcome';
+import { fernlight } from '../../runtime/namespace.ts';
+import { tell } from '../../shell/question.ts';
+import type { Outcome } from './outcome.ts';
 
 /*
  * What a customer hears of an order when its screen can't show the result: the bank's answer is lost, or a link

@@ -1,8 +1,8 @@
-import { formatNumber } from '../../shell/amounts';
-import type { Biller } from '../../shell/billers/record';
-import { hundredths } from '../../shell/money';
-import { isAtLeast, isAtMost } from '../rules/amounts';
-import type { Rule } from '../rules/rules';
+import { formatNumber } from '../../shell/amounts.ts';
+import type { Biller } from '../../shell/billers/record.ts';
+import { hundredths } from '../../shell/money.ts';
+import { isAtLeast, isAtMost } from '../rules/amounts.ts';
+import type { Rule } from '../rules/rules.ts';
 
 /** The limits that a biller sets for an amount which the customer chooses. */
 export function limitsOf({ allowed_payment_methods = [] }: Biller): Rule[] {

@@ -1,4 +1,4 @@
-import type { Biller } from '../../shell/billers/record';
+import type { Biller } from '../../shell/billers/record.ts';
 
 /** Every mark of the page is about the chosen biller. */
 export function showNetworkMark(biller?: Biller): void {

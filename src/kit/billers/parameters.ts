@@ -1,6 +1,6 @@
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import type { Parameter } from '../../shell/billers/record';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { Parameter } from '../../shell/billers/record.ts';
 
 /** A parameter of a biller with what the customer has given for it. */
 export interface Filled {

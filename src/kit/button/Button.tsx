@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
-import { Icon } from '../icon/Icon';
-import { type Actions, useActions } from '../page/actions';
+import type { IconName } from '../../theme/icons.ts';
+import { Icon } from '../icon/Icon.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Actions {
   id?: string;

@@ -1,7 +1,7 @@
-import type { ElementDefinition } from '../../runtime/definition';
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { toCustomer, toDay, toPicker } from './dates';
-import { showDayPicker, showTimePicker } from './pickers';
+import type { ElementDefinition } from '../../runtime/definition.ts';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { toCustomer, toDay, toPicker } from './dates.ts';
+import { showDayPicker, showTimePicker } from './pickers.ts';
 
 interface CalendarSettings {
   /** First and last day to choose from; they take the place of the limits in the field's definition. */
@@ -85,6 +85,6 @@ function write(field: HTMLInputElement, text: string): void {
 const calendar = { initCalendar, showCalendar, showCalendarByKey, rangesmap: {} as Record<string, string> };
 publish(guiutils, calendar);
 type Published = typeof calendar;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface GuiUtils extends Published {}
 }

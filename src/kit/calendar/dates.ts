@@ -1,5 +1,5 @@
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
 
 export type FieldKind = 'DATE' | 'DATETIME' | 'TIME';
 

@@ -1,8 +1,8 @@
 import type { CalendarDate, CalendarRange } from 'cally';
-import { loadScripts } from '../../runtime/loader/scripts';
-import { literal } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { icon, openNewSheet } from '../sheet/newSheet';
+import { loadScripts } from '../../runtime/loader/scripts.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { icon, openNewSheet } from '../sheet/newSheet.ts';
 
 interface Picker {
   /** The field that the customer tapped. It names the picker and gets the focus back. */

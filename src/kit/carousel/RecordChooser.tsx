@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { LoadFailure } from '../emptyState/LoadFailure';
-import type { NodeProps } from '../form/binding';
-import { List } from '../list/List';
-import { Carousel } from './Carousel';
+import { LoadFailure } from '../emptyState/LoadFailure.tsx';
+import type { NodeProps } from '../form/binding.tsx';
+import { List } from '../list/List.tsx';
+import { Carousel } from './Carousel.tsx';
 
 interface Props extends NodeProps {
   /** What `offerRecords` and `chosenRecord` are given. */

@@ -1,7 +1,7 @@
 import type Carousel from 'swiper';
-import { loadScripts } from '../../runtime/loader/scripts';
-import { whenGone } from '../page/gone';
-import { speakCards } from './spoken';
+import { loadScripts } from '../../runtime/loader/scripts.ts';
+import { whenGone } from '../page/gone.ts';
+import { speakCards } from './spoken.ts';
 
 export type { Carousel };
 

@@ -1,6 +1,6 @@
-import { chosenRecord, setChosen } from '../../shell/chosen';
-import { fillList } from '../list/list';
-import { makeCarousel } from './carousel';
+import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { fillList } from '../list/list.ts';
+import { makeCarousel } from './carousel.ts';
 
 export interface RecordOffer<Item> {
   /** Place of the record that is in front at first, counted from 0. */

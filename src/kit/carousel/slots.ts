@@ -1,6 +1,6 @@
-import { guarded, runHook } from '../../runtime/hooks';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { type Carousel, loadCarousel, makeCarousel } from './carousel';
+import { guarded, runHook } from '../../runtime/hooks.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { type Carousel, loadCarousel, makeCarousel } from './carousel.ts';
 
 /*
  * The carousels of a page by the place that they take. Screens reach one through its place, to start or stop
@@ -73,7 +73,7 @@ const common = { initSwiperSlider };
 publish(fernlight.app.common, common);
 publishGlobals({ myQZRSwiper1: '', myQZRSwiper2: '', myQZRSwiper3: '', myQZRSwiperDC: '' });
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }
 declare global {

@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../button/Button';
+import { Button } from '../button/Button.tsx';
 
 interface Props {
   /** Operation that reads a code from a picture of the gallery. */

@@ -1,10 +1,10 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { pickPicture } from '../../shell/documents/pictures';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
+import { pickPicture } from '../../shell/documents/pictures.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 interface Scan {
   /** Gets the text of a code as it was read, never an empty one. The camera is free by then. */
@@ -117,6 +117,6 @@ async function end(scan: Scan, reason: string): Promise<void> {
 const app = { barcodeSuccess, barcodeFailure };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

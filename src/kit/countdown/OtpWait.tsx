@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import type { Actions } from '../page/actions';
-import type { OtpWaitIds } from './countdown';
+import { Button } from '../button/Button.tsx';
+import type { Actions } from '../page/actions.tsx';
+import type { OtpWaitIds } from './countdown.ts';
 
 interface Props extends OtpWaitIds, Pick<Actions, 'run' | 'with'> {
   /** Caption of the control that asks for another OTP. */

@@ -1,6 +1,6 @@
-import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { tell } from '../../shell/question';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { tell } from '../../shell/question.ts';
 
 /**
  * Ticks once a second from `seconds` down to 0, then ends. All countdowns of the app share one handle: a new

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Field } from '../field/Field';
-import { PinBoxes } from '../pinBoxes/PinBoxes';
-import { Sheet } from '../sheet/Sheet';
-import { atmPinSheet } from './ids';
+import { Field } from '../field/Field.tsx';
+import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
+import { atmPinSheet } from './ids.ts';
 
 interface Props {
   /** Operation that runs when the last digit of the ATM PIN is in. It gets the field with all digits. */

@@ -1,11 +1,11 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showErrorBox } from '../../shell/patterns';
-import { fillField } from '../field/values';
-import { emptyPin } from '../pinBoxes/pinBoxes';
-import { checkField } from '../rules/rules';
-import { closeSheet, openSheet } from '../sheet/sheet';
-import { atmPinSheet } from './ids';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showErrorBox } from '../../shell/patterns.ts';
+import { fillField } from '../field/values.ts';
+import { emptyPin } from '../pinBoxes/pinBoxes.ts';
+import { checkField } from '../rules/rules.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
+import { atmPinSheet } from './ids.ts';
 
 export interface DebitCard {
   cardNumber: string;
@@ -78,6 +78,6 @@ function debitCardTyped(field: HTMLInputElement): void {
 const app = { debitCardTyped };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

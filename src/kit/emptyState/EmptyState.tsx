@@ -1,6 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
-import { Icon } from '../icon/Icon';
+import type { IconName } from '../../theme/icons.ts';
+import { Icon } from '../icon/Icon.tsx';
 
 interface Props {
   id?: string;

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { EmptyState } from './EmptyState';
+import { Button } from '../button/Button.tsx';
+import { EmptyState } from './EmptyState.tsx';
 
 interface Props {
   id?: string;

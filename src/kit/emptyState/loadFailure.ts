@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
 
 /** What goes on when the customer tries again, by the notice whose button he taps. */
 const waiting = new WeakMap<Element, () => void>();
@@ -35,6 +35,6 @@ function fetchAgain(button: Element): void {
 const app = { fetchAgain };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

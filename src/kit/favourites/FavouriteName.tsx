@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Field } from '../field/Field';
-import { Sheet } from '../sheet/Sheet';
+import { Button } from '../button/Button.tsx';
+import { Field } from '../field/Field.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
 
 /** Where the customer names a favourite. Every page that offers to save one has it. */
 export function FavouriteName(): JSX.Element {

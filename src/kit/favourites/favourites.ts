@@ -1,16 +1,16 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { hide, showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { rupees } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { hundredths } from '../../shell/money';
-import { belongsTo } from '../../shell/owners';
-import { ask, tell } from '../../shell/question';
-import { fillField } from '../field/values';
-import { pick } from '../picker/picker';
-import { checkField } from '../rules/rules';
-import { closeSheet, openSheet } from '../sheet/sheet';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { hundredths } from '../../shell/money.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { fillField } from '../field/values.ts';
+import { pick } from '../picker/picker.ts';
+import { checkField } from '../rules/rules.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
 /** A payment that the customer has saved to make again. */
 export interface Favourite {
@@ -155,6 +155,6 @@ async function removeFavourites(): Promise<void> {
 const app = { newFavouriteSet, submitNewFavSet };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { type Binding, useInput } from '../form/binding';
-import { type Actions, useActions } from '../page/actions';
-import { ErrorLine } from './FieldFrame';
+import { type Binding, useInput } from '../form/binding.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
+import { ErrorLine } from './FieldFrame.tsx';
 
 interface Props extends Actions, Binding {
   row?: string;

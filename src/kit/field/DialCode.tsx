@@ -1,8 +1,8 @@
 import countries from 'intl-tel-input/data';
 import type { JSX } from 'preact';
-import type { Actions } from '../page/actions';
-import type { FieldProps } from './FieldFrame';
-import { Select } from './Select';
+import type { Actions } from '../page/actions.tsx';
+import type { FieldProps } from './FieldFrame.tsx';
+import { Select } from './Select.tsx';
 
 const first = ['in', 'us'];
 const names = new Intl.DisplayNames('en', { type: 'region' });

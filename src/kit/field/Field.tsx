@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { useInput, valueKinds } from '../form/binding';
-import { Icon } from '../icon/Icon';
-import { type Actions, useActions } from '../page/actions';
-import { describedBy, FieldFrame, type FieldProps } from './FieldFrame';
+import { useInput, valueKinds } from '../form/binding.tsx';
+import { Icon } from '../icon/Icon.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
+import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
 
 /** What a customer types, with the keyboard that suits it. */
 const kinds = {

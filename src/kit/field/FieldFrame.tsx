@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import type { Binding } from '../form/binding';
+import type { Binding } from '../form/binding.tsx';
 
 export interface FrameProps {
   id: string;

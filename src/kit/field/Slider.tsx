@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { type Actions, useActions } from '../page/actions';
+import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
   id: string;

@@ -1,5 +1,5 @@
-import { typedIn } from '../../runtime/page/text';
-import { ask } from '../../shell/question';
+import { typedIn } from '../../runtime/page/text.ts';
+import { ask } from '../../shell/question.ts';
 
 /** The way out of a form with these fields. What the customer has filled in isn't thrown away without a question. */
 export function leaveForm(fields: string[], leave: () => void): () => Promise<void> {

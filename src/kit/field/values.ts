@@ -1,5 +1,5 @@
-import type { Option } from '../../runtime/page/options';
-import { checkField } from '../rules/rules';
+import type { Option } from '../../runtime/page/options.ts';
+import { checkField } from '../rules/rules.ts';
 
 /** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
 export function fillField(id: string, text = ''): void {

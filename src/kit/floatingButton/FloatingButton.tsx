@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
-import { Icon } from '../icon/Icon';
-import { ListRow } from '../listRow/ListRow';
-import { type Actions, useActions } from '../page/actions';
-import { Sheet } from '../sheet/Sheet';
+import type { IconName } from '../../theme/icons.ts';
+import { Icon } from '../icon/Icon.tsx';
+import { ListRow } from '../listRow/ListRow.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
 
 interface Props {
   id: string;

@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { type NodeProps, SurroundingsProvider, useContainer } from './binding';
+import { type NodeProps, SurroundingsProvider, useContainer } from './binding.tsx';
 
 interface Props extends NodeProps {
   id: string;

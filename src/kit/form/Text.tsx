@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { type Binding, useBinding, type ValueKind, valueKinds } from './binding';
+import { type Binding, useBinding, type ValueKind, valueKinds } from './binding.tsx';
 
 interface Props extends Binding {
   kind?: ValueKind;

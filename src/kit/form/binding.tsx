@@ -1,7 +1,7 @@
 import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
-import type { AuthoredDefinition, DataNode, ElementDefinition } from '../../runtime/definition';
-import { type PageFacts, usePage } from '../page/context';
+import type { AuthoredDefinition, DataNode, ElementDefinition } from '../../runtime/definition.ts';
+import { type PageFacts, usePage } from '../page/context.tsx';
 
 type AuthoredContainer = AuthoredDefinition['containers'][number];
 

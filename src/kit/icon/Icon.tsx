@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
+import type { IconName } from '../../theme/icons.ts';
 
 interface Props {
   name: IconName;

@@ -1,5 +1,5 @@
-import { asList, type CallOptions, callBank } from '../../shell/callBank';
-import { pick } from '../picker/picker';
+import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { pick } from '../picker/picker.ts';
 
 export interface Branch {
   IFSC: string;

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Icon } from '../icon/Icon';
-import { useActions } from '../page/actions';
-import { usePage } from '../page/context';
+import { Icon } from '../icon/Icon.tsx';
+import { useActions } from '../page/actions.tsx';
+import { usePage } from '../page/context.tsx';
 
 interface Props {
   /** Operation that a digit runs. It gets the key, whose text is the digit. */

@@ -1,5 +1,5 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** The key whose touch has counted, and whose click is still to come. */
 let touched: HTMLElement | undefined;
@@ -17,6 +17,6 @@ function keypadKey(operation: string, key: HTMLElement, event: Event): void {
 const app = { keypadKey };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

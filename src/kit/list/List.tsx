@@ -1,9 +1,9 @@
 import { type ComponentChildren, isValidElement, type JSX, toChildArray } from 'preact';
 import { useContext } from 'preact/hooks';
-import { LoadFailure } from '../emptyState/LoadFailure';
-import { Field } from '../field/Field';
-import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding';
-import { usePage } from '../page/context';
+import { LoadFailure } from '../emptyState/LoadFailure.tsx';
+import { Field } from '../field/Field.tsx';
+import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding.tsx';
+import { usePage } from '../page/context.tsx';
 
 interface Props extends NodeProps {
   id: string;

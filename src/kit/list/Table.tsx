@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { type NodeProps, SurroundingsProvider, useContainer } from '../form/binding';
+import { type NodeProps, SurroundingsProvider, useContainer } from '../form/binding.tsx';
 
 interface Column {
   title: string;

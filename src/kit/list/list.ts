@@ -1,8 +1,8 @@
-import { placeOf } from '../../runtime/data/rowElements';
-import type { DataRecord } from '../../runtime/data/tree';
-import { fernlight, publish } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { isObjectEmpty } from '../../runtime/values';
+import { placeOf } from '../../runtime/data/rowElements.ts';
+import type { DataRecord } from '../../runtime/data/tree.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { isObjectEmpty } from '../../runtime/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
 function searchList(list: string, from: number, field: HTMLInputElement): void {
@@ -40,6 +40,6 @@ export function listFailed(id: string): void {
 const app = { searchList };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,8 +1,8 @@
-import { loadOnce } from '../../runtime/loader/scripts';
-import { endBusy, startBusy } from '../../shell/busy';
-import { askPosition, type Position } from '../../shell/device/position';
-import { tell } from '../../shell/question';
-import type { IconName } from '../../theme/icons';
+import { loadOnce } from '../../runtime/loader/scripts.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { askPosition, type Position } from '../../shell/device/position.ts';
+import { tell } from '../../shell/question.ts';
+import type { IconName } from '../../theme/icons.ts';
 
 /** A marker of the map, and what a tap on it tells. */
 export interface MarkedPlace extends Position {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { PinBoxes } from '../pinBoxes/PinBoxes';
-import { Sheet } from '../sheet/Sheet';
-import { mpinField, mpinSheet } from './ids';
+import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
+import { mpinField, mpinSheet } from './ids.ts';
 
 /** Asks for the MPIN alone. The last digit runs the operation, which takes it with `takeMpin`. */
 export function MpinSheet({ complete = 'mpinTyped' }: { complete?: string }): JSX.Element {

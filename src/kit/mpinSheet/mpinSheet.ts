@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce';
-import { emptyPin } from '../pinBoxes/pinBoxes';
-import { closeSheet, openSheet } from '../sheet/sheet';
-import { mpinField, mpinSheet } from './ids';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { emptyPin } from '../pinBoxes/pinBoxes.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
+import { mpinField, mpinSheet } from './ids.ts';
 
 /** What the last digit starts, in a sheet that names no operation of its own. */
 let typed: (() => void) | undefined;
@@ -70,7 +70,7 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

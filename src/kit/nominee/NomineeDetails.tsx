@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Section } from '../section/Section';
-import { Summary } from '../summary/Summary';
+import { Section } from '../section/Section.tsx';
+import { Summary } from '../summary/Summary.tsx';
 
 /** A registered nominee, and the guardian of a minor. `showNominee` fills it. */
 export function NomineeDetails(): JSX.Element {

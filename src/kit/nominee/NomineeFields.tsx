@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { AddressFields } from '../address/AddressFields';
-import { Field } from '../field/Field';
-import { Section } from '../section/Section';
+import { AddressFields } from '../address/AddressFields.tsx';
+import { Field } from '../field/Field.tsx';
+import { Section } from '../section/Section.tsx';
 
 /** What somebody is to somebody, from the bank's list. `chosenRelation` answers it. */
 export function RelationField({ id, label }: { id: string; label: string }): JSX.Element {

@@ -1,11 +1,11 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Choice } from '../field/Choice';
-import { Text } from '../form/Text';
-import { List } from '../list/List';
-import { ListRow } from '../listRow/ListRow';
-import { View } from '../views/View';
-import { NomineeFields } from './NomineeFields';
+import { Button } from '../button/Button.tsx';
+import { Choice } from '../field/Choice.tsx';
+import { Text } from '../form/Text.tsx';
+import { List } from '../list/List.tsx';
+import { ListRow } from '../listRow/ListRow.tsx';
+import { View } from '../views/View.tsx';
+import { NomineeFields } from './NomineeFields.tsx';
 
 interface Props {
   /** The bank's name for the kind of deposit: it has nominees for each. */

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { writeBirth } from '../../shell/births';
-import { paintRows } from '../rows/rows';
-import { fetchNominee, type NomineeRecord } from './records';
-import { fetchRelations, relationName } from './relations';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { writeBirth } from '../../shell/births.ts';
+import { paintRows } from '../rows/rows.ts';
+import { fetchNominee, type NomineeRecord } from './records.ts';
+import { fetchRelations, relationName } from './relations.ts';
 
 /** Fills the `NomineeDetails` of a page. Answers false once the customer has read why that can't be seen. */
 export async function showNominee(nomineeId: string): Promise<boolean> {

@@ -1,13 +1,13 @@
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { birthLimits, isMinor, writeBirth } from '../../shell/births';
-import { tell } from '../../shell/question';
-import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address';
-import type { Named } from '../address/places';
-import { fillField } from '../field/values';
-import { checkField } from '../rules/rules';
-import { chosenRelation, fillRelation } from './relations';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { birthLimits, isMinor, writeBirth } from '../../shell/births.ts';
+import { tell } from '../../shell/question.ts';
+import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
+import type { Named } from '../address/places.ts';
+import { fillField } from '../field/values.ts';
+import { checkField } from '../rules/rules.ts';
+import { chosenRelation, fillRelation } from './relations.ts';
 
 export interface Person {
   name: string;
@@ -90,6 +90,6 @@ async function checkGuardianAge(field: HTMLInputElement): Promise<void> {
 const app = { askForGuardian, checkGuardianAge };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

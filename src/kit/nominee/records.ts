@@ -1,7 +1,7 @@
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import type { Address } from '../address/address';
-import type { Nominee, Person } from './nominee';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import type { Address } from '../address/address.ts';
+import type { Nominee, Person } from './nominee.ts';
 
 /** A nominee as the bank has registered him. */
 export type NomineeRecord = Record<string, string | undefined>;

@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { chosenRecord, setChosen } from '../../shell/chosen';
-import { choose } from '../address/address';
-import { fetchList, type Named } from '../address/places';
-import { fillField } from '../field/values';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { choose } from '../address/address.ts';
+import { fetchList, type Named } from '../address/places.ts';
+import { fillField } from '../field/values.ts';
 
 /** What somebody can be to the customer, or to a minor. Kept once the bank has named them. */
 export async function fetchRelations(): Promise<Named[] | undefined> {
@@ -43,6 +43,6 @@ async function chooseRelation(field: HTMLInputElement): Promise<void> {
 const app = { chooseRelation };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

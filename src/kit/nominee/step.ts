@@ -1,13 +1,13 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { callArea } from '../../shell/callArea';
-import { asList, callBank } from '../../shell/callBank';
-import { chosenRecord, setChosen } from '../../shell/chosen';
-import { ask, tell } from '../../shell/question';
-import { chosenOption } from '../field/values';
-import { fillList, recordOf } from '../list/list';
-import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee';
-import { fetchNominee, nomineeOf } from './records';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { chosenOption } from '../field/values.ts';
+import { fillList, recordOf } from '../list/list.ts';
+import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee.ts';
+import { fetchNominee, nomineeOf } from './records.ts';
 
 /** What the customer has said about a nominee. Without one he has agreed that there is none. */
 export interface Nomination {
@@ -120,6 +120,6 @@ async function takeNominee(row: Element): Promise<void> {
 const app = { chooseFacility, chooseNomineeKind, takeNominee };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

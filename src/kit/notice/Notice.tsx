@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Icon } from '../icon/Icon';
+import { Icon } from '../icon/Icon.tsx';
 
 interface Props {
   /** Id of the whole notice. */

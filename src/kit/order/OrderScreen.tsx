@@ -1,11 +1,11 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../authorise/AuthoriseView';
-import { Button } from '../button/Button';
-import { MpinSheet } from '../mpinSheet/MpinSheet';
-import { Screen } from '../page/Screen';
-import { ResultView } from '../result/ResultView';
-import { Summary } from '../summary/Summary';
-import { View } from '../views/View';
+import { AuthoriseView } from '../authorise/AuthoriseView.tsx';
+import { Button } from '../button/Button.tsx';
+import { MpinSheet } from '../mpinSheet/MpinSheet.tsx';
+import { Screen } from '../page/Screen.tsx';
+import { ResultView } from '../result/ResultView.tsx';
+import { Summary } from '../summary/Summary.tsx';
+import { View } from '../views/View.tsx';
 
 interface Props {
   title: string;

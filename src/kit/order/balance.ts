@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { unFormatNumber } from '../../shell/amounts';
-import { callBank, type Notice } from '../../shell/callBank';
-import { tell } from '../../shell/question';
+import { fernlight } from '../../runtime/namespace.ts';
+import { unFormatNumber } from '../../shell/amounts.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 
 /**
  * Has the bank check whether an account covers an amount. Answers false once the customer knows why not. `more` is

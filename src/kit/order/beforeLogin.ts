@@ -1,7 +1,7 @@
-import { takeKeptMpin } from '../../shell/payer';
-import type { Outcome } from '../authorise/outcome';
-import type { SeenIn } from '../authorise/unseen';
-import type { Sending } from './order';
+import { takeKeptMpin } from '../../shell/payer.ts';
+import type { Outcome } from '../authorise/outcome.ts';
+import type { SeenIn } from '../authorise/unseen.ts';
+import type { Sending } from './order.ts';
 
 /** Whether the bank has unlocked the payer's accounts; if not, why. Without a reason of its own it says `unclear`. */
 export function readUnlocked(answer: { status?: string; error?: string }, unclear?: string): Outcome {

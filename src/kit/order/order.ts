@@ -1,22 +1,22 @@
-import { fernlight, loader } from '../../runtime/namespace';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fernlight, loader } from '../../runtime/namespace.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 import {
   type Authorisation,
   type Step as AuthoriseStep,
   authorise,
   authoriseView,
-} from '../authorise/authorise';
-import type { FlowName } from '../authorise/flows';
-import type { Outcome } from '../authorise/outcome';
-import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce';
-import { showPlace, tellOutcome } from '../authorise/unseen';
-import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet';
-import { type Look, paintResult, type Result } from '../result/result';
-import { paintRows, type Row } from '../rows/rows';
-import { defineViews, type View, type Views } from '../views/views';
-import { leaveTo, type WayOut } from '../views/wayOut';
+} from '../authorise/authorise.ts';
+import type { FlowName } from '../authorise/flows.ts';
+import type { Outcome } from '../authorise/outcome.ts';
+import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { showPlace, tellOutcome } from '../authorise/unseen.ts';
+import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
+import { type Look, paintResult, type Result } from '../result/result.ts';
+import { paintRows, type Row } from '../rows/rows.ts';
+import { defineViews, type View, type Views } from '../views/views.ts';
+import { leaveTo, type WayOut } from '../views/wayOut.ts';
 
 /**
  * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the

@@ -1,4 +1,4 @@
-import type { Outcome } from '../authorise/outcome';
+import type { Outcome } from '../authorise/outcome.ts';
 
 interface Answer {
   applnResponse?: { status?: string };

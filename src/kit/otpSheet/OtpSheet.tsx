@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../button/Button';
-import { OtpWait } from '../countdown/OtpWait';
-import { Field } from '../field/Field';
-import { Sheet } from '../sheet/Sheet';
-import { otpField, otpSheet, otpText, otpWait } from './ids';
+import { Button } from '../button/Button.tsx';
+import { OtpWait } from '../countdown/OtpWait.tsx';
+import { Field } from '../field/Field.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
+import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
 
 interface Props {
   title?: string;

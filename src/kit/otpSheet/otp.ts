@@ -1,13 +1,13 @@
-import { fernlight, loader, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
-import { markField } from '../../runtime/validation/marks';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { showErrorBox } from '../../shell/patterns';
-import { mayResend, waitForOtp } from '../countdown/countdown';
-import { closeSheet, openSheet } from '../sheet/sheet';
-import { otpField, otpSheet, otpText, otpWait } from './ids';
+import { fernlight, loader, publish } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { showErrorBox } from '../../shell/patterns.ts';
+import { mayResend, waitForOtp } from '../countdown/countdown.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
+import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
 
 /** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
@@ -186,6 +186,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,11 +1,11 @@
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callBank, type FailureRules } from '../../shell/callBank';
-import type { CredentialFailure } from '../../shell/credentials/failureTable';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { defineOtp } from './otp';
-import { judgeOtp, refusalToSend } from './verdicts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank, type FailureRules } from '../../shell/callBank.ts';
+import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { defineOtp } from './otp.ts';
+import { judgeOtp, refusalToSend } from './verdicts.ts';
 
 /** What the bank says when it has sent an OTP, beside the customer's data. */
 export interface SentOtp {

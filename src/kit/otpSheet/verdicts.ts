@@ -1,4 +1,4 @@
-import type { Notice } from '../../shell/callBank';
+import type { Notice } from '../../shell/callBank.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };

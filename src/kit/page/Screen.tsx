@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
-import { Icon } from '../icon/Icon';
-import { SideMenu } from '../sideMenu/SideMenu';
-import { type Actions, useActions } from './actions';
-import { usePage } from './context';
+import type { IconName } from '../../theme/icons.ts';
+import { Icon } from '../icon/Icon.tsx';
+import { SideMenu } from '../sideMenu/SideMenu.tsx';
+import { type Actions, useActions } from './actions.tsx';
+import { usePage } from './context.tsx';
 
 interface Props {
   title: ComponentChildren;

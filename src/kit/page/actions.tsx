@@ -1,5 +1,5 @@
-import { attributeOf, type ControlEvent } from '../../runtime/controls';
-import { usePage } from './context';
+import { attributeOf, type ControlEvent } from '../../runtime/controls.ts';
+import { usePage } from './context.tsx';
 
 /** What a control does. The named operations are exports of the screen's script, or shared ones. */
 export interface Actions {

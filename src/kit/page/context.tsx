@@ -1,6 +1,6 @@
 import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
-import type { AuthoredDefinition } from '../../runtime/definition';
+import type { AuthoredDefinition } from '../../runtime/definition.ts';
 
 /** What a page tells the build while it is rendered: the rest of the screen's files come from it. */
 export interface PageFacts {

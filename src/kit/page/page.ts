@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { logOut } from '../../shell/logout';
-import { icon } from '../sheet/newSheet';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { logOut } from '../../shell/logout.ts';
+import { icon } from '../sheet/newSheet.ts';
 
 /** The header's back control does what the phone's back key does. */
 function goBack(): void {
@@ -28,6 +28,6 @@ function logOutOfKyc(): void {
 const app = { goBack, goHome, logOutOfKyc };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

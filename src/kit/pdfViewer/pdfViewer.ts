@@ -1,9 +1,9 @@
-import { fromBase64 } from '../../runtime/base64';
-import { loadOnce } from '../../runtime/loader/scripts';
-import { endBusy, startBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { openNewSheet } from '../sheet/newSheet';
+import { fromBase64 } from '../../runtime/base64.ts';
+import { loadOnce } from '../../runtime/loader/scripts.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { openNewSheet } from '../sheet/newSheet.ts';
 
 export interface OpenPdf {
   pages: number;

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Field } from '../field/Field';
-import { periodIds } from './ids';
+import { Field } from '../field/Field.tsx';
+import { periodIds } from './ids.ts';
 
 interface Props {
   id?: string;

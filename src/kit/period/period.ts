@@ -1,9 +1,9 @@
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { isInOrder, type Period } from '../rules/periods';
-import { checkAll, checkField } from '../rules/rules';
-import { periodIds } from './ids';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { isInOrder, type Period } from '../rules/periods.ts';
+import { checkAll, checkField } from '../rules/rules.ts';
+import { periodIds } from './ids.ts';
 
 /** Fills in the period that ends today and began so many days ago. */
 export function setLastDays(days: number, [from, to] = periodIds): void {

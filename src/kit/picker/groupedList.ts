@@ -1,4 +1,4 @@
-import { type Choice, rowOf } from './growingList';
+import { type Choice, rowOf } from './growingList.ts';
 
 interface GroupedList<Item> {
   items: Item[];

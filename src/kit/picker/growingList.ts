@@ -1,6 +1,6 @@
-import { isSafeAddress } from '../../shell/addresses';
-import type { IconName } from '../../theme/icons';
-import { icon } from '../sheet/newSheet';
+import { isSafeAddress } from '../../shell/addresses.ts';
+import type { IconName } from '../../theme/icons.ts';
+import { icon } from '../sheet/newSheet.ts';
 
 /** What the customer reads of a record. */
 export interface Choice {

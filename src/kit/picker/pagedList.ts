@@ -1,5 +1,5 @@
-import { icon } from '../sheet/newSheet';
-import { type Choice, rowOf } from './growingList';
+import { icon } from '../sheet/newSheet.ts';
+import { type Choice, rowOf } from './growingList.ts';
 
 export interface Pages<Item> {
   items: Item[];

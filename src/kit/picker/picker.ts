@@ -1,7 +1,7 @@
-import { icon, openNewSheet } from '../sheet/newSheet';
-import { groupedList } from './groupedList';
-import { type Choice, growingList } from './growingList';
-import { type Pages, pagedList } from './pagedList';
+import { icon, openNewSheet } from '../sheet/newSheet.ts';
+import { groupedList } from './groupedList.ts';
+import { type Choice, growingList } from './growingList.ts';
+import { type Pages, pagedList } from './pagedList.ts';
 
 type Load<Item> = (search: string, page: number) => Promise<Item[]>;
 

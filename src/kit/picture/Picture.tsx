@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import type { IconName } from '../../theme/icons';
-import { type Binding, useBinding } from '../form/binding';
-import { Icon } from '../icon/Icon';
+import type { IconName } from '../../theme/icons.ts';
+import { type Binding, useBinding } from '../form/binding.tsx';
+import { Icon } from '../icon/Icon.tsx';
 
 interface Props extends Binding {
   /** Stands there while there is no picture, or when it can't be loaded. */

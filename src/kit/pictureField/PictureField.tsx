@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import type { PictureOptions } from '../../shell/documents/pictures';
-import { Button } from '../button/Button';
-import { FieldFrame, type FrameProps } from '../field/FieldFrame';
-import { type Actions, useActions } from '../page/actions';
-import { usePage } from '../page/context';
+import type { PictureOptions } from '../../shell/documents/pictures.ts';
+import { Button } from '../button/Button.tsx';
+import { FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
+import { usePage } from '../page/context.tsx';
 
 interface Props extends FrameProps, Pick<Actions, 'on'>, Pick<PictureOptions, 'limit' | 'width' | 'height'> {
   /**

@@ -1,8 +1,8 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures';
-import { watchScreen } from '../../shell/page';
-import { checkField } from '../rules/rules';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { checkField } from '../rules/rules.ts';
 
 /** By the field's element, so that a picture goes with its page. */
 const pictures = new WeakMap<Element, PickedPicture>();
@@ -48,6 +48,6 @@ function keepPicture(id: string, picture: PickedPicture | undefined): void {
 const app = { choosePicture, dropPicture };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame';
-import { useActions } from '../page/actions';
+import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
+import { useActions } from '../page/actions.tsx';
 
 interface Props extends FrameProps {
   /** The boxes have this with their number behind it as ids, from 1. The field's own id has all digits. */

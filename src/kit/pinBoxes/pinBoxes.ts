@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { markField } from '../../runtime/validation/marks';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { markField } from '../../runtime/validation/marks.ts';
 
 /*
  * The digits of a row stand without a gap from the first box on, because the focus never rests behind an
@@ -114,6 +114,6 @@ export function markPin(field: string): void {
 const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Field } from '../field/Field';
+import { Field } from '../field/Field.tsx';
 
 interface Props {
   id: string;

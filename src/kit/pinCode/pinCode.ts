@@ -1,6 +1,6 @@
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { fillField } from '../field/values';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { fillField } from '../field/values.ts';
 
 export interface Place {
   state: string;

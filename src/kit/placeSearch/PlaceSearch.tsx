@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Field } from '../field/Field';
-import { Text } from '../form/Text';
-import { List } from '../list/List';
-import { ListRow } from '../listRow/ListRow';
-import { Tabs } from '../tabs/Tabs';
+import { Button } from '../button/Button.tsx';
+import { Field } from '../field/Field.tsx';
+import { Text } from '../form/Text.tsx';
+import { List } from '../list/List.tsx';
+import { ListRow } from '../listRow/ListRow.tsx';
+import { Tabs } from '../tabs/Tabs.tsx';
 
 interface Props {
   /** Operation that a tap on a found place runs; `recordOf(control)` is the place. */

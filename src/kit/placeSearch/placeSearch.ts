@@ -1,11 +1,11 @@
-import { typedIn } from '../../runtime/page/text';
-import { show } from '../../runtime/page/visibility';
-import { asList, callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { fillField } from '../field/values';
-import { fillList } from '../list/list';
-import { pick } from '../picker/picker';
-import { checkField, type Rule } from '../rules/rules';
+import { typedIn } from '../../runtime/page/text.ts';
+import { show } from '../../runtime/page/visibility.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { fillField } from '../field/values.ts';
+import { fillList } from '../list/list.ts';
+import { pick } from '../picker/picker.ts';
+import { checkField, type Rule } from '../rules/rules.ts';
 
 /** Cash machines, branches, and machines that take cash. */
 export type PlaceKind = 'ATM' | 'BRM' | 'CDM';

@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import type { PictureField } from '../../shell/promotions/pictures';
-import { Carousel } from '../carousel/Carousel';
-import { List } from '../list/List';
-import { useActions } from '../page/actions';
-import { Picture } from './Picture';
+import type { PictureField } from '../../shell/promotions/pictures.ts';
+import { Carousel } from '../carousel/Carousel.tsx';
+import { List } from '../list/List.tsx';
+import { useActions } from '../page/actions.tsx';
+import { Picture } from './Picture.tsx';
 
 interface Props {
   /** Node of the screen's data that holds the row. */

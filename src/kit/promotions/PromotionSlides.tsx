@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Carousel } from '../carousel/Carousel';
-import { List } from '../list/List';
-import { Picture } from './Picture';
+import { Button } from '../button/Button.tsx';
+import { Carousel } from '../carousel/Carousel.tsx';
+import { List } from '../list/List.tsx';
+import { Picture } from './Picture.tsx';
 
 /** What the bank wants customers to see before anything else: it covers the page until they go on. */
 export function PromotionSlides(): JSX.Element {

@@ -1,16 +1,16 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
 import {
   keepPictures,
   type PictureField,
   type Promotion,
   withKeptPictures,
-} from '../../shell/promotions/pictures';
-import { followPromotion } from '../../shell/promotions/tap';
-import { tell } from '../../shell/question';
-import { recordOf } from '../list/list';
-import { replaceFailedPictures } from './slides';
+} from '../../shell/promotions/pictures.ts';
+import { followPromotion } from '../../shell/promotions/tap.ts';
+import { tell } from '../../shell/question.ts';
+import { recordOf } from '../list/list.ts';
+import { replaceFailedPictures } from './slides.ts';
 
 const row = 'promo_row';
 
@@ -60,6 +60,6 @@ export function openPromotion(promotion: Element): void {
 const app = { openPromotion };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

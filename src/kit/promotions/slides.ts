@@ -1,9 +1,9 @@
-import { revealApp } from '../../bridge/app';
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures';
-import { type Carousel, makeCarousel } from '../carousel/carousel';
+import { revealApp } from '../../bridge/app.ts';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
+import { type Carousel, makeCarousel } from '../carousel/carousel.ts';
 
 /** The login screen doesn't wait longer than this for the pictures. */
 const loginPatience = 2000;
@@ -111,7 +111,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { isIOS } from '../../shell/device';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { isIOS } from '../../shell/device.ts';
 
 /** Has the phone draw a code, and shows it. Answers the picture as Base64 text, or nothing when there is none. */
 export async function showQrCode(id: string, message: string): Promise<string | undefined> {

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Field } from '../field/Field';
-import { ErrorLine } from '../field/FieldFrame';
-import { Icon } from '../icon/Icon';
-import { useActions } from '../page/actions';
+import { Field } from '../field/Field.tsx';
+import { ErrorLine } from '../field/FieldFrame.tsx';
+import { Icon } from '../icon/Icon.tsx';
+import { useActions } from '../page/actions.tsx';
 
 /** Stars first; each number of them has a question with answers of its own. `Rate_us` is its behaviour. */
 export function RatingForm(): JSX.Element {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Sheet } from '../sheet/Sheet';
-import { RatingForm, RatingThanks } from './RatingForm';
+import { Button } from '../button/Button.tsx';
+import { Sheet } from '../sheet/Sheet.tsx';
+import { RatingForm, RatingThanks } from './RatingForm.tsx';
 
 /** The dashboard asks for a rating, also on the way out of the app. It never has to be given. */
 export function RatingSheet(): JSX.Element {

@@ -1,15 +1,15 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide, show, showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { asList, callBank } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
-import { logOut } from '../../shell/logout';
-import { belongsTo } from '../../shell/owners';
-import { tell } from '../../shell/question';
-import { fillField } from '../field/values';
-import { checkField } from '../rules/rules';
-import { closeSheet, openSheet } from '../sheet/sheet';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { isIOS } from '../../shell/device.ts';
+import { logOut } from '../../shell/logout.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { tell } from '../../shell/question.ts';
+import { fillField } from '../field/values.ts';
+import { checkField } from '../rules/rules.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
 /*
  * The rating of the app. The bank says at each login whether it wants one, and where: the side menu offers it, or
@@ -252,7 +252,7 @@ const Rate_us = {
 };
 publish(fernlight.app, { Rate_us });
 type Published = typeof Rate_us;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App {
     Rate_us: Published;
   }

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { endReKyc } from '../../shell/afterLogin';
-import { tell } from '../../shell/question';
-import type { FlowName } from '../authorise/flows';
-import type { Road, Sending } from '../order/order';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endReKyc } from '../../shell/afterLogin.ts';
+import { tell } from '../../shell/question.ts';
+import type { FlowName } from '../authorise/flows.ts';
+import type { Road, Sending } from '../order/order.ts';
 
 interface Renewal<Order> extends Required<Pick<Sending<Order>, 'request' | 'titles'>> {
   flow: FlowName;

@@ -1,10 +1,10 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Icon } from '../icon/Icon';
-import type { Actions } from '../page/actions';
-import { Summary } from '../summary/Summary';
-import { View } from '../views/View';
-import type { Look } from './result';
+import { Button } from '../button/Button.tsx';
+import { Icon } from '../icon/Icon.tsx';
+import type { Actions } from '../page/actions.tsx';
+import { Summary } from '../summary/Summary.tsx';
+import { View } from '../views/View.tsx';
+import type { Look } from './result.ts';
 
 interface FollowUp extends Actions {
   id?: string;

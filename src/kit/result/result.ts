@@ -1,6 +1,6 @@
-import { setText } from '../../runtime/page/text';
-import { isNull } from '../../runtime/values';
-import { paintRows, type Row } from '../rows/rows';
+import { setText } from '../../runtime/page/text.ts';
+import { isNull } from '../../runtime/values.ts';
+import { paintRows, type Row } from '../rows/rows.ts';
 
 /** Pending: the bank has taken it on, and the other side has not confirmed it yet. */
 export type Look = 'success' | 'pending' | 'failure';

@@ -1,4 +1,4 @@
-import { isNull } from '../../runtime/values';
+import { isNull } from '../../runtime/values.ts';
 
 interface RowOptions {
   /** Id of the value. */

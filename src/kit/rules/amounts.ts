@@ -1,6 +1,6 @@
-import { typedIn } from '../../runtime/page/text';
-import { unFormatNumber } from '../../shell/amounts';
-import { hundredths } from '../../shell/money';
+import { typedIn } from '../../runtime/page/text.ts';
+import { unFormatNumber } from '../../shell/amounts.ts';
+import { hundredths } from '../../shell/money.ts';
 
 /*
  * What can be asked of an amount. Limits may come as numbers or as the bank's texts.

@@ -1,7 +1,7 @@
-import type { MessageCode } from '../../runtime/messages';
-import { markField } from '../../runtime/validation/marks';
-import { showErrorBox } from '../../shell/patterns';
-import { tell } from '../../shell/question';
+import type { MessageCode } from '../../runtime/messages.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { showErrorBox } from '../../shell/patterns.ts';
+import { tell } from '../../shell/question.ts';
 
 /** What must hold, and what the customer reads when it doesn't. */
 export type Rule<Value = string> = [holds: (value: Value) => boolean, text: string];

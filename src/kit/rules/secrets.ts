@@ -1,5 +1,5 @@
-import { typedIn } from '../../runtime/page/text';
-import { checkField } from './rules';
+import { typedIn } from '../../runtime/page/text.ts';
+import { checkField } from './rules.ts';
 
 /** A field for a PIN or code: its id, what the customer calls it, and what it must look like. */
 export type SecretField = [id: string, name: string, pattern: RegExp];

@@ -1,6 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../button/Button';
-import type { Actions } from '../page/actions';
+import { Button } from '../button/Button.tsx';
+import type { Actions } from '../page/actions.tsx';
 
 interface Props {
   id?: string;

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Checkbox } from '../field/Checkbox';
-import { Field } from '../field/Field';
-import { PictureField } from '../pictureField/PictureField';
-import { back, declaration, documentType, front } from './ids';
+import { Checkbox } from '../field/Checkbox.tsx';
+import { Field } from '../field/Field.tsx';
+import { PictureField } from '../pictureField/PictureField.tsx';
+import { back, declaration, documentType, front } from './ids.ts';
 
 /** The document that proves what a request says. `defineProof` makes the fields work. */
 export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }): JSX.Element {

@@ -1,16 +1,16 @@
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import type { PickedPicture } from '../../shell/documents/pictures';
-import { askWorkflow } from '../../shell/documents/serviceRequests';
-import { uniqueFileName, uploadPicture } from '../../shell/documents/upload';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { checkTerms, fillField } from '../field/values';
-import { pick } from '../picker/picker';
-import { dropPicture, pickedPicture } from '../pictureField/pictureField';
-import { checkField } from '../rules/rules';
-import { back, declaration, documentType, front } from './ids';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import type { PickedPicture } from '../../shell/documents/pictures.ts';
+import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
+import { uniqueFileName, uploadPicture } from '../../shell/documents/upload.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { checkTerms, fillField } from '../field/values.ts';
+import { pick } from '../picker/picker.ts';
+import { dropPicture, pickedPicture } from '../pictureField/pictureField.ts';
+import { checkField } from '../rules/rules.ts';
+import { back, declaration, documentType, front } from './ids.ts';
 
 /** The documents with which a request goes to the bank, as it knows them. */
 export interface Documents {
@@ -168,6 +168,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import type { SeenIn } from '../authorise/unseen';
-import type { Sending } from '../order/order';
-import type { Documents } from './proof';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { SeenIn } from '../authorise/unseen.ts';
+import type { Sending } from '../order/order.ts';
+import type { Documents } from './proof.ts';
 
 /** Where a customer sees what became of a request, when the bank's answer to it is lost. */
 export const seenInRequests: SeenIn = ['your requests', () => fernlight.app.common.ViewTickets()];

@@ -1,6 +1,6 @@
-import { askWorkflow } from '../../shell/documents/serviceRequests';
-import { knownDemographics } from '../../shell/users/demographics';
-import { defineWorkflowOtp } from './workflowOtp';
+import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
+import { knownDemographics } from '../../shell/users/demographics.ts';
+import { defineWorkflowOtp } from './workflowOtp.ts';
 
 /** Steps of the bank's workflow: an OTP lets the customer ask for something, or see a number of his in full. */
 const steps = {

@@ -1,6 +1,6 @@
-import { retrieve, store } from '../../runtime/store';
-import { tell } from '../../shell/question';
-import { defineOtp, type Otp } from '../otpSheet/otp';
+import { retrieve, store } from '../../runtime/store.ts';
+import { tell } from '../../shell/question.ts';
+import { defineOtp, type Otp } from '../otpSheet/otp.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: the workflow answers each step in a shape of its own.
 type Reply = any;

@@ -1,6 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Icon } from '../icon/Icon';
-import { useActions } from '../page/actions';
+import { Icon } from '../icon/Icon.tsx';
+import { useActions } from '../page/actions.tsx';
 
 interface Props {
   id: string;

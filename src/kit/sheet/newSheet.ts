@@ -1,5 +1,5 @@
-import type { IconName } from '../../theme/icons';
-import { openSheet } from './sheet';
+import type { IconName } from '../../theme/icons.ts';
+import { openSheet } from './sheet.ts';
 
 /** An icon as markup. Without a label it is decoration. */
 export function icon(name: IconName, label?: string): string {

@@ -1,7 +1,7 @@
-import { letKeysScroll } from '../../runtime/loader/scrollers';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { isIOS } from '../../shell/device';
-import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard';
+import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { isIOS } from '../../shell/device.ts';
+import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
 export function openSheet(id: string): void {
@@ -78,7 +78,7 @@ const app = { openSheet, closeSheet };
 publishGlobals({ toggleModal: toggleSheet });
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Icon } from '../icon/Icon';
-import { useActions } from '../page/actions';
-import { menuEntries } from './entries';
+import { Icon } from '../icon/Icon.tsx';
+import { useActions } from '../page/actions.tsx';
+import { menuEntries } from './entries.ts';
 
 /** The main areas of the app, over the page that they are opened from. */
 export function SideMenu(): JSX.Element {

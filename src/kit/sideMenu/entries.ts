@@ -1,8 +1,8 @@
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { callArea } from '../../shell/callArea';
-import type { IconName } from '../../theme/icons';
-import { enterUpi } from './scanAndPay';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { callArea } from '../../shell/callArea.ts';
+import type { IconName } from '../../theme/icons.ts';
+import { enterUpi } from './scanAndPay.ts';
 
 export interface MenuEntry {
   id: string;

@@ -1,4 +1,4 @@
-import { getFormattedDate } from '../../shell/texts';
+import { getFormattedDate } from '../../shell/texts.ts';
 
 /** "2024-03-05 14:07:09" reads "5 Mar 24, 2:07 PM"; "NA" when there was no login before. */
 export function lastLoginText(lastLogin: string | undefined): string {

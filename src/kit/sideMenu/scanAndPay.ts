@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callArea } from '../../shell/callArea';
-import { isIOS } from '../../shell/device';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { isIOS } from '../../shell/device.ts';
 
 /** Opens UPI for a customer who is logged in. An iPhone is asked first whether it may. */
 export function enterUpi(): void {
@@ -25,6 +25,6 @@ function ScanPayUPI(): void {
 const common = { ScanPayUPI };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { menuEntries } from './entries';
-import { lastLoginText } from './lastLogin';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { menuEntries } from './entries.ts';
+import { lastLoginText } from './lastLogin.ts';
 
 /** Fills the side menu of the current page. */
 function initSwipeMenu(): void {
@@ -84,6 +84,6 @@ function closeSideMenu(): void {
 const app = { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Choice } from '../field/Choice';
-import { Notice } from '../notice/Notice';
-import { Steps } from '../steps/Steps';
-import { View } from '../views/View';
-import { simSteps } from './steps';
+import { Button } from '../button/Button.tsx';
+import { Choice } from '../field/Choice.tsx';
+import { Notice } from '../notice/Notice.tsx';
+import { Steps } from '../steps/Steps.tsx';
+import { View } from '../views/View.tsx';
+import { simSteps } from './steps.ts';
 
 /** The page's body on a screen that binds a SIM. `run` starts the binding with the chosen SIM. */
 export function SimBinding({ run }: { run: string }): JSX.Element {

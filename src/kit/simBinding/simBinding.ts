@@ -1,20 +1,20 @@
-import { hide, show } from '../../runtime/page/visibility';
-import { endBusy, startBusy } from '../../shell/busy';
-import type { Notice } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import type { Notice } from '../../shell/callBank.ts';
 import {
   type BindingSms,
   type SmsOutcome,
   type SmsRules,
   sendBindingSms,
   stopBindingSms,
-} from '../../shell/device/bindingSms';
-import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { markStep } from '../steps/steps';
-import { defineViews } from '../views/views';
-import { sending, verification } from './steps';
+} from '../../shell/device/bindingSms.ts';
+import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims.ts';
+import { isIOS } from '../../shell/device.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { markStep } from '../steps/steps.ts';
+import { defineViews } from '../views/views.ts';
+import { sending, verification } from './steps.ts';
 
 /** What differs where the app binds a SIM. */
 export interface SimRoad {

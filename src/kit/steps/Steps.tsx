@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Icon } from '../icon/Icon';
+import { Icon } from '../icon/Icon.tsx';
 
 /** What the app is doing for the customer, one after another. `markStep` moves it on. */
 export function Steps({

@@ -1,4 +1,4 @@
-import { markWait } from '../../runtime/loader/busy';
+import { markWait } from '../../runtime/loader/busy.ts';
 
 type StepState = 'waiting' | 'now' | 'done' | 'failed';
 

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { HeaderButton } from '../page/Screen';
-import type { HiddenNumberIds } from './hiddenNumber';
-import { SummaryRow } from './Summary';
+import { HeaderButton } from '../page/Screen.tsx';
+import type { HiddenNumberIds } from './hiddenNumber.ts';
+import { SummaryRow } from './Summary.tsx';
 
 interface Props {
   ids: HiddenNumberIds;

@@ -1,5 +1,5 @@
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 
 export interface HiddenNumberIds {
   row: string;

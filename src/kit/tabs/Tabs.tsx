@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { useActions } from '../page/actions';
+import { useActions } from '../page/actions.tsx';
 
 interface Props {
   /** What the tabs divide, for a customer who can't see them. */

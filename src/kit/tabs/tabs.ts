@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** Brings a tab to the front with its panel. */
 export function showTab(tabId: string): void {
@@ -42,6 +42,6 @@ function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {
 const app = { showTab, tapTab, moveAlongTabs };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

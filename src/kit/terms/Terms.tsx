@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Checkbox } from '../field/Checkbox';
-import type { Actions } from '../page/actions';
+import { Button } from '../button/Button.tsx';
+import { Checkbox } from '../field/Checkbox.tsx';
+import type { Actions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;

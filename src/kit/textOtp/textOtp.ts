@@ -1,15 +1,15 @@
-import type { MessageCode } from '../../runtime/messages';
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide } from '../../runtime/page/visibility';
-import { markField } from '../../runtime/validation/marks';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { showErrorBox } from '../../shell/patterns';
-import { tell } from '../../shell/question';
-import { mayResend, waitOnButton } from '../countdown/countdown';
-import { refusalToSend } from '../otpSheet/verdicts';
-import { field, note, resend as resendButton } from './ids';
+import type { MessageCode } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { hide } from '../../runtime/page/visibility.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { showErrorBox } from '../../shell/patterns.ts';
+import { tell } from '../../shell/question.ts';
+import { mayResend, waitOnButton } from '../countdown/countdown.ts';
+import { refusalToSend } from '../otpSheet/verdicts.ts';
+import { field, note, resend as resendButton } from './ids.ts';
 
 /** Who gets the OTP, and how: "OTP-SMS" for his mobile, anything else for his e-mail. */
 interface Recipient {
@@ -122,6 +122,6 @@ export function emptyTextOtp(): void {
 const app = { resendTextOtp: (): void => resendForCurrent() };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

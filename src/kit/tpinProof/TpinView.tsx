@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Button } from '../button/Button';
-import { Field } from '../field/Field';
-import { TextOtp } from '../textOtp/TextOtp';
-import { View } from '../views/View';
-import { otpForm, tokenForm } from './ids';
+import { Button } from '../button/Button.tsx';
+import { Field } from '../field/Field.tsx';
+import { TextOtp } from '../textOtp/TextOtp.tsx';
+import { View } from '../views/View.tsx';
+import { otpForm, tokenForm } from './ids.ts';
 
 /** Where a customer confirms an order with OTP and TPIN, or with the PIN and the code of his hardware token. */
 export function TpinView(): JSX.Element {

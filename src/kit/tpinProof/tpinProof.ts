@@ -1,16 +1,16 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { watchScreen } from '../../shell/page';
-import { convertStringToBase64 } from '../../shell/texts';
-import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome';
-import { sendOnce } from '../authorise/sendOnce';
-import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen';
-import { stopCountDown } from '../countdown/countdown';
-import { paintResult, type Result } from '../result/result';
-import { checkSecrets } from '../rules/secrets';
-import { defineTextOtp } from '../textOtp/textOtp';
-import { otpForm, tokenForm } from './ids';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { convertStringToBase64 } from '../../shell/texts.ts';
+import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome.ts';
+import { sendOnce } from '../authorise/sendOnce.ts';
+import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen.ts';
+import { stopCountDown } from '../countdown/countdown.ts';
+import { paintResult, type Result } from '../result/result.ts';
+import { checkSecrets } from '../rules/secrets.ts';
+import { defineTextOtp } from '../textOtp/textOtp.ts';
+import { otpForm, tokenForm } from './ids.ts';
 
 interface TpinOrder extends AnswerRules {
   /** The screen's views. The `TpinView` is the one that is named "authorise", the result the one named "result". */
@@ -140,6 +140,6 @@ function customer(): object {
 const app = { submitTwoFactorAuth: (): void => current?.submit() };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

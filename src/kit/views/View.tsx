@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { type Actions, useActions } from '../page/actions';
+import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
   /** The view's name in the screen's table; several names, with spaces between, where views share a part. */

@@ -1,7 +1,7 @@
-import { letKeysScroll } from '../../runtime/loader/scrollers';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { leaveTo, type WayOut } from './wayOut';
+import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { leaveTo, type WayOut } from './wayOut.ts';
 
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
 export interface View<Name extends string = string> {

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace';
-import { leaveTo, type WayOut } from './wayOut';
+import { fernlight } from '../../runtime/namespace.ts';
+import { leaveTo, type WayOut } from './wayOut.ts';
 
 interface WayBack extends WayOut {
   /**

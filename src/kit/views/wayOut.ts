@@ -1,6 +1,6 @@
-import { fernlight } from '../../runtime/namespace';
-import { isNull } from '../../runtime/values';
-import { nextOnWayBack } from '../../shell/throughMenu';
+import { fernlight } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
+import { nextOnWayBack } from '../../shell/throughMenu.ts';
 
 /** Where a screen leads when it is left. A menu that has opened it comes before the dashboard. */
 export interface WayOut {

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Sheet } from '../sheet/Sheet';
-import { voiceSheet, voiceState, voiceText, voiceTimer } from './ids';
+import { Sheet } from '../sheet/Sheet.tsx';
+import { voiceSheet, voiceState, voiceText, voiceTimer } from './ids.ts';
 
 /** Gives the customer something to read aloud while `sendVoice` records him. Closing it ends the recording. */
 export function VoiceSheet(): JSX.Element {

@@ -1,15 +1,15 @@
-import { setText } from '../../runtime/page/text';
+import { setText } from '../../runtime/page/text.ts';
 import {
   deleteRecording,
   recordingId,
   saveRecording,
   sendRecording,
   startRecording,
-} from '../../shell/device/voiceRecording';
-import { tell } from '../../shell/question';
-import { countDown, stopCountDown } from '../countdown/countdown';
-import { closeSheet, openSheet } from '../sheet/sheet';
-import { voiceSheet, voiceState, voiceTimer } from './ids';
+} from '../../shell/device/voiceRecording.ts';
+import { tell } from '../../shell/question.ts';
+import { countDown, stopCountDown } from '../countdown/countdown.ts';
+import { closeSheet, openSheet } from '../sheet/sheet.ts';
+import { voiceSheet, voiceState, voiceTimer } from './ids.ts';
 
 interface VoiceSample {
   /** How long the phone listens. */

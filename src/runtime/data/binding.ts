@@ -1,6 +1,6 @@
-import type { ElementDefinition } from '../definition';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
+import type { ElementDefinition } from '../definition.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
 
 /** Between node and field, and before the row number, in the id of a bound element. */
 const idSeperator = '__';
@@ -107,6 +107,6 @@ export function showMasked({ maskformat, dtyp }: ElementDefinition, element: Ele
 const data = { idSeperator, recSeperator, getID, getValue, setValue, setMask };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

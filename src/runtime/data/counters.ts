@@ -1,5 +1,5 @@
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 /** Writes where the customer is in a list or in the records of a form, if the page has a place for it. */
 function setContainerCounters(id: string): void {
@@ -46,6 +46,6 @@ function showPageStyle2Controls(id: string): void {
 const data = { setContainerCounters, showPageStyle2Controls };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

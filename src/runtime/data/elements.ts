@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
 
 /** How the value of one kind of page element is read and written. What was written reads back the same. */
 interface ElementKind {
@@ -162,6 +162,6 @@ function setElemValue(id: string, value?: unknown): void {
 const data = { getObjValue, setObjValue, getElemValue, setElemValue };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

@@ -1,7 +1,7 @@
-import type { Container } from '../definition';
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
-import { placeOf } from './rowElements';
+import type { Container } from '../definition.ts';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { placeOf } from './rowElements.ts';
 
 /** Next, previous, first, last, or the one that the customer named. */
 type Move = 'N' | 'P' | 'F' | 'L' | 'S';
@@ -80,6 +80,6 @@ export function listenToRows(): void {
 const data = { rowClicked, changePage, changeRow };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

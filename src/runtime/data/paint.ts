@@ -1,8 +1,8 @@
-import type { Container } from '../definition';
-import { fernlight, publish } from '../namespace';
-import { showMasked, showValue } from './binding';
-import { paintList } from './paintList';
-import { dependentContainers, isNodeOf, isOfInterface, membersOf } from './related';
+import type { Container } from '../definition.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { showMasked, showValue } from './binding.ts';
+import { paintList } from './paintList.ts';
+import { dependentContainers, isNodeOf, isOfInterface, membersOf } from './related.ts';
 
 /**
  * Why a container is painted: "C" from its first record, "N" another record, "P" another page, "A" a record
@@ -89,6 +89,6 @@ function clearData(interfaceId?: string): void {
 const data = { getContainerData, getData, loadData, goToRecord, clearData };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

@@ -1,10 +1,10 @@
-import type { Container, ElementDefinition } from '../definition';
-import { fernlight } from '../namespace';
-import { showMasked, showValue } from './binding';
-import type { PaintAction } from './paint';
-import { getRowElement, showRow } from './rowElements';
-import { copyRow, rowPattern } from './rowPattern';
-import type { DataRecord } from './tree';
+import type { Container, ElementDefinition } from '../definition.ts';
+import { fernlight } from '../namespace.ts';
+import { showMasked, showValue } from './binding.ts';
+import type { PaintAction } from './paint.ts';
+import { getRowElement, showRow } from './rowElements.ts';
+import { copyRow, rowPattern } from './rowPattern.ts';
+import type { DataRecord } from './tree.ts';
 
 /** Shows one row for each record of the page that holds the current record, and hides the others. */
 export function paintList(container: Container, action: PaintAction): void {

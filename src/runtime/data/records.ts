@@ -1,7 +1,7 @@
-import type { Container } from '../definition';
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
-import { nodesOf } from './related';
+import type { Container } from '../definition.ts';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { nodesOf } from './related.ts';
 
 const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
 
@@ -104,6 +104,6 @@ const data = {
 };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

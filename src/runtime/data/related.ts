@@ -1,6 +1,6 @@
-import type { Container, DataNode } from '../definition';
-import { fernlight } from '../namespace';
-import { isNull } from '../values';
+import type { Container, DataNode } from '../definition.ts';
+import { fernlight } from '../namespace.ts';
+import { isNull } from '../values.ts';
 
 /** True for a node of the interface, which may come by the name of its request or reply, and without one. */
 export function isNodeOf(node: DataNode | undefined, name?: string): boolean {

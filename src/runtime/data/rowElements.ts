@@ -1,4 +1,4 @@
-import type { Container } from '../definition';
+import type { Container } from '../definition.ts';
 
 const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
 

@@ -1,6 +1,6 @@
-import type { Container, ElementDefinition } from '../definition';
-import { fernlight } from '../namespace';
-import { getRowElement, nestedLists } from './rowElements';
+import type { Container, ElementDefinition } from '../definition.ts';
+import { fernlight } from '../namespace.ts';
+import { getRowElement, nestedLists } from './rowElements.ts';
 
 /** The first row of a list as the pattern of the others. It takes on each row's number and values in turn. */
 export interface RowPattern {

@@ -1,7 +1,7 @@
-import type { Container } from '../definition';
-import { fernlight, publish } from '../namespace';
-import { getRowElement, isShown, nestedLists, placeOf, selectBox, showRow } from './rowElements';
-import { copyRow, rowPattern } from './rowPattern';
+import type { Container } from '../definition.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { getRowElement, isShown, nestedLists, placeOf, selectBox, showRow } from './rowElements.ts';
+import { copyRow, rowPattern } from './rowPattern.ts';
 
 type Row = number | string;
 
@@ -120,6 +120,6 @@ const data = {
 };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

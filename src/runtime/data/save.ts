@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import type { PaintAction } from './paint';
-import { dependentContainers, isNodeOf, membersOf } from './related';
-import type { DataRecord } from './tree';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import type { PaintAction } from './paint.ts';
+import { dependentContainers, isNodeOf, membersOf } from './related.ts';
+import type { DataRecord } from './tree.ts';
 
 /** The tree's records that one save writes to, by node: all containers of a node write to the same one. */
 type Pointers = Record<string, DataRecord | null>;
@@ -62,7 +62,7 @@ function buildScreen(): DataRecord {
 const data = { setContainerData, setData, buildData, buildScreen };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {
     /** Body of the request that was built last. */
     scrinterfaceData: DataRecord;

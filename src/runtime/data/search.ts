@@ -1,8 +1,8 @@
-import type { Container } from '../definition';
-import { parseDate } from '../formats/dates';
-import { fernlight, publish } from '../namespace';
-import { copyJSONObject, isNull, isObjectEmpty } from '../values';
-import type { DataRecord } from './tree';
+import type { Container } from '../definition.ts';
+import { parseDate } from '../formats/dates.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { copyJSONObject, isNull, isObjectEmpty } from '../values.ts';
+import type { DataRecord } from './tree.ts';
 
 const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
 const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
@@ -145,7 +145,7 @@ publish(fernlight.util, util);
 publish(fernlight.data, data);
 type PublishedUtil = typeof util;
 type PublishedData = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Data extends PublishedData {}
 }

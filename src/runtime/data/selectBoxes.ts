@@ -1,5 +1,5 @@
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 /** The select boxes of a table; the first one stands for all. */
 function boxesOf(table: string): HTMLInputElement[] {
@@ -30,6 +30,6 @@ function unSelectAll(table: string): void {
 const util = { selectAll, unSelectAll };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,6 +1,6 @@
-import type { DataNode } from '../definition';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
+import type { DataNode } from '../definition.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
 
 /** One record of the screen's data tree: field values, and the child nodes. */
 // biome-ignore lint/suspicious/noExplicitAny: every node has records of its own shape.
@@ -77,6 +77,6 @@ function getNoOfRecs(name: string): number {
 const data = { getDataPointer, createDataPointer, getNoOfRecs };
 publish(fernlight.data, data);
 type Published = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Data extends Published {}
 }

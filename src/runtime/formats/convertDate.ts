@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import { parseDate, writeDate } from './dates';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import { parseDate, writeDate } from './dates.ts';
 
 /** Stands for a count of milliseconds since 1970. */
 const epochPattern = 'sssssssssssss';
@@ -67,7 +67,7 @@ publish(fernlight.util, util);
 // The date format of the browser's own date inputs.
 publish(fernlight.data, { widgetdateformat: 'yyyy-MM-dd' });
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
   interface Data {
     widgetdateformat: string;

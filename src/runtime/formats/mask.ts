@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 const separators = '~`!#$%^&*+=-[]\\\';,/{}|":<>?';
 
@@ -22,6 +22,6 @@ function getMaskedValue(mask: string, value: string): string {
 const util = { getMaskedValue };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

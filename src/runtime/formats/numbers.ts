@@ -1,7 +1,7 @@
-import type { ElementDefinition } from '../definition';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import { fitDecimals, joinDigits, readDigits } from './digits';
+import type { ElementDefinition } from '../definition.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import { fitDecimals, joinDigits, readDigits } from './digits.ts';
 
 /** What a screen may hand over as a count of decimals. */
 type Count = number | string;
@@ -87,7 +87,7 @@ const util = { formatNumber, lakh, million, unFormatNumber, getDecimalPoints, ge
 publish(fernlight.util, util);
 publish(fernlight.data, { displayasliteral: 'N' });
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
   interface Data {
     /** "Y" lets the next number be shown in its short form, "12.5L". */

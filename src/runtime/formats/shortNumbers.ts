@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../namespace';
-import { roundDigits, timesPowerOfTen } from './digits';
+import { fernlight, publish } from '../namespace.ts';
+import { roundDigits, timesPowerOfTen } from './digits.ts';
 
 /** A letter for a power of ten, largest first. */
 type Units = readonly (readonly [letter: string, power: number])[];
@@ -67,6 +67,6 @@ function convertNumber(number: number, decimals: number): string | number {
 const util = { formatNumberToLiteral, formatLiteralToNumber, convertNumber };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

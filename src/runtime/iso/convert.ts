@@ -1,10 +1,10 @@
-import type { DataRecord } from '../data/tree';
-import type { DataNode } from '../definition';
-import { runHook } from '../hooks';
-import type { InterfaceField } from '../interfaces';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import { interfaceOf, withoutFill } from './fields';
+import type { DataRecord } from '../data/tree.ts';
+import type { DataNode } from '../definition.ts';
+import { runHook } from '../hooks.ts';
+import type { InterfaceField } from '../interfaces.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import { interfaceOf, withoutFill } from './fields.ts';
 
 /*
  * An ISO 8583 message is flat: its fields have numbers, and a node of the screen travels as one text, spread
@@ -120,6 +120,6 @@ function unpack({ name }: DataNode, block: string): DataRecord[] {
 const iso = { convertRequest, convertNode, convertResponse };
 publish(fernlight.iso, iso);
 type Published = typeof iso;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Iso extends Published {}
 }

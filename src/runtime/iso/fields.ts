@@ -1,8 +1,8 @@
-import { parseDate, writeDate } from '../formats/dates';
-import type { Interface, InterfaceField } from '../interfaces';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import { isoPatterns, readIsoDate, writeIsoDate } from './dates';
+import { parseDate, writeDate } from '../formats/dates.ts';
+import type { Interface, InterfaceField } from '../interfaces.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import { isoPatterns, readIsoDate, writeIsoDate } from './dates.ts';
 
 /** The interface that a node of the screen belongs to. */
 export function interfaceOf(node: string): Interface | undefined {
@@ -106,6 +106,6 @@ const iso = {
 };
 publish(fernlight.iso, iso);
 type Published = typeof iso;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Iso extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../namespace';
-import { getInt } from '../values';
+import { fernlight, publish } from '../namespace.ts';
+import { getInt } from '../values.ts';
 
 /** Classes of the theme for what goes out and what comes in. */
 const movements: Record<number, [string, string]> = {
@@ -90,6 +90,6 @@ export function abandonAnimation(): void {
 const animation = { isanimating: false, getAnimation, getAnimationClasses };
 publish(fernlight.animation, animation);
 type Published = typeof animation;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Animation extends Published {}
 }

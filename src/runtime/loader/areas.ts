@@ -1,4 +1,4 @@
-import { loader } from '../namespace';
+import { loader } from '../namespace.ts';
 
 /*
  * The start page holds two page areas. One shows the current screen, the other receives the next one. A

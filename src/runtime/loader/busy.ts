@@ -1,6 +1,6 @@
-import { runHook } from '../hooks';
-import { fernlight, loader, publish } from '../namespace';
-import { letKeysScroll } from './scrollers';
+import { runHook } from '../hooks.ts';
+import { fernlight, loader, publish } from '../namespace.ts';
+import { letKeysScroll } from './scrollers.ts';
 
 const spinner = () => document.getElementById('vylloader');
 
@@ -63,7 +63,7 @@ export function freeScreen(): void {
 const busy = { startLoader, stopLoader };
 publish(loader, busy);
 type Published = typeof busy;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Loader extends Published {}
 }
 declare global {

@@ -1,4 +1,4 @@
-import { fernlight, publish, publishGlobals } from '../namespace';
+import { fernlight, publish, publishGlobals } from '../namespace.ts';
 
 /** A screen with charts is shown when they are drawn, but never later than this. */
 const longestWait = 10;
@@ -22,7 +22,7 @@ function chartDrawn(): void {
 
 publish(fernlight.chart, { renderingcnount: 0 });
 publishGlobals({ FC_Rendered: chartDrawn });
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Chart {
     /** Charts of the current screen that are still being drawn. */
     renderingcnount: number;

@@ -1,7 +1,7 @@
-import { guarded } from '../hooks';
-import { fernlight, loader, publish } from '../namespace';
-import { retrieve } from '../store';
-import { isNull } from '../values';
+import { guarded } from '../hooks.ts';
+import { fernlight, loader, publish } from '../namespace.ts';
+import { retrieve } from '../store.ts';
+import { isNull } from '../values.ts';
 
 /** Opens a screen by its id. */
 function launchScreen(screenId: string, animation: number | string = 0): void {
@@ -46,6 +46,6 @@ const util = {
 };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,6 +1,6 @@
-import { guarded } from '../hooks';
-import { fernlight, guiutils, loader, publish } from '../namespace';
-import { store } from '../store';
+import { guarded } from '../hooks.ts';
+import { fernlight, guiutils, loader, publish } from '../namespace.ts';
+import { store } from '../store.ts';
 
 /** Fits the current page to the window. */
 function scrSize(): void {
@@ -43,7 +43,7 @@ publish(fernlight.util, util);
 publish(loader, layout);
 type PublishedUtil = typeof util;
 type PublishedLayout = typeof layout;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Loader extends PublishedLayout {}
 }

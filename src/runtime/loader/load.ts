@@ -1,9 +1,9 @@
-import { definitionPath, type LoadType } from '../definition';
-import { readText } from '../files';
-import { guarded, runHook } from '../hooks';
-import { fernlight, loader, publish, uibase } from '../namespace';
-import { retrieve, store } from '../store';
-import { abandonAnimation, exchange } from './animation';
+import { definitionPath, type LoadType } from '../definition.ts';
+import { readText } from '../files.ts';
+import { guarded, runHook } from '../hooks.ts';
+import { fernlight, loader, publish, uibase } from '../namespace.ts';
+import { retrieve, store } from '../store.ts';
+import { abandonAnimation, exchange } from './animation.ts';
 import {
   divisionAreas,
   flipDivs,
@@ -12,11 +12,11 @@ import {
   pageAreas,
   restoreOutgoingIds,
   setOutgoingIds,
-} from './areas';
-import { freeScreen, leaveFocus } from './busy';
-import { chartsDrawn } from './charts';
-import { loadScripts } from './scripts';
-import { letKeysScroll } from './scrollers';
+} from './areas.ts';
+import { freeScreen, leaveFocus } from './busy.ts';
+import { chartsDrawn } from './charts.ts';
+import { loadScripts } from './scripts.ts';
+import { letKeysScroll } from './scrollers.ts';
 
 /** One load of a screen, handed from step to step. */
 interface ScreenLoad {
@@ -233,7 +233,7 @@ const pageLoader = {
 };
 publish(loader, pageLoader);
 type Published = typeof pageLoader;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Loader extends Published {}
   interface Data {
     scrid: string;

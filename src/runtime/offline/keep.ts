@@ -1,9 +1,9 @@
-import { writeDate } from '../formats/dates';
-import { fernlight, publish } from '../namespace';
-import type { ServerRequest } from '../server/request';
-import { retrieve } from '../store';
-import { isNull } from '../values';
-import { marks } from './table';
+import { writeDate } from '../formats/dates.ts';
+import { fernlight, publish } from '../namespace.ts';
+import type { ServerRequest } from '../server/request.ts';
+import { retrieve } from '../store.ts';
+import { isNull } from '../values.ts';
+import { marks } from './table.ts';
 
 const offlinetable = 'offline_requests';
 const uploadsuccess = 'SUCCESS';
@@ -80,6 +80,6 @@ const offline = {
 };
 publish(fernlight.offline, offline);
 type Published = typeof offline;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Offline extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../namespace';
-import type { ServerCallback } from '../server/request';
-import { retrieve, store } from '../store';
-import { isNull } from '../values';
+import { fernlight, publish } from '../namespace.ts';
+import type { ServerCallback } from '../server/request.ts';
+import { retrieve, store } from '../store.ts';
+import { isNull } from '../values.ts';
 import {
   cellValue,
   marks,
@@ -11,7 +11,7 @@ import {
   sendStatement,
   tickedRows,
   type Value,
-} from './table';
+} from './table.ts';
 
 /*
  * Requests that wait in the phone. A customer sees and sends only his own, and one that went through never
@@ -230,6 +230,6 @@ const offline = {
 };
 publish(fernlight.offline, offline);
 type Published = typeof offline;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Offline extends Published {}
 }

@@ -1,5 +1,5 @@
 import type Purify from 'dompurify';
-import { loadScripts } from '../loader/scripts';
+import { loadScripts } from '../loader/scripts.ts';
 
 declare global {
   var DOMPurify: typeof Purify;

@@ -1,9 +1,9 @@
-import { fromBase64 } from '../base64';
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
-import { sendOwn } from '../server/ownRequests';
-import { retrieve } from '../store';
-import { cleanMarkup } from './cleanMarkup';
+import { fromBase64 } from '../base64.ts';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { sendOwn } from '../server/ownRequests.ts';
+import { retrieve } from '../store.ts';
+import { cleanMarkup } from './cleanMarkup.ts';
 
 const service = 'fernlightOTAFileDownloadReq';
 
@@ -65,6 +65,6 @@ async function withOwnScripts(page: string): Promise<string> {
 const util = { getDownloadFile, fileSaveSuccess: (): void => {}, fileSaveFailure: (): void => {} };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

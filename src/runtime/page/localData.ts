@@ -1,6 +1,6 @@
-import { guarded } from '../hooks';
-import { fernlight, publish } from '../namespace';
-import { retrieve, store } from '../store';
+import { guarded } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { retrieve, store } from '../store.ts';
 
 /** Paints the screen from a data file that comes with the app. */
 function loadJsonData(fileName: string): void {
@@ -30,6 +30,6 @@ function loadOfflineData(): void {
 const util = { loadJsonData, loadOfflineData };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 export interface Option {
   val: string;
@@ -26,6 +26,6 @@ function populateROSelect(list: HTMLElement, options: Option[]): void {
 const util = { populateDropdown, populateROSelect };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

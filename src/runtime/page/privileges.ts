@@ -1,5 +1,5 @@
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 /** What the bank lets this customer use. A flag of "1" means that its list names what is allowed. */
 interface Privileges {
@@ -61,7 +61,7 @@ function blockControl(element: HTMLElement): void {
 const util = { hasPrevilege, accessScreen, accessControl, applyPreviliges, blockControl };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
   interface Data {
     previliges?: Privileges;

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 /** One number from many; the values are read as whole numbers. */
 function groupFunction(values: unknown[], name: string): number {
@@ -67,6 +67,6 @@ function escapeXml(value: unknown): string {
 const util = { groupFunction, isChild, json2xml };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

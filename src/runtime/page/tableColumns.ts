@@ -1,5 +1,5 @@
-import { guarded, runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
+import { guarded, runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 const defaultWidths = { cellminwidth: '30px', cellmaxwidth: '9999px' };
 
@@ -29,6 +29,6 @@ function resizeTables(): void {
 const util = { resizeTable, resizeTables, setTableWidthDetails: (): void => fernlight.util.resizeTables() };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 /** Points the style sheets that lie directly in a theme's folder at the theme in force. */
 function changeStyleTheme(): void {
@@ -15,6 +15,6 @@ function changeStyleTheme(): void {
 const util = { changeStyleTheme };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

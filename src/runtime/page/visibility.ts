@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 /** Shows an element of the page; one that isn't there is left alone. */
 export function show(id: string): void {
@@ -35,6 +35,6 @@ function setControls(slide: HTMLElement, visible: boolean): void {
 const util = { show, hide, handleCarousels, moveCarousels };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends Published {}
 }

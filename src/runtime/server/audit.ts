@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../namespace';
-import { retrieve, store } from '../store';
-import { isNull } from '../values';
-import { sendOwn } from './ownRequests';
-import type { ServerCallback } from './request';
+import { fernlight, publish } from '../namespace.ts';
+import { retrieve, store } from '../store.ts';
+import { isNull } from '../values.ts';
+import { sendOwn } from './ownRequests.ts';
+import type { ServerCallback } from './request.ts';
 
 /** A timed event: a page shown, a request answered. */
 interface AuditEvent {
@@ -103,7 +103,7 @@ publish(fernlight.data, data);
 type PublishedUtil = typeof util;
 type PublishedServer = typeof server;
 type PublishedData = typeof data;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Server extends PublishedServer {}
   interface Data extends PublishedData {}

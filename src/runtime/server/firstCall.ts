@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../namespace';
-import { retrieve } from '../store';
-import type { ServerRequest } from './request';
+import { fernlight, publish } from '../namespace.ts';
+import { retrieve } from '../store.ts';
+import type { ServerRequest } from './request.ts';
 
 /*
  * The container carries requests only once it holds a nonce of the bank for this run. Requests that come
@@ -99,6 +99,6 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 const databaseActions = ['Query', 'New', 'Modify', 'Delete', 'Authorize'];
 
@@ -36,7 +36,7 @@ publish(fernlight.util, util);
 publish(fernlight.server, server);
 type PublishedUtil = typeof util;
 type PublishedServer = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Server extends PublishedServer {}
 }

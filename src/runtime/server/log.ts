@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../namespace';
-import { retrieve } from '../store';
-import { isNull } from '../values';
-import { sendOwn } from './ownRequests';
+import { fernlight, publish } from '../namespace.ts';
+import { retrieve } from '../store.ts';
+import { isNull } from '../values.ts';
+import { sendOwn } from './ownRequests.ts';
 
 /** From the gravest down: a level logs its own severity and all before it. */
 const severities = ['FATAL', 'ERROR', 'WARN', 'INFO', 'DEBUG'];
@@ -64,7 +64,7 @@ publish(fernlight.util, util);
 publish(fernlight.server, server);
 type PublishedUtil = typeof util;
 type PublishedServer = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Server extends PublishedServer {}
 }

@@ -1,7 +1,7 @@
-import type { DataRecord } from '../data/tree';
-import type { InterfaceNode } from '../interfaces';
-import { fernlight, publish } from '../namespace';
-import { copyJSONObject } from '../values';
+import type { DataRecord } from '../data/tree.ts';
+import type { InterfaceNode } from '../interfaces.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { copyJSONObject } from '../values.ts';
 
 /*
  * A screen names its nodes in its own way, a service may expect other names, and a SOAP service prefixes.
@@ -135,6 +135,6 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
 }

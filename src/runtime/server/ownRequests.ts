@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import type { ServerCallback } from './request';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import type { ServerCallback } from './request.ts';
 
 /** A request that the runtime makes itself, whatever the screen holds. */
 interface OwnRequest {
@@ -213,6 +213,6 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
 }

@@ -1,11 +1,11 @@
-import { guarded, runHook } from '../hooks';
-import { freeScreen } from '../loader/busy';
-import { fernlight, loader, publish } from '../namespace';
-import { abandonBatch, keepExchange } from '../offline/keep';
-import { retrieve, store } from '../store';
-import { isNull } from '../values';
-import { isFromEndedSession } from './mark';
-import { headerInterfaceId, type ServerError, type ServerRequest } from './request';
+import { guarded, runHook } from '../hooks.ts';
+import { freeScreen } from '../loader/busy.ts';
+import { fernlight, loader, publish } from '../namespace.ts';
+import { abandonBatch, keepExchange } from '../offline/keep.ts';
+import { retrieve, store } from '../store.ts';
+import { isNull } from '../values.ts';
+import { isFromEndedSession } from './mark.ts';
+import { headerInterfaceId, type ServerError, type ServerRequest } from './request.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
@@ -188,6 +188,6 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
 }

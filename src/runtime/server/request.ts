@@ -1,5 +1,5 @@
-import { runHook } from '../hooks';
-import { fernlight, publish } from '../namespace';
+import { runHook } from '../hooks.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 export interface ServerError {
   errorCode: string;
@@ -74,7 +74,7 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
   interface User {
     /** The channel that brought the customer, where there is one. */

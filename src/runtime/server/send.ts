@@ -1,9 +1,9 @@
-import { runHook } from '../hooks';
-import { fernlight, loader, publish } from '../namespace';
-import { retrieve, store } from '../store';
-import { copyJSONObject, isNull } from '../values';
-import { isFromEndedSession, sessionMark } from './mark';
-import type { Envelope, ServerCallback, ServerRequest } from './request';
+import { runHook } from '../hooks.ts';
+import { fernlight, loader, publish } from '../namespace.ts';
+import { retrieve, store } from '../store.ts';
+import { copyJSONObject, isNull } from '../values.ts';
+import { isFromEndedSession, sessionMark } from './mark.ts';
+import type { Envelope, ServerCallback, ServerRequest } from './request.ts';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
 const triesWithoutLogin = 5;
@@ -127,6 +127,6 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {}
 }

@@ -1,11 +1,11 @@
-import { guarded } from '../hooks';
-import { freeScreen } from '../loader/busy';
-import { fernlight, publish } from '../namespace';
-import { retrieve, store } from '../store';
-import { isNull } from '../values';
-import { beginMark, endMark } from './mark';
-import { sendOwn } from './ownRequests';
-import type { Envelope, ServerCallback, ServerError } from './request';
+import { guarded } from '../hooks.ts';
+import { freeScreen } from '../loader/busy.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { retrieve, store } from '../store.ts';
+import { isNull } from '../values.ts';
+import { beginMark, endMark } from './mark.ts';
+import { sendOwn } from './ownRequests.ts';
+import type { Envelope, ServerCallback, ServerError } from './request.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: only some members of these replies are read here.
 type Body = any;
@@ -178,7 +178,7 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Server extends Published {
     loginCallBackUserFucntion?: ServerCallback;
   }

@@ -1,10 +1,10 @@
-import type { ElementDefinition } from '../definition';
-import { runHook } from '../hooks';
-import type { MessageCode } from '../messages';
-import { fernlight, publish } from '../namespace';
-import { isNull } from '../values';
-import { addClass, removeClass } from './marks';
-import { isDate, isInt, isNumber } from './values';
+import type { ElementDefinition } from '../definition.ts';
+import { runHook } from '../hooks.ts';
+import type { MessageCode } from '../messages.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { isNull } from '../values.ts';
+import { addClass, removeClass } from './marks.ts';
+import { isDate, isInt, isNumber } from './values.ts';
 
 /** What is wrong with a field; empty when nothing is. */
 type Fault = MessageCode | '';
@@ -108,6 +108,6 @@ const val = {
 };
 publish(fernlight.val, val);
 type Published = typeof val;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Validation extends Published {}
 }

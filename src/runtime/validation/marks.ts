@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 const markable = new Set(['INPUT', 'LI', 'SELECT', 'TEXTAREA', 'DD', 'P', 'SPAN', 'A']);
 
@@ -32,6 +32,6 @@ export function removeClass(element: Element): void {
 const val = { addClass, removeClass };
 publish(fernlight.val, val);
 type Published = typeof val;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Validation extends Published {}
 }

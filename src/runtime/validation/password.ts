@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace';
+import { fernlight, publish } from '../namespace.ts';
 
 /** Checks the form that changes a password. The customer is told of the first fault. */
 function validatePassword(_userId: string, old: string, fresh: string, confirmed: string): boolean {
@@ -15,6 +15,6 @@ function validatePassword(_userId: string, old: string, fresh: string, confirmed
 const val = { validatePassword };
 publish(fernlight.val, val);
 type Published = typeof val;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Validation extends Published {}
 }

@@ -1,5 +1,5 @@
-import { parseDate } from '../formats/dates';
-import { fernlight, publish } from '../namespace';
+import { parseDate } from '../formats/dates.ts';
+import { fernlight, publish } from '../namespace.ts';
 
 const plainNumber = /^[+-]?(\d+\.?\d*|\.\d+)$/;
 
@@ -30,7 +30,7 @@ const val = { isNumber, isInt, isFloat, isString, isDate };
 publish(fernlight.val, val);
 publish(fernlight.util, { isDate });
 type Published = typeof val;
-declare module '../namespace' {
+declare module '../namespace.ts' {
   interface Validation extends Published {}
   interface Util {
     isDate(value: string, pattern: string): boolean;

@@ -1,6 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 interface Props {
   title: string;

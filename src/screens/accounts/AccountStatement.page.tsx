@@ -1,16 +1,16 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 const disclaimer = [
   'Statement will be sent based on the request and not recurring.',

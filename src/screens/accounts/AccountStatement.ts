@@ -1,23 +1,23 @@
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values';
-import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
-import { paintRows } from '../../kit/rows/rows';
-import { isInOrder, isWithin } from '../../kit/rules/periods';
-import { checkAll, checkField } from '../../kit/rules/rules';
-import { seenInRequests } from '../../kit/serviceRequest/request';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests';
-import { callEnvelope } from '../../shell/envelope';
-import { ask, tell } from '../../shell/question';
-import { knownDemographics } from '../../shell/users/demographics';
-import { bankDay } from './statements';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
+import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
+import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { knownDemographics } from '../../shell/users/demographics.ts';
+import { bankDay } from './statements.ts';
 
 const views = defineViews({
   form: { back: { screen: fernlight.data.prevscrid } },

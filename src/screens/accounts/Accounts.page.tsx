@@ -1,10 +1,10 @@
-import { Amount } from '../../kit/amount/Amount';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { accountLists } from './accountLists';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { accountLists } from './accountLists.ts';
 
 export default (
   <Screen title="All accounts">

@@ -1,16 +1,16 @@
-import { recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { show } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { findAccounts } from '../../shell/accounts/debit';
-import type { AccountRecord } from '../../shell/accounts/record';
-import { currencySymbol, formatBalance } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { hundredths, plainAmount } from '../../shell/money';
-import { accountLists } from './accountLists';
-import { openDetails, takeAccount } from './shared/details';
+import { recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { show } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { findAccounts } from '../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { accountLists } from './accountLists.ts';
+import { openDetails, takeAccount } from './shared/details.ts';
 
 export function load_Accounts(): void {
   const { data } = fernlight;

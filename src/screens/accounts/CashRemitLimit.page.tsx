@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Cash remittance limit">

@@ -1,7 +1,7 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 
 export default (
   <Screen title="Statement by e-mail" footer={<Button run="launchEmailStmt">Send statement</Button>}>

@@ -1,10 +1,10 @@
-import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { bankDay, emailStatement } from './statements';
+import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { bankDay, emailStatement } from './statements.ts';
 
 const fields: [string, string] = ['fromDate', 'toDate'];
 

@@ -1,8 +1,8 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 
 export default (
   <Screen

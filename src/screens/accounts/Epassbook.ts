@@ -1,18 +1,24 @@
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import { chosenOption } from '../../kit/field/values';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
-import { isInOrder, isWithin, type Period } from '../../kit/rules/periods';
-import { checkAll } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen';
-import { currencySymbol } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { ask, tell } from '../../shell/question';
-import { chosenGroup, kindsOf } from './shared/groups';
-import { bankDay, type Direction, emailStatement, fetchStatement, type StatementOrder } from './statements';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { chosenOption } from '../../kit/field/values.ts';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
+import { checkAll } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { currencySymbol } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { chosenGroup, kindsOf } from './shared/groups.ts';
+import {
+  bankDay,
+  type Direction,
+  emailStatement,
+  fetchStatement,
+  type StatementOrder,
+} from './statements.ts';
 
 const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 

@@ -1,17 +1,17 @@
-import { fillList } from '../../kit/list/list';
-import { closeSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { formatBalance } from '../../shell/amounts';
-import { hundredths, plainAmount } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements';
-import { fetchStatement, type StatementOrder } from './statements';
+import { fillList } from '../../kit/list/list.ts';
+import { closeSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { formatBalance } from '../../shell/amounts.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
+import { fetchStatement, type StatementOrder } from './statements.ts';
 
-export { showEntry } from './entrySheet';
+export { showEntry } from './entrySheet.ts';
 
 const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
 

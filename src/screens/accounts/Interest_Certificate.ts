@@ -1,18 +1,18 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { fillField, fillSelect } from '../../kit/field/values';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { markField } from '../../runtime/validation/marks';
-import type { OfferedAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { saveAndOpen } from '../../shell/documents/bankFiles';
-import { tell } from '../../shell/question';
-import type { CertificateYears } from './shared/interestCertificate';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
+import { tell } from '../../shell/question.ts';
+import type { CertificateYears } from './shared/interestCertificate.ts';
 
 /** What a deposit earned, in amounts that the bank has written out. */
 interface DepositInterest {

@@ -1,5 +1,5 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { AccountDetails } from './AccountDetails';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { AccountDetails } from './AccountDetails.tsx';
 
 export default (
   <AccountDetails title="Loan">

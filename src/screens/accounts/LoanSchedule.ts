@@ -1,16 +1,16 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { currencySymbol } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { readDay } from '../../shell/dates';
-import { callEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { currencySymbol } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { readDay } from '../../shell/dates.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 interface Instalment {
   DUE_DATE: string;

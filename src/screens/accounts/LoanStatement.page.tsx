@@ -1,9 +1,9 @@
-import { Amount } from '../../kit/amount/Amount';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Loan statement">

@@ -1,16 +1,16 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { currencySymbol } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { dayText } from '../../shell/dates';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { markFlows } from './shared/miniStatements';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { currencySymbol } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { dayText } from '../../shell/dates.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { markFlows } from './shared/miniStatements.ts';
 
 /** One of the two amounts is "0.00". */
 interface LoanEntry {

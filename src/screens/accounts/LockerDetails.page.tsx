@@ -1,7 +1,7 @@
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Locker">

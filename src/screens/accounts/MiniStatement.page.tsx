@@ -1,6 +1,6 @@
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { StatementPanel } from './StatementPanel';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { StatementPanel } from './StatementPanel.tsx';
 
 export default (
   <Screen title="Mini statement">

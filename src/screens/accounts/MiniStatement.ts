@@ -1,15 +1,15 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import type { AccountKind } from '../../shell/accounts/record';
-import { currencySymbol } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { balanceLabel } from './shared/details';
-import { groupOf } from './shared/groups';
-import { fetchStatements, paintStatement } from './shared/miniStatements';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import type { AccountKind } from '../../shell/accounts/record.ts';
+import { currencySymbol } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { balanceLabel } from './shared/details.ts';
+import { groupOf } from './shared/groups.ts';
+import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
 
-export { showEntry } from './entrySheet';
+export { showEntry } from './entrySheet.ts';
 
 export function load_MiniStatement(): void {
   const { accountNo, accountBal, accountType } = Qzr.AcctDetails;

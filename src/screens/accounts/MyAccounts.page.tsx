@@ -1,13 +1,13 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { Carousel } from '../../kit/carousel/Carousel';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { StatementPanel } from './StatementPanel';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { StatementPanel } from './StatementPanel.tsx';
 
 export default (
   <Screen title="Accounts">

@@ -1,20 +1,20 @@
-import type { Carousel } from '../../kit/carousel/carousel';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { show, showIf } from '../../runtime/page/visibility';
-import { getObjRowNumber } from '../../runtime/rowIds';
-import { store } from '../../runtime/store';
-import type { AccountRecord } from '../../shell/accounts/record';
-import { currencySymbol } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { callArea } from '../../shell/callArea';
-import { balanceLabel, openDetails } from './shared/details';
-import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups';
-import { fetchStatements, paintStatement } from './shared/miniStatements';
+import type { Carousel } from '../../kit/carousel/carousel.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { show, showIf } from '../../runtime/page/visibility.ts';
+import { getObjRowNumber } from '../../runtime/rowIds.ts';
+import { store } from '../../runtime/store.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { currencySymbol } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { balanceLabel, openDetails } from './shared/details.ts';
+import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
+import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
 
-export { showEntry } from './entrySheet';
-export { paintStatement as loadMiniStatement } from './shared/miniStatements';
+export { showEntry } from './entrySheet.ts';
+export { paintStatement as loadMiniStatement } from './shared/miniStatements.ts';
 
 interface GroupLook {
   title: string;

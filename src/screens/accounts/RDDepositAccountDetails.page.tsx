@@ -1,3 +1,3 @@
-import { AccountDetails } from './AccountDetails';
+import { AccountDetails } from './AccountDetails.tsx';
 
 export default <AccountDetails title="Recurring deposit" />;

@@ -1,1 +1,4 @@
-export { leaveDetails as backPressed, paintDetails as RDDepositAccountDetails_Shown } from './shared/details';
+export {
+  leaveDetails as backPressed,
+  paintDetails as RDDepositAccountDetails_Shown,
+} from './shared/details.ts';

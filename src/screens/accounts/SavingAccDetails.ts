@@ -2,4 +2,4 @@ export {
   leaveDetails as backPressed,
   openForAccount,
   paintDetails as SavingAccDetails_Shown,
-} from './shared/details';
+} from './shared/details.ts';

@@ -1,13 +1,13 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { Summary } from '../../kit/summary/Summary';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 /** The latest movements on an account. A tap on one tells all about it. */
 export function StatementPanel(): JSX.Element {

@@ -1,4 +1,4 @@
 export {
   leaveDetails as backPressed,
   paintDetails as TermDepositAccountDetails_Shown,
-} from './shared/details';
+} from './shared/details.ts';

@@ -1,17 +1,17 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { currencySymbol, formatNumber } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { readDay } from '../../shell/dates';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { hundredths, plainAmount } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { readDay } from '../../shell/dates.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** A cheque that another bank hasn't paid yet. */
 export interface UnclearedCheque {

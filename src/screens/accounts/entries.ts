@@ -1,3 +1,3 @@
-import './shared/groups';
-import './shared/interestCertificate';
-import './shared/statementDownload';
+import './shared/groups.ts';
+import './shared/interestCertificate.ts';
+import './shared/statementDownload.ts';

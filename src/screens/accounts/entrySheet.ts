@@ -1,8 +1,8 @@
-import { recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { openSheet } from '../../kit/sheet/sheet';
-import { formatBalance } from '../../shell/amounts';
-import type { ShownEntry } from './shared/miniStatements';
+import { recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { openSheet } from '../../kit/sheet/sheet.ts';
+import { formatBalance } from '../../shell/amounts.ts';
+import type { ShownEntry } from './shared/miniStatements.ts';
 
 const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 

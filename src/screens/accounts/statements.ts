@@ -1,9 +1,9 @@
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { tell } from '../../shell/question';
-import type { StatementEntry } from './shared/miniStatements';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { tell } from '../../shell/question.ts';
+import type { StatementEntry } from './shared/miniStatements.ts';
 
 /** What a statement is about. Its days are written as the bank reads them, "05-Sep-2026". */
 export interface StatementOrder {

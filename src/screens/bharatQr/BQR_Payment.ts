@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
-import { loggedIn } from '../../shell/payer';
-import { paymentRequest, shopPayment } from './shared/payment';
+import { fernlight } from '../../runtime/namespace.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { paymentRequest, shopPayment } from './shared/payment.ts';
 
 type Event = [screen: string, event: string];
 const confirm: Event = ['bharat_qr_confirm', 'bharat_qr_confirm_click'];

@@ -1,6 +1,6 @@
-import { CodeScanner } from '../../kit/codeScanner/CodeScanner';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
+import { CodeScanner } from '../../kit/codeScanner/CodeScanner.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Bharat QR">

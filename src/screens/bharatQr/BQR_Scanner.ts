@@ -1,12 +1,12 @@
-import { defineCodeScanner } from '../../kit/codeScanner/codeScanner';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { hide } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { readMerchant } from './shared/merchant';
-import { isLoggedIn, leaveShop } from './shared/navigation';
+import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { readMerchant } from './shared/merchant.ts';
+import { isLoggedIn, leaveShop } from './shared/navigation.ts';
 
 const scanner = defineCodeScanner({ read, failed: leaveShop });
 

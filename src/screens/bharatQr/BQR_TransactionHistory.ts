@@ -1,12 +1,12 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 export interface QrTransaction {
   /** Milliseconds since 1970. */

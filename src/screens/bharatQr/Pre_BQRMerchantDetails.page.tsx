@@ -1,8 +1,8 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { ShopFields } from './shared/ShopFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { ShopFields } from './shared/ShopFields.tsx';
 
 export default (
   <Screen title="Bharat QR" home={false}>

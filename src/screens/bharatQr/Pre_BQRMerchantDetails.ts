@@ -1,11 +1,11 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import type { Outcome } from '../../kit/authorise/outcome';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { formatNumber } from '../../shell/amounts';
-import { leaveShop } from './shared/navigation';
-import { readAmount, shop, showShop } from './shared/shop';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { formatNumber } from '../../shell/amounts.ts';
+import { leaveShop } from './shared/navigation.ts';
+import { readAmount, shop, showShop } from './shared/shop.ts';
 
 const refusal = 'Unable to process your request. Kindly try again later.';
 

@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { takeKeptMpin, unlocked } from '../../shell/payer';
-import { paymentRequest, shopPayment } from './shared/payment';
-import { shop } from './shared/shop';
+import { fernlight } from '../../runtime/namespace.ts';
+import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
+import { paymentRequest, shopPayment } from './shared/payment.ts';
+import { shop } from './shared/shop.ts';
 
 const payment = shopPayment({
   payer: unlocked,

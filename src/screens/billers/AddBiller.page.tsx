@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { RegistrationFields } from './shared/RegistrationFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
   <OrderScreen

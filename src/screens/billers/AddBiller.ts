@@ -1,16 +1,16 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import type { Biller } from '../../shell/billers/record';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import type { Biller } from '../../shell/billers/record.ts';
 import {
   fetchOlderBillers,
   lifeInsurance,
   type OlderAnswer,
   readOlderAnswer,
   unavailable,
-} from './olderBillers';
-import { type NewRegistration, registrationForm } from './shared/registration';
-import { seenInBillers } from './shared/registrations';
+} from './olderBillers.ts';
+import { type NewRegistration, registrationForm } from './shared/registration.ts';
+import { seenInBillers } from './shared/registrations.ts';
 
 let billers: Biller[] = [];
 

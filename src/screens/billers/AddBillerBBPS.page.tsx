@@ -1,11 +1,11 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { AdditionResult } from './AdditionResult';
-import { RegistrationFields } from './shared/RegistrationFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { AdditionResult } from './AdditionResult.tsx';
+import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
   <Screen title="Add Biller">

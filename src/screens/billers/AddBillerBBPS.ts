@@ -1,13 +1,13 @@
-import { isTicked } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { chooseBiller } from '../../shell/billers/master';
-import type { Biller } from '../../shell/billers/record';
-import { asList } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { registrationIds as ids } from './shared/ids';
+import { isTicked } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chooseBiller } from '../../shell/billers/master.ts';
+import type { Biller } from '../../shell/billers/record.ts';
+import { asList } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { registrationIds as ids } from './shared/ids.ts';
 import {
   additionRequest,
   afterRefusal,
@@ -16,8 +16,8 @@ import {
   newRegistrationRows,
   readAddition,
   registrationForm,
-} from './shared/registration';
-import { allowsAutopay, type ChangeAnswer, seenInBillers } from './shared/registrations';
+} from './shared/registration.ts';
+import { allowsAutopay, type ChangeAnswer, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 

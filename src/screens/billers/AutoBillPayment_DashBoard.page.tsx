@@ -1,6 +1,6 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import type { IconName } from '../../theme/icons';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import type { IconName } from '../../theme/icons.ts';
 
 const items: [label: string, detail: string, icon: IconName, screen: string][] = [
   ['Add autopay', 'Have the bills of another biller paid', 'add', 'AutoPayment_Add'],

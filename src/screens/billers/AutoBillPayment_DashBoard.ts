@@ -1,11 +1,11 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { loadBillers } from '../../shell/billers/master';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { loadBillers } from '../../shell/billers/master.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations.ts';
 
 export function load_AutoBillPayment_DashBoard(): void {
   fernlight.app.initSwipeMenu();

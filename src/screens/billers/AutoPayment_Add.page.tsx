@@ -1,10 +1,10 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { AdditionResult } from './AdditionResult';
-import { BillerTabs } from './BillerTabs';
-import { RegistrationFields } from './shared/RegistrationFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { AdditionResult } from './AdditionResult.tsx';
+import { BillerTabs } from './BillerTabs.tsx';
+import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
   <Screen title="Add Auto Pay Billers">

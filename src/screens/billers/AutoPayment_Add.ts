@@ -1,7 +1,7 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { panelLeftBy } from './shared/change';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { panelLeftBy } from './shared/change.ts';
 import {
   additionRequest,
   afterRefusal,
@@ -11,8 +11,8 @@ import {
   newRegistrationRows,
   readAddition,
   registrationForm,
-} from './shared/registration';
-import { type ChangeAnswer, seenInBillers } from './shared/registrations';
+} from './shared/registration.ts';
+import { type ChangeAnswer, seenInBillers } from './shared/registrations.ts';
 
 const title = 'Add Auto Pay Billers';
 
@@ -45,8 +45,8 @@ const road = orderRoad<NewRegistration>({
   views: { confirm: { title }, authorise: panelLeftBy(() => road.leave()) },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
-export { tabTurned, viewBills } from './billerTabs';
-export { deleteRegistered } from './deletion';
+export { tabTurned, viewBills } from './billerTabs.ts';
+export { deleteRegistered } from './deletion.ts';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const backConf = (): void => road.begin({});

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { endBusy } from '../../shell/busy';
-import { changeRoad, panelLeftBy } from './shared/change';
-import { paintRegistrations } from './shared/registeredList';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { changeRoad, panelLeftBy } from './shared/change.ts';
+import { paintRegistrations } from './shared/registeredList.ts';
 
 export const { proceed, restart, leave, backPressed, chooseRegistration } = changeRoad({
   flow: 'deleteAutopay',

@@ -1,12 +1,12 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { View } from '../../kit/views/View';
-import { RegisteredBillers } from './shared/RegisteredBillers';
-import { RegistrationFields } from './shared/RegistrationFields';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
+import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
   <Screen title="Modify Billers">

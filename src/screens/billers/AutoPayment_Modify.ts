@@ -1,13 +1,13 @@
-import { isTicked } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { noDetails } from '../../shell/billers/aggregator';
-import { tell } from '../../shell/question';
-import { panelLeftBy } from './shared/change';
-import { registrationIds as ids } from './shared/ids';
-import { paintRegistrations, registrationOf } from './shared/registeredList';
+import { isTicked } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { noDetails } from '../../shell/billers/aggregator.ts';
+import { tell } from '../../shell/question.ts';
+import { panelLeftBy } from './shared/change.ts';
+import { registrationIds as ids } from './shared/ids.ts';
+import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
 import {
   afterRefusal,
   automaticBillers,
@@ -15,8 +15,14 @@ import {
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration';
-import { fetchRegistrations, handedOver, handOver, readChange, seenInBillers } from './shared/registrations';
+} from './shared/registration.ts';
+import {
+  fetchRegistrations,
+  handedOver,
+  handOver,
+  readChange,
+  seenInBillers,
+} from './shared/registrations.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const title = 'Modify Billers';
@@ -56,8 +62,8 @@ const road = orderRoad<NewRegistration>({
   },
 });
 export const { proceed, leave, backPressed } = road;
-export { viewBills } from './billerTabs';
-export { deleteRegistered } from './deletion';
+export { viewBills } from './billerTabs.ts';
+export { deleteRegistered } from './deletion.ts';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const editAutoBiller = (): void => road.begin({}, 'form');

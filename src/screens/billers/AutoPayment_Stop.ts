@@ -1,10 +1,10 @@
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { changeRoad, panelLeftBy } from './shared/change';
-import { paintRegistrations, registrationOf } from './shared/registeredList';
-import { afterRefusal } from './shared/registration';
-import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { changeRoad, panelLeftBy } from './shared/change.ts';
+import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
+import { afterRefusal } from './shared/registration.ts';
+import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 

@@ -1,3 +1,3 @@
-import { DetailsPage } from './shared/DetailsPage';
+import { DetailsPage } from './shared/DetailsPage.tsx';
 
 export default <DetailsPage title="Billers with autopay" />;

@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { detailsViews } from './shared/details';
-import { paintRegistrations } from './shared/registeredList';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { detailsViews } from './shared/details.ts';
+import { paintRegistrations } from './shared/registeredList.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('AutoBillPayment_DashBoard');
 

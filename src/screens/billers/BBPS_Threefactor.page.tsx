@@ -1,7 +1,7 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
 
 export default (
   <Screen title="Scheduled payment">

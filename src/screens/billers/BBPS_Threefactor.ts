@@ -1,20 +1,20 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { orderRoad } from '../../kit/order/order';
-import type { Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator';
-import { loggedIn } from '../../shell/payer';
-import { billDay } from './shared/parameterRows';
-import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills';
-import { readChange, sender } from './shared/registrations';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { billDay } from './shared/parameterRows.ts';
+import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills.ts';
+import { readChange, sender } from './shared/registrations.ts';
 import {
   forgetChange,
   type HandedChange,
   handedChange,
   type ScheduleChange,
-} from './shared/scheduledPayment';
+} from './shared/scheduledPayment.ts';
 
 interface Kind {
   flow: 'scheduleBill' | 'moveSchedule' | 'stopSchedule';

@@ -1,6 +1,6 @@
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen title="New complaint" proof="none">

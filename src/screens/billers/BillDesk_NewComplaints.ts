@@ -1,24 +1,24 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { fillField, fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 import {
   type ComplaintSetUp,
   complainedPayment,
   inOneLine,
   prepareComplaints,
   seenInComplaints,
-} from './shared/complaints';
+} from './shared/complaints.ts';
 
 interface NewComplaint {
   disposition: string;

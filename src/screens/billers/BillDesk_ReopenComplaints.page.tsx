@@ -1,6 +1,6 @@
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Summary } from '../../kit/summary/Summary';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="Reopen complaint" proof="none">

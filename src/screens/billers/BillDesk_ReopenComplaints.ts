@@ -1,16 +1,16 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { type Complaint, complaintRows, inOneLine, seenInComplaints } from './shared/complaints';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { type Complaint, complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
 
 interface Answer {
   BillDeskReOpenComplaintsRes?: {

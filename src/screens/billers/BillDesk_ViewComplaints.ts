@@ -1,16 +1,16 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank, type Notice } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/complaints';
-import { chosenDays, offerLastMonths } from './shared/days';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank, type Notice } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/complaints.ts';
+import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
   form: { back: { screen: 'Complaints' }, search: false },

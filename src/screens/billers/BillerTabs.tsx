@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { RegisteredBillers } from './shared/RegisteredBillers';
+import { Button } from '../../kit/button/Button.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 
 interface Props {
   /** What goes on with the form. */

@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { forgetComplaints } from './shared/complaints';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { forgetComplaints } from './shared/complaints.ts';
 
-export { openComplaints } from './shared/complaints';
+export { openComplaints } from './shared/complaints.ts';
 
 export function load_Complaints(): void {
   fernlight.app.initSwipeMenu();

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields.tsx';
 
 /** Pays a bill of the electricity board, or tells what became of a payment. `electricityTab.ts` is its behaviour. */
 export function ElectricityTab(): JSX.Element {

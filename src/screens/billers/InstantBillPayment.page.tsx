@@ -1,11 +1,11 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { FavouriteName } from '../../kit/favourites/FavouriteName';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { AfterResult } from '../../kit/result/ResultView';
-import { BillResult, BillViews } from './shared/BillViews';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { BillResult, BillViews } from './shared/BillViews.tsx';
 
 export default (
   <Screen title="Instant Bill Payment">

@@ -1,16 +1,16 @@
-import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites';
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { formatNumber } from '../../shell/amounts';
-import { chooseBiller, loadBillers } from '../../shell/billers/master';
-import { watchScreen } from '../../shell/page';
-import { loggedIn } from '../../shell/payer';
-import { ask, tell } from '../../shell/question';
-import { findBiller } from './shared/lookUps';
+import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { formatNumber } from '../../shell/amounts.ts';
+import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { findBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
   fetchBill,
@@ -24,8 +24,8 @@ import {
   readPayment,
   receiptRows,
   showBill,
-} from './shared/payment';
-import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills';
+} from './shared/payment.ts';
+import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills.ts';
 
 const form = paymentForm();
 

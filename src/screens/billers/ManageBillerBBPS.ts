@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { fetchRegistrations, type RegisteredBiller } from './shared/registrations';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { fetchRegistrations, type RegisteredBiller } from './shared/registrations.ts';
 
 /** Fetched at each opening: the customer comes back from changing them. */
 let registrations: RegisteredBiller[] | undefined;

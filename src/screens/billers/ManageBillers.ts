@@ -1,18 +1,18 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { showNetworkMark } from '../../kit/billers/networkMark';
-import { collectParameters } from '../../kit/billers/parameters';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { billDeskHeader } from '../../shell/billers/aggregator';
-import { endBusy } from '../../shell/busy';
-import { registrationOf } from './shared/registeredList';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { showNetworkMark } from '../../kit/billers/networkMark.ts';
+import { collectParameters } from '../../kit/billers/parameters.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { registrationOf } from './shared/registeredList.ts';
 import {
   afterRefusal,
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration';
+} from './shared/registration.ts';
 import {
   type ChangeAnswer,
   customerNodes,
@@ -20,7 +20,7 @@ import {
   readChange,
   registrationRows,
   seenInBillers,
-} from './shared/registrations';
+} from './shared/registrations.ts';
 
 /** Another biller, or a registered one that is to go. */
 interface Order {
@@ -65,7 +65,7 @@ const road = orderRoad<Order>({
   views: { confirm: { title: 'Manage Billers' } },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
-export { tabTurned, viewBills } from './billerTabs';
+export { tabTurned, viewBills } from './billerTabs.ts';
 export const backConf = (): void => road.begin({});
 
 const titles = {

@@ -1,14 +1,14 @@
-import { Amount } from '../../kit/amount/Amount';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { LastMonths } from './shared/LastMonths';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { LastMonths } from './shared/LastMonths.tsx';
 
 export default (
   <Screen title="Bill payment history">

@@ -1,19 +1,19 @@
-import { showNetworkMark } from '../../kit/billers/networkMark';
-import { fillList, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
-import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator';
-import { loadBillers } from '../../shell/billers/master';
-import type { BillPaymentRecord } from '../../shell/billers/record';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { complainAbout } from './shared/complaints';
-import { chosenDays, offerLastMonths } from './shared/days';
-import { findBiller } from './shared/lookUps';
+import { showNetworkMark } from '../../kit/billers/networkMark.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { loadBillers } from '../../shell/billers/master.ts';
+import type { BillPaymentRecord } from '../../shell/billers/record.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { complainAbout } from './shared/complaints.ts';
+import { chosenDays, offerLastMonths } from './shared/days.ts';
+import { findBiller } from './shared/lookUps.ts';
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },

@@ -1,15 +1,15 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { isCovered } from '../../kit/order/balance';
-import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { chooseBiller } from '../../shell/billers/master';
-import { follow } from '../../shell/links/following';
-import { unlocked, unlockedAccounts } from '../../shell/payer';
-import { tell } from '../../shell/question';
-import { convertStringToBase64 } from '../../shell/texts';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { chooseBiller } from '../../shell/billers/master.ts';
+import { follow } from '../../shell/links/following.ts';
+import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
+import { tell } from '../../shell/question.ts';
+import { convertStringToBase64 } from '../../shell/texts.ts';
 import {
   type BillPayment,
   fetchBill,
@@ -20,7 +20,7 @@ import {
   readPayment,
   receiptRows,
   showBill,
-} from './shared/payment';
+} from './shared/payment.ts';
 
 const form = paymentForm();
 

@@ -1,12 +1,12 @@
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { loggedIn } from '../../shell/payer';
-import { type BoardBill, fetchedBill } from './shared/electricity';
-import { offerPayers } from './shared/payment';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { type BoardBill, fetchedBill } from './shared/electricity.ts';
+import { offerPayers } from './shared/payment.ts';
 
 interface Payment {
   bill: BoardBill;

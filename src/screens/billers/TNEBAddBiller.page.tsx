@@ -1,11 +1,11 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { ConsumerFields } from './shared/ElectricityFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { ConsumerFields } from './shared/ElectricityFields.tsx';
 
 export default (
   <Screen title="TNEB">

@@ -1,18 +1,24 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
-import { orderRoad } from '../../kit/order/order';
-import { paintResult } from '../../kit/result/result';
-import type { Row } from '../../kit/rows/rows';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { callBank, type Notice } from '../../shell/callBank';
-import { isMpinRight } from '../../shell/credentials/userRegistration';
-import { watchScreen } from '../../shell/page';
-import { boardBillers, boardKind } from './shared/boardBillers';
-import { type Consumer, fillConsumer, findConsumer, payBoardBill, readConsumer } from './shared/electricity';
-import { regionCodePass } from './shared/regions';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintResult } from '../../kit/result/result.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { boardBillers, boardKind } from './shared/boardBillers.ts';
+import {
+  type Consumer,
+  fillConsumer,
+  findConsumer,
+  payBoardBill,
+  readConsumer,
+} from './shared/electricity.ts';
+import { regionCodePass } from './shared/regions.ts';
 
 interface Addition extends Consumer {
   nickname: string;

@@ -1,13 +1,13 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { callBank, type Notice } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { fetchPayees } from '../payees/shared/payees';
-import { boardBillers, boardKind } from './shared/boardBillers';
-import { forgetBill, payBoardBill } from './shared/electricity';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { fetchPayees } from '../payees/shared/payees.ts';
+import { boardBillers, boardKind } from './shared/boardBillers.ts';
+import { forgetBill, payBoardBill } from './shared/electricity.ts';
 
 const most = 10;
 

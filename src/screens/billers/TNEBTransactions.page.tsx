@@ -1,10 +1,10 @@
-import { Amount } from '../../kit/amount/Amount';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { PaymentStatus } from './shared/ElectricityFields';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PaymentStatus } from './shared/ElectricityFields.tsx';
 
 export default (
   <Screen title="Transactions">

@@ -1,10 +1,10 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { leaveTo } from '../../kit/views/wayOut';
-import { parseDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { showPaymentStatus } from './shared/electricity';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { parseDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { showPaymentStatus } from './shared/electricity.ts';
 
 /** A payment as the bank remembers it. */
 export interface BoardPayment {

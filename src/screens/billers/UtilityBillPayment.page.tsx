@@ -1,8 +1,8 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { ElectricityTab } from './ElectricityTab';
-import { homeItems } from './shared/home';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { ElectricityTab } from './ElectricityTab.tsx';
+import { homeItems } from './shared/home.ts';
 
 export default (
   <Screen title="Bill payments" menu>

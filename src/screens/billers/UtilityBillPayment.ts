@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { isBlocked } from '../../shell/blockList';
-import { endBusy } from '../../shell/busy';
-import { homeItems } from './shared/home';
-import { viewBillsBillDesk } from './shared/registeredBills';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { homeItems } from './shared/home.ts';
+import { viewBillsBillDesk } from './shared/registeredBills.ts';
 
 export function load_UtilityBillPayment(): void {
   fernlight.app.initSwipeMenu();
@@ -40,6 +40,6 @@ export function retrieveBillerCB(): void {
   fernlight.util.launchScreen(screen, 9);
 }
 
-export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab';
+export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab.ts';
 
 export const backPressed = wayBack({});

@@ -1,5 +1,5 @@
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { RegisteredBillers } from './shared/RegisteredBillers';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 
 export default (
   <Screen title="View billers">

@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { ask } from '../../shell/question';
-import { deletion } from './deletion';
-import { readOlderAnswer, unavailable } from './olderBillers';
-import { paintRegistrations } from './shared/registeredList';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { ask } from '../../shell/question.ts';
+import { deletion } from './deletion.ts';
+import { readOlderAnswer, unavailable } from './olderBillers.ts';
+import { paintRegistrations } from './shared/registeredList.ts';
 
 export function load_ViewBiller(): void {
   fernlight.app.initSwipeMenu();

@@ -1,5 +1,5 @@
-import { Button } from '../../kit/button/Button';
-import { DetailsPage } from './shared/DetailsPage';
+import { Button } from '../../kit/button/Button.tsx';
+import { DetailsPage } from './shared/DetailsPage.tsx';
 
 export default (
   <DetailsPage

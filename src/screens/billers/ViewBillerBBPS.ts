@@ -1,10 +1,10 @@
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { detailsViews } from './shared/details';
-import { paintRegistrations } from './shared/registeredList';
-import { type HandedOver, handOver } from './shared/registrations';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { detailsViews } from './shared/details.ts';
+import { paintRegistrations } from './shared/registeredList.ts';
+import { type HandedOver, handOver } from './shared/registrations.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {
   handOver(registration, 'ViewBillerBBPS');

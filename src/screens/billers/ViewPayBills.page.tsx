@@ -1,19 +1,19 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Amount } from '../../kit/amount/Amount';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { InView, View } from '../../kit/views/View';
-import { billIds as ids } from './shared/ids';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { InView, View } from '../../kit/views/View.tsx';
+import { billIds as ids } from './shared/ids.ts';
 
 const none = (
   <EmptyState icon="bill" title="No bills to pay">

@@ -1,29 +1,34 @@
-import { showNetworkMark } from '../../kit/billers/networkMark';
-import { fetchFavourites } from '../../kit/favourites/favourites';
-import { fillField } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { leaveTo } from '../../kit/views/wayOut';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { askBillDesk, billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator';
-import type { BillPaymentRecord } from '../../shell/billers/record';
-import { asList, type Notice } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { loggedIn } from '../../shell/payer';
-import { tell } from '../../shell/question';
-import { billIds as ids } from './shared/ids';
-import { billDay } from './shared/parameterRows';
-import { offerPayers, type Receipt, readPaid } from './shared/payment';
+import { showNetworkMark } from '../../kit/billers/networkMark.ts';
+import { fetchFavourites } from '../../kit/favourites/favourites.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import {
+  askBillDesk,
+  billDeskHeader,
+  billDeskPayment,
+  billDeskPerson,
+} from '../../shell/billers/aggregator.ts';
+import type { BillPaymentRecord } from '../../shell/billers/record.ts';
+import { asList, type Notice } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { tell } from '../../shell/question.ts';
+import { billIds as ids } from './shared/ids.ts';
+import { billDay } from './shared/parameterRows.ts';
+import { offerPayers, type Receipt, readPaid } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
@@ -31,9 +36,9 @@ import {
   keptBills,
   type RegisteredBill,
   registeredBillRows,
-} from './shared/registeredBills';
-import { isAutomatic } from './shared/registrations';
-import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment';
+} from './shared/registeredBills.ts';
+import { isAutomatic } from './shared/registrations.ts';
+import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
 
 interface Payment {
   bill: RegisteredBill;

@@ -1,8 +1,8 @@
-import { showIf } from '../../runtime/page/visibility';
-import { askToRegister } from './deletion';
-import { viewBillsBillDesk } from './shared/registeredBills';
-import { paintRegistrations } from './shared/registeredList';
-import { fetchRegistrations } from './shared/registrations';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { askToRegister } from './deletion.ts';
+import { viewBillsBillDesk } from './shared/registeredBills.ts';
+import { paintRegistrations } from './shared/registeredList.ts';
+import { fetchRegistrations } from './shared/registrations.ts';
 
 export async function tabTurned(tab: Element): Promise<void> {
   const isList = tab.id === 'registeredTab';

@@ -1,16 +1,16 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { sendOrder } from '../../kit/authorise/sendOnce';
-import { fernlight } from '../../runtime/namespace';
-import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator';
-import type { Notice } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { paintRegistrations, registrationOf } from './shared/registeredList';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator.ts';
+import type { Notice } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
 import {
   keepRegistrations,
   keptRegistrations,
   type RegisteredBiller,
   seenInBillers,
-} from './shared/registrations';
+} from './shared/registrations.ts';
 
 interface Deletion {
   service: string;

@@ -1,12 +1,12 @@
-import { chosenOption, fillField } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { showTab } from '../../kit/tabs/tabs';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { isBlocked } from '../../shell/blockList';
-import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './shared/electricity';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
 const trackingField = 'BillBrok__trackid';
 

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { offerActions } from '../../shell/navigation';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { offerActions } from '../../shell/navigation.ts';
 
 /** Opens the form for another biller, without one of an earlier payment in it. */
 function openAddition(): void {
@@ -13,6 +13,6 @@ offerActions({ addBiller: openAddition });
 const app = { openAddition };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,9 +1,9 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import type { Biller, Parameter } from '../../shell/billers/record';
-import { asList, callBank, type Notice } from '../../shell/callBank';
-import { tell } from '../../shell/question';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import type { Biller, Parameter } from '../../shell/billers/record.ts';
+import { asList, callBank, type Notice } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 
 /*
  * The bank's own billers, which it had before it joined the national network.

@@ -1,5 +1,5 @@
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { DateForm } from './DateForm';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { DateForm } from './DateForm.tsx';
 
 export default (
   <OrderScreen title="Add special date" proof="none">

@@ -1,12 +1,12 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm';
-import { category, subcategory } from './dateKinds';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
+import { category, subcategory } from './dateKinds.ts';
 
-export { DisplayNameUpper } from './dateForm';
+export { DisplayNameUpper } from './dateForm.ts';
 
 const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
 

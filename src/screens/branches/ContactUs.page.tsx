@@ -1,6 +1,6 @@
-import { bank } from '../../appconfig/bank';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
+import { bank } from '../../appconfig/bank.ts';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Contact us" home={false}>

@@ -1,9 +1,9 @@
-import { bank } from '../../appconfig/bank';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { writeToBank } from '../../shell/supportMail';
-import { mapScreen } from './shared/locator';
+import { bank } from '../../appconfig/bank.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { writeToBank } from '../../shell/supportMail.ts';
+import { mapScreen } from './shared/locator.ts';
 
 export function ContactUs_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { announceMenu } from '../../shell/throughMenu';
-import { mapScreen } from './shared/locator';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { announceMenu } from '../../shell/throughMenu.ts';
+import { mapScreen } from './shared/locator.ts';
 
 announceMenu('ContactUs_New');
 

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Summary } from '../../kit/summary/Summary';
-import { frequencies } from './frequencies';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { frequencies } from './frequencies.ts';
 
 /** What a reminder is about. Category and kind are chosen before. */
 export function DateForm(): JSX.Element {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Tile, Tiles } from '../../kit/tiles/Tiles';
-import { View } from '../../kit/views/View';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 /** First the category of a date, then its kind within the category. */
 export function DateKinds(): JSX.Element {

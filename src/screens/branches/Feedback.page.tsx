@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { RatingForm, RatingThanks } from '../../kit/rating/RatingForm';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { RatingForm, RatingThanks } from '../../kit/rating/RatingForm.tsx';
 
 const buttons = (
   <>

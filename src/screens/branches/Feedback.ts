@@ -1,9 +1,9 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 const menu = { screen: 'Utilities' };
 

@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
 
 export default (
   <Screen title="Find a place" home={false}>

@@ -1,10 +1,10 @@
-import { recordOf } from '../../kit/list/list';
-import { type FoundPlace, placeSearch } from '../../kit/placeSearch/placeSearch';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { chosenKind, mapScreen } from './shared/locator';
+import { recordOf } from '../../kit/list/list.ts';
+import { type FoundPlace, placeSearch } from '../../kit/placeSearch/placeSearch.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenKind, mapScreen } from './shared/locator.ts';
 
 const kind = chosenKind() ?? 'BRM';
 const titles = { ATM: 'Find an ATM', BRM: 'Find a branch', CDM: 'Find a cash deposit machine' };

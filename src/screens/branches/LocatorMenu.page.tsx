@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Icon } from '../../kit/icon/Icon';
-import { PlaceMap } from '../../kit/map/PlaceMap';
-import { useActions } from '../../kit/page/actions';
-import { Screen } from '../../kit/page/Screen';
-import type { IconName } from '../../theme/icons';
+import { Button } from '../../kit/button/Button.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import type { IconName } from '../../theme/icons.ts';
 
 export default (
   <Screen

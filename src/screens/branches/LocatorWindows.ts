@@ -1,9 +1,9 @@
-import type { PlaceKind } from '../../kit/placeSearch/placeSearch';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { askPosition } from '../../shell/device/position';
-import { findNearby, kinds } from './nearby';
-import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator';
+import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { askPosition } from '../../shell/device/position.ts';
+import { findNearby, kinds } from './nearby.ts';
+import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
 
 /** The locator of a phone whose pages draw no map: the phone has one of its own. */
 

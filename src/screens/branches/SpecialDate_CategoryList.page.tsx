@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { DateKinds } from './DateKinds';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { DateKinds } from './DateKinds.tsx';
 
 export default (
   <Screen title="Special dates" menu>

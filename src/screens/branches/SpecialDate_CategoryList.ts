@@ -1,9 +1,9 @@
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { category, FetchSubcategory, keepTapped } from './dateKinds';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { category, FetchSubcategory, keepTapped } from './dateKinds.ts';
 
 const views = defineViews({
   categories: {

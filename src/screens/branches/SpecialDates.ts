@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askDates, type SavedDate } from './shared/datesService';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askDates, type SavedDate } from './shared/datesService.ts';
 
 export const backPressed = wayBack({});
 

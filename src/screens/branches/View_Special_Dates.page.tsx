@@ -1,13 +1,13 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { DateForm } from './DateForm';
-import { DateKinds } from './DateKinds';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { DateForm } from './DateForm.tsx';
+import { DateKinds } from './DateKinds.tsx';
 
 const tools = (
   <>

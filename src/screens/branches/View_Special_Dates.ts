@@ -1,17 +1,17 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { literal } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { ask } from '../../shell/question';
-import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm';
-import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds';
-import { changeDates, type SavedDate } from './shared/datesService';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask } from '../../shell/question.ts';
+import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
+import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
+import { changeDates, type SavedDate } from './shared/datesService.ts';
 
-export { DisplayNameUpper } from './dateForm';
+export { DisplayNameUpper } from './dateForm.ts';
 
 const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` : `Edit ${subcategory()}`);
 const menu = { screen: 'SpecialDates', animation: 9 };

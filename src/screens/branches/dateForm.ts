@@ -1,15 +1,15 @@
-import { fillField } from '../../kit/field/values';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { writeDate } from '../../runtime/formats/dates';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
-import { readDay } from '../../shell/dates';
-import { category, isMoney, subcategory } from './dateKinds';
-import { frequencies } from './frequencies';
-import { changeDates, type SavedDate } from './shared/datesService';
+import { fillField } from '../../kit/field/values.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { readDay } from '../../shell/dates.ts';
+import { category, isMoney, subcategory } from './dateKinds.ts';
+import { frequencies } from './frequencies.ts';
+import { changeDates, type SavedDate } from './shared/datesService.ts';
 
 /** A date as it stands in the form. */
 export interface SpecialDate {

@@ -1,10 +1,10 @@
-import { icon } from '../../kit/sheet/newSheet';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import type { IconName } from '../../theme/icons';
-import { askDates } from './shared/datesService';
+import { icon } from '../../kit/sheet/newSheet.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import type { IconName } from '../../theme/icons.ts';
+import { askDates } from './shared/datesService.ts';
 
 /** How many kinds of dates a category has. The bank may send more; with fewer it isn't ready. */
 const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };

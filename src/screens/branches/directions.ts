@@ -1,7 +1,7 @@
-import { directions } from '../../appconfig/bank/branches';
-import { askPhone } from '../../bridge/askPhone';
-import { isIOS } from '../../shell/device';
-import type { Position } from '../../shell/device/position';
+import { directions } from '../../appconfig/bank/branches.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
+import type { Position } from '../../shell/device/position.ts';
+import { isIOS } from '../../shell/device.ts';
 
 /** Shows the way from the phone to a place, in the phone's own map application. */
 export function getDir(from: Position, to: Position): void {

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { askDates } from './shared/datesService';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askDates } from './shared/datesService.ts';
 
 /** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
 async function callDatesInitValidator(type: string): Promise<void> {
@@ -19,6 +19,6 @@ async function callDatesInitValidator(type: string): Promise<void> {
 const common = { callDatesInitValidator };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

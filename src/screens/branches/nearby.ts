@@ -1,10 +1,10 @@
-import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch';
-import { fernlight } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import type { Position } from '../../shell/device/position';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import type { IconName } from '../../theme/icons';
+import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import type { Position } from '../../shell/device/position.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import type { IconName } from '../../theme/icons.ts';
 
 interface Kind {
   service: string;

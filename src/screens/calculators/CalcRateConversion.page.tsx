@@ -1,11 +1,11 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
-import { Picture } from '../../kit/picture/Picture';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Picture } from '../../kit/picture/Picture.tsx';
 
 export default (
   <Screen title="Forex Rate Convertor" footer={<Button run="converterValidation">Convert</Button>}>

@@ -1,17 +1,17 @@
-import { fillField } from '../../kit/field/values';
-import { fillList } from '../../kit/list/list';
-import { pick } from '../../kit/picker/picker';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { formatNumber } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { formatNumber } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** An amount in another currency, as the bank answers it. */
 export interface Conversion {

@@ -1,15 +1,15 @@
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { Table } from '../../kit/list/Table';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { Summary } from '../../kit/summary/Summary';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { Table } from '../../kit/list/Table.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 const rupees = (field: string) => <Text kind="amount" field={field} rules={{ maxdec: 0 }} />;
 

@@ -1,16 +1,16 @@
-import { chosenOption, fillField } from '../../kit/field/values';
-import { fillList } from '../../kit/list/list';
-import { pick } from '../../kit/picker/picker';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { openSheet } from '../../kit/sheet/sheet';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees, unFormatNumber } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { openSheet } from '../../kit/sheet/sheet.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
 import {
   instalmentOf,
   interestPaidOut,
@@ -20,8 +20,8 @@ import {
   repayments,
   termDeposit,
   withoutNoise,
-} from './formulas';
-import { fetchGoldProducts, type GoldProduct } from './goldProducts';
+} from './formulas.ts';
+import { fetchGoldProducts, type GoldProduct } from './goldProducts.ts';
 
 const isLoggedIn = Boolean(Qzr.custDetails.userId);
 

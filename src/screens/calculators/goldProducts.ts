@@ -1,5 +1,5 @@
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 
 /** What the bank lends per gram, with the fineness of the gold. */
 export interface GoldProduct {

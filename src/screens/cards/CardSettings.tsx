@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { saveButton } from './ids';
-import { CardInHand } from './shared/CardInHand';
+import { Button } from '../../kit/button/Button.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { saveButton } from './ids.ts';
+import { CardInHand } from './shared/CardInHand.tsx';
 
 interface Props {
   title: string;

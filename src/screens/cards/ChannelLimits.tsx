@@ -1,15 +1,15 @@
 import type { JSX } from 'preact';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Switch } from '../../kit/field/Checkbox';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { SaveButton } from './CardSettings';
-import { abroadTab, homeTab } from './ids';
-import { LimitSlider } from './LimitSlider';
-import { CardInHand } from './shared/CardInHand';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { SaveButton } from './CardSettings.tsx';
+import { abroadTab, homeTab } from './ids.ts';
+import { LimitSlider } from './LimitSlider.tsx';
+import { CardInHand } from './shared/CardInHand.tsx';
 
 /** What a card can be used for at home and abroad, and up to which amount. */
 export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Element {

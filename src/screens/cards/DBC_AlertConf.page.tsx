@@ -1,7 +1,7 @@
-import { Switch } from '../../kit/field/Checkbox';
-import { Section } from '../../kit/section/Section';
-import { alertKinds } from './alertKinds';
-import { CardSettings } from './CardSettings';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { alertKinds } from './alertKinds.ts';
+import { CardSettings } from './CardSettings.tsx';
 
 export default (
   <CardSettings title="Card alerts" save="dbcAlertConf.saveDetails">

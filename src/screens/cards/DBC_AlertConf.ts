@@ -1,8 +1,8 @@
-import { fernlight } from '../../runtime/namespace';
-import { type AlertKind, alertKinds } from './alertKinds';
-import { cardSettings } from './editing';
-import { askAboutCard, noData } from './shared/cardService';
-import type { Flag } from './shared/cards';
+import { fernlight } from '../../runtime/namespace.ts';
+import { type AlertKind, alertKinds } from './alertKinds.ts';
+import { cardSettings } from './editing.ts';
+import { askAboutCard, noData } from './shared/cardService.ts';
+import type { Flag } from './shared/cards.ts';
 
 export type CardAlerts = Record<AlertKind | 'stat', Flag> & { rc: string; desc?: string };
 

@@ -1,6 +1,6 @@
-import { Switch } from '../../kit/field/Checkbox';
-import { CardSettings } from './CardSettings';
-import { LimitSlider } from './LimitSlider';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { CardSettings } from './CardSettings.tsx';
+import { LimitSlider } from './LimitSlider.tsx';
 
 export default (
   <CardSettings title="Daily limit" save="dbcDayBasedTrans.saveDetails">

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { unFormatNumber } from '../../shell/amounts';
-import { ask } from '../../shell/question';
-import { cardSettings } from './editing';
-import { flawOfLimit, movedLimit, paintLimit } from './limitSlider';
-import { askAboutCard } from './shared/cardService';
+import { fernlight } from '../../runtime/namespace.ts';
+import { unFormatNumber } from '../../shell/amounts.ts';
+import { ask } from '../../shell/question.ts';
+import { cardSettings } from './editing.ts';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
+import { askAboutCard } from './shared/cardService.ts';
 
 export interface DailyLimit {
   rc: string;

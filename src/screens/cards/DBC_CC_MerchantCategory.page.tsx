@@ -1,8 +1,8 @@
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { HeaderButton } from '../../kit/page/Screen';
-import { CardSettings } from './CardSettings';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { HeaderButton } from '../../kit/page/Screen.tsx';
+import { CardSettings } from './CardSettings.tsx';
 
 export default (
   <CardSettings title="Block merchants" save="dbcMerchantCatgory.saveMCC">

@@ -1,9 +1,9 @@
-import { fillList } from '../../kit/list/list';
-import { fernlight } from '../../runtime/namespace';
-import { asList } from '../../shell/callBank';
-import { cardSettings } from './editing';
-import { askAboutCard } from './shared/cardService';
-import { currentControl, type Flag } from './shared/cards';
+import { fillList } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList } from '../../shell/callBank.ts';
+import { cardSettings } from './editing.ts';
+import { askAboutCard } from './shared/cardService.ts';
+import { currentControl, type Flag } from './shared/cards.ts';
 
 interface Merchant {
   mccnm: string;

@@ -1,3 +1,3 @@
-import { ChannelLimits } from './ChannelLimits';
+import { ChannelLimits } from './ChannelLimits.tsx';
 
 export default <ChannelLimits abroad />;

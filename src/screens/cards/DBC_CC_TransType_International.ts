@@ -1,2 +1,2 @@
-export * from './channelLimits';
-export { showChannelLimits as DBC_CC_TransType_International_Shown } from './channelLimits';
+export * from './channelLimits.ts';
+export { showChannelLimits as DBC_CC_TransType_International_Shown } from './channelLimits.ts';

@@ -1,9 +1,9 @@
-import { Switch } from '../../kit/field/Checkbox';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { PromotionRow } from '../../kit/promotions/PromotionRow';
-import { CardInHand } from './shared/CardInHand';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { CardInHand } from './shared/CardInHand.tsx';
 
 export default (
   <Screen title="Card settings">

@@ -1,10 +1,10 @@
-import { showPromotions } from '../../kit/promotions/row';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { controlSwitches } from './controlSwitches';
-import { cardState, currentCard, currentControl, isVirtual } from './shared/cards';
+import { showPromotions } from '../../kit/promotions/row.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { controlSwitches } from './controlSwitches.ts';
+import { cardState, currentCard, currentControl, isVirtual } from './shared/cards.ts';
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },

@@ -1,9 +1,9 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { CardInHand } from './shared/CardInHand';
-import { NewCardPin } from './shared/NewCardPin';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { CardInHand } from './shared/CardInHand.tsx';
+import { NewCardPin } from './shared/NewCardPin.tsx';
 
 export default (
   <Screen title="Card PIN">

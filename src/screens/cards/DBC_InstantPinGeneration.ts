@@ -1,16 +1,16 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { leaveEditing } from './editing';
-import { currentCard, lastFour } from './shared/cards';
+import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { leaveEditing } from './editing.ts';
+import { currentCard, lastFour } from './shared/cards.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
   isNewCardPinReady,
   newCardPinRequest,
-} from './shared/newCardPin';
+} from './shared/newCardPin.ts';
 
 const toCards = fernlight.app.common.navigateToDCM;
 

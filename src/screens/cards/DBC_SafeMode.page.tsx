@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Switch } from '../../kit/field/Checkbox';
-import { Section } from '../../kit/section/Section';
-import { CardSettings } from './CardSettings';
-import { LimitSlider } from './LimitSlider';
+import { Button } from '../../kit/button/Button.tsx';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { CardSettings } from './CardSettings.tsx';
+import { LimitSlider } from './LimitSlider.tsx';
 
 export default (
   <CardSettings title="Safe mode" save="dbcSafeMode.saveDetails">

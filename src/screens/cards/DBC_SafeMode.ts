@@ -1,11 +1,11 @@
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { unFormatNumber } from '../../shell/amounts';
-import { tell } from '../../shell/question';
-import { cardSettings } from './editing';
-import { flawOfLimit, movedLimit, paintLimit } from './limitSlider';
-import { askAboutCard } from './shared/cardService';
-import type { Flag } from './shared/cards';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { unFormatNumber } from '../../shell/amounts.ts';
+import { tell } from '../../shell/question.ts';
+import { cardSettings } from './editing.ts';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
+import { askAboutCard } from './shared/cardService.ts';
+import type { Flag } from './shared/cards.ts';
 
 export interface SafeMode {
   rc: string;

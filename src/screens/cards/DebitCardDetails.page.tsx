@@ -1,12 +1,12 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Debit card details" menu>

@@ -1,12 +1,12 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { tell } from '../../shell/question';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { tell } from '../../shell/question.ts';
 
 const views = defineViews({
   cards: { back: { screen: 'DebitCardServices' }, search: false },

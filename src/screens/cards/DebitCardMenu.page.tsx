@@ -1,12 +1,12 @@
-import { Carousel } from '../../kit/carousel/Carousel';
-import { Switch } from '../../kit/field/Checkbox';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { PromotionRow } from '../../kit/promotions/PromotionRow';
-import { Section } from '../../kit/section/Section';
-import { CardFace } from './shared/CardFace';
+import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { CardFace } from './shared/CardFace.tsx';
 
 export default (
   <Screen title="Debit cards" menu>

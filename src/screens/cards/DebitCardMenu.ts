@@ -1,17 +1,17 @@
-import { makeCarousel } from '../../kit/carousel/carousel';
-import { fillList } from '../../kit/list/list';
-import { fetchPromotions, showPromotions } from '../../kit/promotions/row';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { callEnvelope } from '../../shell/envelope';
-import { ask, tell } from '../../shell/question';
-import { controlSwitches } from './controlSwitches';
-import { readMpin } from './mpin';
+import { makeCarousel } from '../../kit/carousel/carousel.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { controlSwitches } from './controlSwitches.ts';
+import { readMpin } from './mpin.ts';
 import {
   cardRequest,
   fetchCardControl,
@@ -19,7 +19,7 @@ import {
   noData,
   sendConfirmed,
   transactionId,
-} from './shared/cardService';
+} from './shared/cardService.ts';
 import {
   cardState,
   chooseCard,
@@ -28,8 +28,8 @@ import {
   type DebitCard,
   hasControl,
   lastFour,
-} from './shared/cards';
-import { faceOf } from './shared/face';
+} from './shared/cards.ts';
+import { faceOf } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 

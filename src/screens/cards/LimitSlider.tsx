@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount';
-import { Slider } from '../../kit/field/Slider';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Slider } from '../../kit/field/Slider.tsx';
 
 interface Props {
   /** What `paintLimit` is given. */

@@ -1,17 +1,17 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise';
-import { fillList } from '../../kit/list/list';
-import { showTab } from '../../kit/tabs/tabs';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { rupees, unFormatNumber } from '../../shell/amounts';
-import { asList, type Notice } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { hasChanged, leaveEditing, markChanged } from './editing';
-import { abroadTab, homeTab } from './ids';
-import { movedLimit, paintLimit } from './limitSlider';
-import { askAboutCard, changeRequest } from './shared/cardService';
-import { currentControl, type Flag } from './shared/cards';
+import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { asList, type Notice } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { hasChanged, leaveEditing, markChanged } from './editing.ts';
+import { abroadTab, homeTab } from './ids.ts';
+import { movedLimit, paintLimit } from './limitSlider.ts';
+import { askAboutCard, changeRequest } from './shared/cardService.ts';
+import { currentControl, type Flag } from './shared/cards.ts';
 
 /** One way to pay with a card. */
 export interface Channel {

@@ -1,7 +1,7 @@
-import { ask, tell } from '../../shell/question';
-import { readMpin } from './mpin';
-import { changeCard, fetchCardControl } from './shared/cardService';
-import { type CardControl, currentCard, currentControl } from './shared/cards';
+import { ask, tell } from '../../shell/question.ts';
+import { readMpin } from './mpin.ts';
+import { changeCard, fetchCardControl } from './shared/cardService.ts';
+import { type CardControl, currentCard, currentControl } from './shared/cards.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
 

@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { ask, tell } from '../../shell/question';
-import { saveButton } from './ids';
-import { readMpin } from './mpin';
-import { type Change, changeCard } from './shared/cardService';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { saveButton } from './ids.ts';
+import { readMpin } from './mpin.ts';
+import { type Change, changeCard } from './shared/cardService.ts';
 
 /** Whether the customer has changed something that the bank doesn't have yet. */
 let isChanged = false;

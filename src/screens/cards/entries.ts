@@ -1,12 +1,12 @@
-import { cardServiceEmail } from '../../appconfig/bank/cards';
-import { keys } from '../../appconfig/keys';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService';
-import { cardState, chooseCard, currentCard, type DebitCard, hasControl } from './shared/cards';
+import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
+import { keys } from '../../appconfig/keys.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService.ts';
+import { cardState, chooseCard, currentCard, type DebitCard, hasControl } from './shared/cards.ts';
 
 /** Who the customer is, as the card service wants to know it. Nothing when some of it is missing. */
 function customer(): object | undefined {
@@ -93,6 +93,6 @@ async function removeDBCard(): Promise<void> {
 const common = { dbc_RegistrationWrapper, removeDBCard };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

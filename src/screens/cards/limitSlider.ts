@@ -1,5 +1,5 @@
-import { setText } from '../../runtime/page/text';
-import { formatNumber, unFormatNumber } from '../../shell/amounts';
+import { setText } from '../../runtime/page/text.ts';
+import { formatNumber, unFormatNumber } from '../../shell/amounts.ts';
 
 /** Limits move by this much, in rupees, unless the highest one is no multiple of it. */
 const step = 500;

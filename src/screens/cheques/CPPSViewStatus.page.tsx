@@ -1,11 +1,11 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 const footer = (
   <Button id="viewCheques" run="getChequeDetails">

@@ -1,22 +1,22 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orDash, paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orDash, paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 import {
   type AnnouncedCheque,
   askAboutCheque,
   chequeAccounts,
   chequeOptions,
   leavePositivePay,
-} from './shared/positivePay';
+} from './shared/positivePay.ts';
 
 const views = defineViews({
   cheques: { back: leavePositivePay },

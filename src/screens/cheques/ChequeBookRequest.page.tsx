@@ -1,7 +1,7 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Request cheque book" footer={<Button run="chequeBookRequestCheckin">Submit</Button>}>

@@ -1,13 +1,13 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 const title = { title: 'Cheque Book Request' };
 const event = 'request_cheque_book_submit';

@@ -1,9 +1,9 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { PictureField } from '../../kit/pictureField/PictureField';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { PictureField } from '../../kit/pictureField/PictureField.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="Cheque positive pay">

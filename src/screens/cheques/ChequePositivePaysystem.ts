@@ -1,20 +1,25 @@
-import { draweeBank } from '../../appconfig/bank/cheques';
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { orderRoad } from '../../kit/order/order';
-import { endOfRefusal } from '../../kit/order/refusal';
-import { pickedPicture } from '../../kit/pictureField/pictureField';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import type { PickedPicture } from '../../shell/documents/pictures';
-import { readChequeNumber } from './chequeNumber';
-import { askAboutCheque, type ChequeAccount, chequeAccounts, leavePositivePay } from './shared/positivePay';
+import { draweeBank } from '../../appconfig/bank/cheques.ts';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { endOfRefusal } from '../../kit/order/refusal.ts';
+import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import type { PickedPicture } from '../../shell/documents/pictures.ts';
+import { readChequeNumber } from './chequeNumber.ts';
+import {
+  askAboutCheque,
+  type ChequeAccount,
+  chequeAccounts,
+  leavePositivePay,
+} from './shared/positivePay.ts';
 
 interface Announcement {
   account: ChequeAccount;

@@ -1,8 +1,8 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Cheque status" footer={<Button run="showChequeStatus">Show status</Button>}>

@@ -1,14 +1,14 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { readChequeNumber } from './chequeNumber';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { readChequeNumber } from './chequeNumber.ts';
 
 /** How a cheque stands. What isn't known of it is left out. */
 export interface ChequeStatus {

@@ -1,15 +1,15 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { fillList, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { hide, showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** A cheque of the customer's that somebody has presented. */
 export interface InwardCheque {

@@ -1,16 +1,16 @@
-import { authoriseView } from '../../kit/authorise/authorise';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { endOfRefusal } from '../../kit/order/refusal';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import type { Cancellation, Mandate, Mandates } from './shared/mandates';
+import { authoriseView } from '../../kit/authorise/authorise.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { endOfRefusal } from '../../kit/order/refusal.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import type { Cancellation, Mandate, Mandates } from './shared/mandates.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };
 

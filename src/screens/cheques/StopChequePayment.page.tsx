@@ -1,8 +1,8 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Notice } from '../../kit/notice/Notice';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Something else'];
 

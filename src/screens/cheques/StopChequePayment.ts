@@ -1,12 +1,12 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { orderRoad } from '../../kit/order/order';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { endBusy } from '../../shell/busy';
-import { readChequeNumber } from './chequeNumber';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { readChequeNumber } from './chequeNumber.ts';
 
 /** The order, as the bank gets it. */
 export interface StoppedCheque {

@@ -1,6 +1,6 @@
-import { pick } from '../../kit/picker/picker';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
+import { pick } from '../../kit/picker/picker.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
 
 export interface BranchName {
   V_BRANCH_NAME: string;

@@ -1,10 +1,10 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { askWorkflow } from '../../shell/documents/serviceRequests';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 belongsTo('customer', { members: () => ({ CPPS: {}, NPCIDetails: {} }) });
 
@@ -56,6 +56,6 @@ const common = { callInitCCPS };
 publish(fernlight.app.common, common);
 publish(fernlight.app, { SerReq: { getNPCIMandateManagement } });
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

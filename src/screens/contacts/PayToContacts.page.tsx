@@ -1,18 +1,18 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { useActions } from '../../kit/page/actions';
-import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { ResultView } from '../../kit/result/ResultView';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { View } from '../../kit/views/View';
-import { PayerChooser } from '../upi/shared/PayerChooser';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
 
 /** Somebody whom the customer pays again, side by side with others. */
 function Face(): JSX.Element {

@@ -1,11 +1,11 @@
-import { loadArea } from '../../runtime/loader/scripts';
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { startBusy } from '../../shell/busy';
-import { callArea } from '../../shell/callArea';
-import { mayUseUpi } from '../../shell/deviceFacts';
-import { belongsTo } from '../../shell/owners';
-import type { LinkedAccount } from '../upi/shared/details';
+import { loadArea } from '../../runtime/loader/scripts.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { startBusy } from '../../shell/busy.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { mayUseUpi } from '../../shell/deviceFacts.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import type { LinkedAccount } from '../upi/shared/details.ts';
 
 /** A number in the phone's address book. Whoever has several is there several times. */
 export interface Contact {
@@ -42,7 +42,7 @@ const state = () => ({
 });
 
 belongsTo('customer', { members: () => ({ PayToContacts: state() }) });
-declare module '../../shell/state' {
+declare module '../../shell/state.ts' {
   interface SharedState {
     PayToContacts: ReturnType<typeof state>;
   }

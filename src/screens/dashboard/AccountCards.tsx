@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Carousel } from '../../kit/carousel/Carousel';
-import { Text } from '../../kit/form/Text';
-import { Icon } from '../../kit/icon/Icon';
-import { List } from '../../kit/list/List';
-import { useActions } from '../../kit/page/actions';
+import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
 
 /** What the customer has, one card for each kind. */
 export function AccountCards(): JSX.Element {

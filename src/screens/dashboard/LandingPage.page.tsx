@@ -1,19 +1,19 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Icon } from '../../kit/icon/Icon';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { useActions } from '../../kit/page/actions';
-import { Screen } from '../../kit/page/Screen';
-import { PromotionRow } from '../../kit/promotions/PromotionRow';
-import { RatingSheet } from '../../kit/rating/RatingSheet';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { ReKycBanner } from '../kyc/ReKycBanner';
-import { AccountCards } from './AccountCards';
-import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids';
-import { MenuSheet } from './MenuSheet';
-import { SearchBar, SearchPanel } from './Search';
+import { Button } from '../../kit/button/Button.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { RatingSheet } from '../../kit/rating/RatingSheet.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { ReKycBanner } from '../kyc/ReKycBanner.tsx';
+import { AccountCards } from './AccountCards.tsx';
+import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids.tsx';
+import { MenuSheet } from './MenuSheet.tsx';
+import { SearchBar, SearchPanel } from './Search.tsx';
 
 export default (
   <Screen title={<CustomerName />} menu back={false} home={false} tools={<Bells />} footer={<Deck />}>

@@ -1,25 +1,25 @@
-import { showPromotions } from '../../kit/promotions/row';
-import { openRating } from '../../kit/rating/rating';
-import { findFunction, guarded } from '../../runtime/hooks';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { openReKyc } from '../../shell/afterLogin';
-import { asList, callBank } from '../../shell/callBank';
-import type { Promotion } from '../../shell/promotions/pictures';
-import { paintReKycBanner } from '../kyc/shared/reKycReminder';
-import { showAccounts } from './accountRefresh';
-import { loadUserPreferences } from './menuGrids';
-import { showAlert } from './notifications';
-import { OpenSrch } from './search';
+import { showPromotions } from '../../kit/promotions/row.ts';
+import { openRating } from '../../kit/rating/rating.ts';
+import { findFunction, guarded } from '../../runtime/hooks.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { openReKyc } from '../../shell/afterLogin.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import type { Promotion } from '../../shell/promotions/pictures.ts';
+import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
+import { showAccounts } from './accountRefresh.ts';
+import { loadUserPreferences } from './menuGrids.ts';
+import { showAlert } from './notifications.ts';
+import { OpenSrch } from './search.ts';
 
-export * from './accountCards';
-export * from './accountRefresh';
-export * from './menuEditor';
-export * from './menuGrids';
-export * from './notifications';
-export * from './search';
+export * from './accountCards.ts';
+export * from './accountRefresh.ts';
+export * from './menuEditor.ts';
+export * from './menuGrids.ts';
+export * from './notifications.ts';
+export * from './search.ts';
 
 /** Where the customer came from and went to before he came home. */
 const keysOfVisit = [

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Text } from '../../kit/form/Text';
-import { Icon } from '../../kit/icon/Icon';
-import { List } from '../../kit/list/List';
-import { useActions } from '../../kit/page/actions';
+import { Text } from '../../kit/form/Text.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
 
 const iface = 'NewUserPreference';
 

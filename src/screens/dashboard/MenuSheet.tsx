@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { List } from '../../kit/list/List';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { ServiceTiles } from './MenuGrids';
+import { Button } from '../../kit/button/Button.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { ServiceTiles } from './MenuGrids.tsx';
 
 const iface = 'NewUserPreference';
 

@@ -1,13 +1,13 @@
 import type { JSX } from 'preact';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { Icon } from '../../kit/icon/Icon';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { useActions } from '../../kit/page/actions';
-import { Sheet } from '../../kit/sheet/Sheet';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 /** Looks like the field that it opens. */
 export function SearchBar(): JSX.Element {

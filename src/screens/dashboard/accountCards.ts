@@ -1,11 +1,11 @@
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { getObjRowNumber } from '../../runtime/rowIds';
-import { currencySymbol, formatBalance } from '../../shell/amounts';
-import { callArea } from '../../shell/callArea';
-import { hundredths } from '../../shell/money';
-import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { getObjRowNumber } from '../../runtime/rowIds.ts';
+import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { hundredths } from '../../shell/money.ts';
+import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
 
 /** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */
 export interface AccountCard {

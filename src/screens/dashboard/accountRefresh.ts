@@ -1,6 +1,6 @@
-import { fernlight } from '../../runtime/namespace';
-import { refreshAccounts } from '../../shell/accounts/list';
-import { loadAccountLists } from './accountCards';
+import { fernlight } from '../../runtime/namespace.ts';
+import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { loadAccountLists } from './accountCards.ts';
 
 /** What may have changed the balances since the customer was here last. */
 const reasons = [

@@ -1,4 +1,4 @@
-import './shared/launchers';
-import './shared/menu';
-import './shared/postLogin';
-import './shared/upi';
+import './shared/launchers.ts';
+import './shared/menu.ts';
+import './shared/postLogin.ts';
+import './shared/upi.ts';

@@ -1,12 +1,12 @@
-import { recordOf } from '../../kit/list/list';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { askPreferences, type Preference } from '../../shell/afterLogin';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids';
+import { recordOf } from '../../kit/list/list.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { askPreferences, type Preference } from '../../shell/afterLogin.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids.ts';
 
 const sheet = 'seeMore_main_div';
 

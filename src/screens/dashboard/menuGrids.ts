@@ -1,6 +1,6 @@
-import { fernlight } from '../../runtime/namespace';
-import { show } from '../../runtime/page/visibility';
-import { drawIcon } from './shared/tiles';
+import { fernlight } from '../../runtime/namespace.ts';
+import { show } from '../../runtime/page/visibility.ts';
+import { drawIcon } from './shared/tiles.ts';
 
 /** How the tiles of one arrangement are grouped, and what a group is called in the screen's data. */
 interface Arrangement {

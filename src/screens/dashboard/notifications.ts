@@ -1,6 +1,6 @@
-import { setText } from '../../runtime/page/text';
-import { show, showIf } from '../../runtime/page/visibility';
-import { keptNotifications } from '../../shell/links/keptNotifications';
+import { setText } from '../../runtime/page/text.ts';
+import { show, showIf } from '../../runtime/page/visibility.ts';
+import { keptNotifications } from '../../shell/links/keptNotifications.ts';
 
 /** Counts the notifications that the customer hasn't read. A store that can't be read changes nothing. */
 export async function loadNotification(): Promise<void> {

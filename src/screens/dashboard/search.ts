@@ -1,12 +1,12 @@
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { recordOf } from '../../kit/list/list';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { getRowElement } from '../../runtime/data/rowElements';
-import { fernlight } from '../../runtime/namespace';
-import { hide, showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { actionName, performAction } from '../../shell/navigation';
-import { drawIcon } from './shared/tiles';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { recordOf } from '../../kit/list/list.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { getRowElement } from '../../runtime/data/rowElements.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { actionName, performAction } from '../../shell/navigation.ts';
+import { drawIcon } from './shared/tiles.ts';
 
 /** A service in the bank's search list. */
 interface SearchEntry {

@@ -1,12 +1,12 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { rupees } from '../../shell/amounts';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { askDemat, chosenName, keepDates } from './shared/statements';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askDemat, chosenName, keepDates } from './shared/statements.ts';
 
 /** What the depository charges for a while. */
 export interface DematBill {

@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { showStatement } from './shared/statements';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { showStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
   fernlight.app.initSwipeMenu();

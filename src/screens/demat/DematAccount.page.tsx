@@ -1,7 +1,7 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { Terms } from '../../kit/terms/Terms';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 
 export default (
   <Screen title="Open demat account" footer={<Button run="openDematAccount">Open</Button>}>

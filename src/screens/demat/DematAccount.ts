@@ -1,17 +1,17 @@
-import { dematTerms } from '../../appconfig/bank/demat';
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { checkTerms, isTicked } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import type { DebitAccount } from '../../shell/accounts/debit';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { leaveForBrowser } from '../../shell/partners/openPage';
-import { showBankPage } from '../../shell/partners/webPages';
-import { tell } from '../../shell/question';
-import { type Opening, partnerQuestion, payingAccounts, wantsAccount } from './shared/depository';
+import { dematTerms } from '../../appconfig/bank/demat.ts';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { checkTerms, isTicked } from '../../kit/field/values.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { tell } from '../../shell/question.ts';
+import { type Opening, partnerQuestion, payingAccounts, wantsAccount } from './shared/depository.ts';
 
 export interface DepositoryOrder extends Opening {
   statusCode: string;

@@ -1,9 +1,9 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
 
 export function load_DematDP_ID(): void {
   fernlight.app.initSwipeMenu();

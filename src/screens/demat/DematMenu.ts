@@ -1,11 +1,11 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { menuScreen } from '../menus/shared/menuScreen';
-import { fetchDpIds, wantsAccount } from './shared/depository';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { fetchDpIds, wantsAccount } from './shared/depository.ts';
 
 const { load, shown, open } = menuScreen('DematMenu');
 

@@ -1,5 +1,5 @@
-import { openFunds } from './entries';
-import { proofScreen } from './proofScreen';
+import { openFunds } from './entries.ts';
+import { proofScreen } from './proofScreen.ts';
 
 const { proceed, backPressed, shown } = proofScreen('MUTUALFUND', openFunds);
 

@@ -1,12 +1,12 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Online Trading Account">

@@ -1,15 +1,15 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { leaveForBrowser } from '../../shell/partners/openPage';
-import { tell } from '../../shell/question';
-import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository';
-import { proof } from './shared/trading';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { tell } from '../../shell/question.ts';
+import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository.ts';
+import { proof } from './shared/trading.ts';
 
 const menu = { screen: 'DematMenu', animation: 9 };
 let DpId = '';

@@ -1,10 +1,10 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { View } from '../../kit/views/View';
-import { brokers, brokerTerms } from './brokers';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { brokers, brokerTerms } from './brokers.ts';
 
 export default (
   <Screen title="Open trading account" layout="NewLayout">

@@ -1,16 +1,16 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { orderRoad } from '../../kit/order/order';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { fernlight } from '../../runtime/namespace';
-import type { AccountRecord } from '../../shell/accounts/record';
-import { isSafeAddress } from '../../shell/addresses';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { leaveForBrowser } from '../../shell/partners/openPage';
-import { tell } from '../../shell/question';
-import { type Broker, brokers, brokerTerms } from './brokers';
-import { proof } from './shared/trading';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { isSafeAddress } from '../../shell/addresses.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { tell } from '../../shell/question.ts';
+import { type Broker, brokers, brokerTerms } from './brokers.ts';
+import { proof } from './shared/trading.ts';
 
 /** How an account with the broker begins: on his page, or with an account and a depository id of the customer's. */
 export interface BrokerOpening {

@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 /** Stands before a partner's page that wants more than a login. */
 export function ProofScreen({ title }: { title: string }): JSX.Element {

@@ -1,3 +1,3 @@
-import { ProofScreen } from './ProofScreen';
+import { ProofScreen } from './ProofScreen.tsx';
 
 export default <ProofScreen title="Sovereign gold bonds" />;

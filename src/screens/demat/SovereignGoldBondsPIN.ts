@@ -1,5 +1,5 @@
-import { openBonds } from './entries';
-import { proofScreen } from './proofScreen';
+import { openBonds } from './entries.ts';
+import { proofScreen } from './proofScreen.ts';
 
 const { proceed, backPressed, shown } = proofScreen('SGB', openBonds);
 

@@ -1,4 +1,4 @@
-import { statementScreen } from './statementScreen';
+import { statementScreen } from './statementScreen.ts';
 
 const { load, shown, backPressed } = statementScreen('transactions');
 

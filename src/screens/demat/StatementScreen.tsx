@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Screen } from '../../kit/page/Screen';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 interface Props {
   title: string;

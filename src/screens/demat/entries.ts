@@ -1,13 +1,13 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
-import { ownMobile } from '../../shell/identifiers';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage';
-import { askForPartner } from '../../shell/partners/partnerStart';
-import { tell } from '../../shell/question';
-import './shared/partnerPages';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { isIOS } from '../../shell/device.ts';
+import { ownMobile } from '../../shell/identifiers.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
+import { askForPartner } from '../../shell/partners/partnerStart.ts';
+import { tell } from '../../shell/question.ts';
+import './shared/partnerPages.ts';
 
 declare global {
   // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
@@ -268,7 +268,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

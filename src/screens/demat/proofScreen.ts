@@ -1,6 +1,6 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
 
 /** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
 export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void>) {

@@ -1,6 +1,6 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showStatement } from './shared/statements';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showStatement } from './shared/statements.ts';
 
 /** The script of a page about the demat account that the customer has chosen. */
 export const statementScreen = (page: 'holdings' | 'account' | 'transactions') => ({

@@ -1,6 +1,6 @@
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Screen } from '../../kit/page/Screen';
-import { InterestRates } from './shared/InterestRates';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { InterestRates } from './shared/InterestRates.tsx';
 
 export default (
   <Screen title="Interest rates">

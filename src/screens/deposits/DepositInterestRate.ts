@@ -1,9 +1,9 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { watchScreen } from '../../shell/page';
-import { fetchInterestRates } from './shared/interestRates';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { fetchInterestRates } from './shared/interestRates.ts';
 
 export function DepositInterestRate_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();

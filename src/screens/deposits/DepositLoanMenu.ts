@@ -1,8 +1,8 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import type { LoanAccounts } from './shared/loan';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import type { LoanAccounts } from './shared/loan.ts';
 
 const services = {
   EDLCREATION: { screen: 'OpenDepositLoan', member: 'DepositLoan' },

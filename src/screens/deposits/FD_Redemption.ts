@@ -1,5 +1,5 @@
-import { rupees } from '../../shell/amounts';
-import { closureScreen } from './shared/closure';
+import { rupees } from '../../shell/amounts.ts';
+import { closureScreen } from './shared/closure.ts';
 
 export const {
   proceed,

@@ -1,16 +1,16 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Form 15G/H">

@@ -1,21 +1,21 @@
-import { chosenOption, fillSelect, untick } from '../../kit/field/values';
-import { fillList } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { orDash, paintRows, type Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { isDeclared } from '../../kit/serviceRequest/proof';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { rupees } from '../../shell/amounts';
-import { hasReached } from '../../shell/births';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { askWorkflow } from '../../shell/documents/serviceRequests';
-import { ask, tell } from '../../shell/question';
-import type { Assessee } from './taxEntries';
+import { chosenOption, fillSelect, untick } from '../../kit/field/values.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { hasReached } from '../../shell/births.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
+import { ask, tell } from '../../shell/question.ts';
+import type { Assessee } from './taxEntries.ts';
 
 /** A deposit that the form would count for. */
 export interface TaxedDeposit {

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Form 16A">

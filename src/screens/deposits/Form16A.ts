@@ -1,11 +1,11 @@
-import { fillSelect } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles';
-import { tell } from '../../shell/question';
+import { fillSelect } from '../../kit/field/values.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles.ts';
+import { tell } from '../../shell/question.ts';
 
 /** What the bank answers, as it does for the interest certificate. */
 export interface TaxCertificate {

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { NomineeFields } from '../../kit/nominee/NomineeFields';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Terms } from '../../kit/terms/Terms';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { NomineeFields } from '../../kit/nominee/NomineeFields.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 
 export default (
   <OrderScreen

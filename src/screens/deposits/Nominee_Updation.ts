@@ -1,20 +1,20 @@
-import type { Address } from '../../kit/address/address';
-import { checkTerms, untick } from '../../kit/field/values';
-import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee';
-import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records';
-import { fetchRelations, relationName } from '../../kit/nominee/relations';
-import { orderRoad } from '../../kit/order/order';
-import { pick } from '../../kit/picker/picker';
-import { seenInRequests } from '../../kit/serviceRequest/request';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { displaySRMsg } from '../../shell/documents/serviceRequests';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry';
-import { nomineeBlock } from './shared/closing';
+import type { Address } from '../../kit/address/address.ts';
+import { checkTerms, untick } from '../../kit/field/values.ts';
+import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
+import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records.ts';
+import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
+import { nomineeBlock } from './shared/closing.ts';
 
 const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
 

@@ -1,11 +1,11 @@
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { NomineeDetails } from '../../kit/nominee/NomineeDetails';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="View/Update Nominee">

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { LoanScreen } from './shared/LoanScreen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { LoanScreen } from './shared/LoanScreen.tsx';
 
 export default (
   <LoanScreen

@@ -1,16 +1,23 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { cleanText } from '../../runtime/page/cleanMarkup';
-import { showIf } from '../../runtime/page/visibility';
-import { isNull } from '../../runtime/values';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { tell } from '../../shell/question';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import {
+  hasNoFraction,
+  isAmount,
+  isAtLeast,
+  isAtMost,
+  isFilled,
+  typedAmount,
+} from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { cleanText } from '../../runtime/page/cleanMarkup.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { isNull } from '../../runtime/values.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { tell } from '../../shell/question.ts';
 import {
   agree,
   askLoans,
@@ -21,8 +28,8 @@ import {
   partsOf,
   payable,
   pledged,
-} from './shared/loan';
-import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair';
+} from './shared/loan.ts';
+import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {

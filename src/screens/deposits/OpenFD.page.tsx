@@ -1,10 +1,10 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { AfterResult } from '../../kit/result/ResultView';
-import { OpeningScreen } from './shared/OpeningScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
   <OpeningScreen

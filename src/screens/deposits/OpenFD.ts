@@ -1,18 +1,24 @@
-import { depositTerms } from '../../appconfig/bank/deposits';
-import { chosenOption, fillField, fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import type { Row } from '../../kit/rows/rows';
-import { typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { showBankPage } from '../../shell/partners/webPages';
-import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import {
+  closingRows,
+  nominationFields,
+  nomineeBlock,
+  sendingRules,
+  stepsToConfirm,
+} from './shared/closing.ts';
 import {
   amountRules,
   chosenType,
@@ -28,8 +34,8 @@ import {
   ratesIn,
   readReferral,
   setDepositTitle,
-} from './shared/opening';
-import { termReports } from './shared/reports';
+} from './shared/opening.ts';
+import { termReports } from './shared/reports.ts';
 
 /** What becomes of the money when the deposit ends. */
 interface Instruction {

@@ -1,11 +1,11 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Notice } from '../../kit/notice/Notice';
-import { AfterResult } from '../../kit/result/ResultView';
-import { OpeningScreen } from './shared/OpeningScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
   <OpeningScreen

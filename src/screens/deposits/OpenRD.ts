@@ -1,18 +1,24 @@
-import { depositTerms } from '../../appconfig/bank/deposits';
-import { fillField, isTicked } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import type { Row } from '../../kit/rows/rows';
-import { isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { callBank } from '../../shell/callBank';
-import { hundredths, plainAmount } from '../../shell/money';
-import { showBankPage } from '../../shell/partners/webPages';
-import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import { fillField, isTicked } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import {
+  closingRows,
+  nominationFields,
+  nomineeBlock,
+  sendingRules,
+  stepsToConfirm,
+} from './shared/closing.ts';
 import {
   amountRules,
   type Category,
@@ -30,8 +36,8 @@ import {
   readReferral,
   setDepositTitle,
   typesOf,
-} from './shared/opening';
-import { reportsOf } from './shared/reports';
+} from './shared/opening.ts';
+import { reportsOf } from './shared/reports.ts';
 
 export interface RecurringParameters extends OpeningParameters {
   DepositCatList: Category[];

@@ -1,5 +1,5 @@
-import { Summary } from '../../kit/summary/Summary';
-import { LoanScreen } from './shared/LoanScreen';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { LoanScreen } from './shared/LoanScreen.tsx';
 
 export default (
   <LoanScreen

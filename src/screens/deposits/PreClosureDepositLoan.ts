@@ -1,9 +1,9 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { tell } from '../../shell/question';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { tell } from '../../shell/question.ts';
 import {
   agree,
   askLoans,
@@ -13,8 +13,8 @@ import {
   loanRules,
   payable,
   pledged,
-} from './shared/loan';
-import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair';
+} from './shared/loan.ts';
+import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair.ts';
 
 interface Closure extends Pair {
   /** As the bank writes it, maybe with a sign. */

@@ -1,4 +1,4 @@
-import { topUpScreen } from './shared/topUp';
+import { topUpScreen } from './shared/topUp.ts';
 
 export const {
   proceed,

@@ -1,3 +1,3 @@
-import { ClosureScreen } from './shared/ClosureScreen';
+import { ClosureScreen } from './shared/ClosureScreen.tsx';
 
 export default <ClosureScreen title="Close recurring deposit" />;

@@ -1,4 +1,4 @@
-import { closureScreen, paid } from './shared/closure';
+import { closureScreen, paid } from './shared/closure.ts';
 
 export const {
   proceed,

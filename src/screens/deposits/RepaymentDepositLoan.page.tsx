@@ -1,5 +1,5 @@
-import { Field } from '../../kit/field/Field';
-import { LoanScreen } from './shared/LoanScreen';
+import { Field } from '../../kit/field/Field.tsx';
+import { LoanScreen } from './shared/LoanScreen.tsx';
 
 export default (
   <LoanScreen title="Repay a deposit loan" subject="Loan" node="DepositLoanAccList" account="Pay from">

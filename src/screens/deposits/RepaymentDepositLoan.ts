@@ -1,9 +1,9 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { formatNumber, rupees } from '../../shell/amounts';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import {
   agree,
   askLoans,
@@ -14,8 +14,8 @@ import {
   partsOf,
   payable,
   pledged,
-} from './shared/loan';
-import { chosenPair, offerPair, type Pair, readRemarks } from './shared/pair';
+} from './shared/loan.ts';
+import { chosenPair, offerPair, type Pair, readRemarks } from './shared/pair.ts';
 
 interface Repayment extends Pair {
   amount: string;

@@ -1,16 +1,16 @@
-import { fillSelect } from '../../kit/field/values';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { markField } from '../../runtime/validation/marks';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askTax, type TaxDetails } from './taxEntries';
+import { fillSelect } from '../../kit/field/values.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askTax, type TaxDetails } from './taxEntries.ts';
 
 const { response, Financialyear, CurrentFinYear, paramvalue, Note } = Qzr.TDSDetails ?? {};
 /** Otherwise the bank has sent the one year that it tells about. */

@@ -1,9 +1,9 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Select } from '../../kit/field/Select';
-import { Notice } from '../../kit/notice/Notice';
-import { Summary } from '../../kit/summary/Summary';
-import { FetchFirst } from './shared/FetchFirst';
-import { OpeningScreen } from './shared/OpeningScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { FetchFirst } from './shared/FetchFirst.tsx';
+import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
   <OpeningScreen

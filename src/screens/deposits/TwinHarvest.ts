@@ -1,19 +1,25 @@
-import { depositTerms } from '../../appconfig/bank/deposits';
-import { fillSelect } from '../../kit/field/values';
-import { orderRoad, type Said } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts';
-import { checkAll, checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { callBank } from '../../shell/callBank';
-import { hundredths, plainAmount } from '../../shell/money';
-import { showBankPage } from '../../shell/partners/webPages';
-import { tell } from '../../shell/question';
-import { closingRows, nominationFields, nomineeBlock, sendingRules, stepsToConfirm } from './shared/closing';
+import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import { fillSelect } from '../../kit/field/values.ts';
+import { orderRoad, type Said } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts.ts';
+import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { tell } from '../../shell/question.ts';
+import {
+  closingRows,
+  nominationFields,
+  nomineeBlock,
+  sendingRules,
+  stepsToConfirm,
+} from './shared/closing.ts';
 import {
   type Category,
   chosenType,
@@ -28,9 +34,9 @@ import {
   readReferral,
   setDepositTitle,
   typesOf,
-} from './shared/opening';
-import { showFetched } from './shared/pair';
-import { reportsOf } from './shared/reports';
+} from './shared/opening.ts';
+import { showFetched } from './shared/pair.ts';
+import { reportsOf } from './shared/reports.ts';
 
 export interface CombinedParameters extends OpeningParameters {
   DepositCatList: Category[];

@@ -1,11 +1,11 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import type { AccountRecord } from '../../shell/accounts/record';
-import type { FailureRules } from '../../shell/callBank';
-import { belongsTo } from '../../shell/owners';
-import './nomineeEntry';
-import './taxEntries';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import type { FailureRules } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import './nomineeEntry.ts';
+import './taxEntries.ts';
 
 belongsTo('customer', {
   members: () => ({
@@ -171,7 +171,7 @@ publish(fernlight.app, {
 });
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { callBank, type Notice } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { knownDemographics } from '../../shell/users/demographics';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { knownDemographics } from '../../shell/users/demographics.ts';
 
 /** A deposit, and who is its nominee. */
 export interface DepositNominee {

@@ -1,8 +1,8 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../runtime/namespace';
-import { callBank, type Notice } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** Who declares that no tax is due on his interest, as the bank knows him. */
 export interface Assessee {

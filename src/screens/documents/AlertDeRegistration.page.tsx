@@ -1,13 +1,13 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { frequencies } from './shared/alerts';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { frequencies } from './shared/alerts.ts';
 
 interface Props {
   title: string;

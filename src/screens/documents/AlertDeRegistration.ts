@@ -1,18 +1,18 @@
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import { fillField, isTicked } from '../../kit/field/values';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { markField } from '../../runtime/validation/marks';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { formatNumber } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { hundredths } from '../../shell/money';
-import { ask, tell } from '../../shell/question';
-import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fillField, isTicked } from '../../kit/field/values.ts';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { formatNumber } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { hundredths } from '../../shell/money.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts.ts';
 
 const least = '5000.00';
 

@@ -1,12 +1,12 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { type Delivery, fetchAlerts, frequencies } from './shared/alerts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services', search: false });
 

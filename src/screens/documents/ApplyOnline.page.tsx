@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
-import { products } from './shared/products';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { products } from './shared/products.ts';
 
 export default (
   <Screen title="Apply now" footer={<Button run="applyOnlineCheck">Submit</Button>}>

@@ -1,18 +1,18 @@
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import { fillField } from '../../kit/field/values';
-import { pick } from '../../kit/picker/picker';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { demat, locker } from './shared/products';
-import { requestOfBank } from './shared/requests';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { demat, locker } from './shared/products.ts';
+import { requestOfBank } from './shared/requests.ts';
 
 interface Branch {
   BRANCH_CODE: string;

@@ -1,13 +1,13 @@
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { requestOfBank } from './shared/requests';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { requestOfBank } from './shared/requests.ts';
 
 export const backPressed = wayBack(redirectCBReq);
 

@@ -1,7 +1,7 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Regular e-statements" footer={<Button run="callEmailReg">Submit</Button>}>

@@ -1,10 +1,10 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <OrderScreen

@@ -1,19 +1,19 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import type { Outcome } from '../../kit/authorise/outcome';
-import { fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { literal } from '../../runtime/messages';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit';
-import { endBusy } from '../../shell/busy';
-import { ask, tell } from '../../shell/question';
-import type { PaperStatements } from './shared/paperStatements';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { fillSelect } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { ask, tell } from '../../shell/question.ts';
+import type { PaperStatements } from './shared/paperStatements.ts';
 
 interface Statement {
   account: string;

@@ -1,12 +1,12 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { viewPDF } from '../../kit/pdfViewer/pdfViewer';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { blockScreenCapture } from '../../shell/device/screenCapture';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askManual, type ManualRecord } from './shared/manual';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askManual, type ManualRecord } from './shared/manual.ts';
 
 let chapter = '';
 

@@ -1,13 +1,13 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
-import { Summary } from '../../kit/summary/Summary';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Reward points" footer={<Button run="submitRewards">Show statement</Button>}>

@@ -1,7 +1,7 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { askManual } from './shared/manual';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askManual } from './shared/manual.ts';
 
 async function userManualpdfDownload(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('user_manual', 'user_manual_click');
@@ -33,6 +33,6 @@ const app = { userManualpdfDownload };
 publish(fernlight.app, app);
 publish(fernlight.app, { SerReq: { DeregisterPhysicalStatement } });
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { Text } from '../../kit/form/Text';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Summary } from '../../kit/summary/Summary';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="Gold loans" footer={<Button run="AvaliableAmount">Take a loan</Button>}>

@@ -1,15 +1,15 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { offerRecords } from '../../kit/carousel/records';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isPositive } from '../../kit/rules/amounts';
-import { fernlight } from '../../runtime/namespace';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askGoldLoans } from './shared/ask';
-import { confirmed, numbersOf } from './shared/orders';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isPositive } from '../../kit/rules/amounts.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askGoldLoans } from './shared/ask.ts';
+import { confirmed, numbersOf } from './shared/orders.ts';
 import {
   type Collateral,
   type CollateralInfo,
@@ -17,7 +17,7 @@ import {
   type LoanDetails,
   loansOf,
   readDetails,
-} from './shared/records';
+} from './shared/records.ts';
 
 const gold = goldLoans();
 

@@ -1,11 +1,11 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Amount } from '../../kit/amount/Amount';
-import { Card } from '../../kit/card/Card';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Summary } from '../../kit/summary/Summary';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="New gold loan">

@@ -1,10 +1,10 @@
-import { Amount } from '../../kit/amount/Amount';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { Text } from '../../kit/form/Text';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Summary } from '../../kit/summary/Summary';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="Close a gold loan" footer={<Button run="proceed">Close this loan</Button>}>

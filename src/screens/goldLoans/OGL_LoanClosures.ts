@@ -1,13 +1,13 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { offerRecords } from '../../kit/carousel/records';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { chosenRecord } from '../../shell/chosen';
-import { confirmed, numbersOf } from './shared/orders';
-import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
+import { confirmed, numbersOf } from './shared/orders.ts';
+import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records.ts';
 
 interface Closure {
   loan: GoldLoan;

@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { asList } from '../../shell/callBank';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { askGoldLoans, tellNoGold } from './shared/ask';
-import { type Collateral, dayOf, type GoldLoans } from './shared/records';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asList } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askGoldLoans, tellNoGold } from './shared/ask.ts';
+import { type Collateral, dayOf, type GoldLoans } from './shared/records.ts';
 
 belongsTo('customer', {
   members: () => ({ OGL: { collateralAccounts: [], goldLoanDet: [] } satisfies GoldLoans }),
@@ -41,6 +41,6 @@ function readable(collateral: Collateral): Collateral {
 const app = { Collaterals };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

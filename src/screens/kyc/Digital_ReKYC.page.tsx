@@ -1,16 +1,16 @@
 import type { JSX } from 'preact';
-import { AddressFields } from '../../kit/address/AddressFields';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Choice } from '../../kit/field/Choice';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
-import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { aadhaarNumber, addressTexts } from './ids';
+import { AddressFields } from '../../kit/address/AddressFields.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { aadhaarNumber, addressTexts } from './ids.ts';
 
 /** How far the customer has come. */
 function Step({ step, children }: { step: number; children: string }): JSX.Element {

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Notice } from '../../kit/notice/Notice';
+import { Button } from '../../kit/button/Button.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 
 /** Stands on the dashboard while the bank wants a new KYC. */
 export function ReKycBanner(): JSX.Element {

@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { useActions } from '../../kit/page/actions';
-import { Sheet } from '../../kit/sheet/Sheet';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 function TimeSlot() {
   return (

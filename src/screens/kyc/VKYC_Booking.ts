@@ -1,17 +1,17 @@
-import { fillField } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { pick } from '../../kit/picker/picker';
-import { checkField } from '../../kit/rules/rules';
-import { openSheet } from '../../kit/sheet/sheet';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { readDay } from '../../shell/dates';
-import { tell } from '../../shell/question';
-import type { VideoSlots } from './shared/videoCall';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { openSheet } from '../../kit/sheet/sheet.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { readDay } from '../../shell/dates.ts';
+import { tell } from '../../shell/question.ts';
+import type { VideoSlots } from './shared/videoCall.ts';
 
 interface Call {
   /** As the customer reads it. */

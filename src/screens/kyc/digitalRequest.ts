@@ -1,4 +1,4 @@
-import type { addressParameters } from '../../kit/address/parameters';
+import type { addressParameters } from '../../kit/address/parameters.ts';
 
 export type PermanentSource = 'As_per_Bank_existing_records' | 'As_per_Aadhaar';
 export type CommunicationSource = PermanentSource | 'Self_Declaration';

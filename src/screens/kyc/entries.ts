@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { openReKyc } from '../../shell/afterLogin';
-import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc';
-import { belongsTo } from '../../shell/owners';
-import { remindNext } from './shared/reminders';
-import { bookVideoCall } from './shared/videoCall';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { openReKyc } from '../../shell/afterLogin.ts';
+import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { remindNext } from './shared/reminders.ts';
+import { bookVideoCall } from './shared/videoCall.ts';
 
 declare global {
   /** Notices of the dashboard that this session has already seen. */
@@ -41,6 +41,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

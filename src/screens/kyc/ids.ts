@@ -1,4 +1,4 @@
-import type { HiddenNumberIds } from '../../kit/summary/hiddenNumber';
+import type { HiddenNumberIds } from '../../kit/summary/hiddenNumber.ts';
 
 export const aadhaarNumber: HiddenNumberIds = {
   row: 'reKycAadhaar_row',

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

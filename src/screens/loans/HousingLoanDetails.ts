@@ -1,14 +1,14 @@
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { fillField, fillSelect } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /**
  * The kinds of loans that have a certificate, with commas between them, and under the name of each the numbers of the

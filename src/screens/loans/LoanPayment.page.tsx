@@ -1,15 +1,15 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Terms } from '../../kit/terms/Terms';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Loan Payment">

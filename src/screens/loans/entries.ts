@@ -1,10 +1,10 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import type { AccountRecord } from '../../shell/accounts/record';
-import { callBank } from '../../shell/callBank';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 
@@ -55,6 +55,6 @@ async function callInitLoanPayment(loan = ''): Promise<void> {
 const common = { callInitLoanPayment };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { knownMpin, pinSheets } from './shared/pinSheets';
+import { Button } from '../../kit/button/Button.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { knownMpin, pinSheets } from './shared/pinSheets.ts';
 
 /** The ways to a new PIN, which open over the login screen. */
 export function ForgottenPin(): JSX.Element {

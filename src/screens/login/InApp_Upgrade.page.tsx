@@ -1,9 +1,9 @@
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { Icon } from '../../kit/icon/Icon';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
 
 export default (
   <Screen

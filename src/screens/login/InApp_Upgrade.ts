@@ -1,7 +1,7 @@
-import { fillList } from '../../kit/list/list';
-import { setText } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
+import { fillList } from '../../kit/list/list.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
 
 export function load_InApp_Upgrade(): void {
   const { whatsnewdata, oldappversion, newappversion } = inAppUpgrade.AppDetailsRes;

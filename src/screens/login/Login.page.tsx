@@ -1,19 +1,19 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Carousel } from '../../kit/carousel/Carousel';
-import { useBinding } from '../../kit/form/binding';
-import { Text } from '../../kit/form/Text';
-import { Icon } from '../../kit/icon/Icon';
-import { List } from '../../kit/list/List';
-import { useActions } from '../../kit/page/actions';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { PromotionRow } from '../../kit/promotions/PromotionRow';
-import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
-import { VoiceSheet } from '../../kit/voice/VoiceSheet';
-import { ForgottenPin } from './ForgottenPin';
-import { ServicesBeforeLogin } from './ServicesBeforeLogin';
-import { WithoutPin } from './WithoutPin';
+import { Button } from '../../kit/button/Button.tsx';
+import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { useBinding } from '../../kit/form/binding.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
+import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
+import { ForgottenPin } from './ForgottenPin.tsx';
+import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
+import { WithoutPin } from './WithoutPin.tsx';
 
 function Picture(): JSX.Element {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;

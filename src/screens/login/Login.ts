@@ -1,20 +1,20 @@
-import { revealApp } from '../../bridge/app';
-import { findFunction, guarded } from '../../runtime/hooks';
-import { loadKit } from '../../runtime/loader/scripts';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { ask } from '../../shell/question';
-import { resetForLogin } from '../../shell/session';
-import { activeUserIndex } from '../../shell/users/activeUser';
-import { biometricKind, loginState } from '../../shell/users/loginRecords';
-import { isPrimary, type PhoneUser } from '../../shell/users/userStore';
-import { checkbioavail, showBiometrics } from './shared/biometricLogin';
-import { otp } from './shared/forgottenPin';
-import { lookAgain, openGate } from './shared/gate';
-import { maskedCustomerId } from './shared/maskedId';
-import { offerReRegistration } from './shared/reRegistration';
+import { revealApp } from '../../bridge/app.ts';
+import { findFunction, guarded } from '../../runtime/hooks.ts';
+import { loadKit } from '../../runtime/loader/scripts.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
+import { ask } from '../../shell/question.ts';
+import { resetForLogin } from '../../shell/session.ts';
+import { activeUserIndex } from '../../shell/users/activeUser.ts';
+import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
+import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
+import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
+import { otp } from './shared/forgottenPin.ts';
+import { lookAgain, openGate } from './shared/gate.ts';
+import { maskedCustomerId } from './shared/maskedId.ts';
+import { offerReRegistration } from './shared/reRegistration.ts';
 
 /** What a visit to the login screen starts with. */
 const startKeys: Record<string, unknown> = {

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

@@ -1,6 +1,6 @@
-import { fillList } from '../../kit/list/list';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
+import { fillList } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
 
 /** Names the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Tile } from '../../kit/tiles/Tiles';
+import { Tile } from '../../kit/tiles/Tiles.tsx';
 
 /** One row that the customer pushes sideways: it leaves the page to the login. */
 export function ServicesBeforeLogin(): JSX.Element {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Icon } from '../../kit/icon/Icon';
-import { useActions } from '../../kit/page/actions';
-import type { IconName } from '../../theme/icons';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import type { IconName } from '../../theme/icons.ts';
 
 interface Props {
   id: string;

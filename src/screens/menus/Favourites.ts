@@ -1,16 +1,16 @@
-import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { ask } from '../../shell/question';
-import { runLauncher } from '../dashboard/shared/launcher';
-import { favouriteKinds } from './favouriteKinds';
+import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { ask } from '../../shell/question.ts';
+import { runLauncher } from '../dashboard/shared/launcher.ts';
+import { favouriteKinds } from './favouriteKinds.ts';
 
 interface ShownFavourite extends Favourite {
   /** The payee's bank, where the favourite knows it by its number only. */

@@ -1,3 +1,3 @@
-import { MenuPage } from './MenuPage';
+import { MenuPage } from './MenuPage.tsx';
 
 export default <MenuPage id="InvestMenu" />;

@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { type Menu, type MenuId, type MenuItem, menus } from './shared/menus';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { type Menu, type MenuId, type MenuItem, menus } from './shared/menus.ts';
 
 interface Props {
   id: MenuId;

@@ -1,6 +1,6 @@
-import { bank } from '../../appconfig/bank';
-import { showBankPage } from '../../shell/partners/webPages';
-import { menuScreen } from './shared/menuScreen';
+import { bank } from '../../appconfig/bank.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { menuScreen } from './shared/menuScreen.ts';
 
 const { load, shown, open, back, backPressed } = menuScreen('RatesMenu');
 

@@ -1,11 +1,11 @@
-import { openService } from '../../kit/serviceEntry/serviceEntry';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { callArea } from '../../shell/callArea';
-import { callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { tell } from '../../shell/question';
-import { menuScreen } from './shared/menuScreen';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { tell } from '../../shell/question.ts';
+import { menuScreen } from './shared/menuScreen.ts';
 
 const { load, shown, open, back, backPressed } = menuScreen('Services');
 

@@ -1,4 +1,4 @@
-import { menuScreen } from './shared/menuScreen';
+import { menuScreen } from './shared/menuScreen.ts';
 
 const { load, shown, open, back, backPressed } = menuScreen('Settings');
 

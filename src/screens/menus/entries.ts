@@ -1,1 +1,1 @@
-import './shared/menus';
+import './shared/menus.ts';

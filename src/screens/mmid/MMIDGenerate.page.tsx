@@ -1,3 +1,3 @@
-import { MmidPage } from './MmidPage';
+import { MmidPage } from './MmidPage.tsx';
 
 export default <MmidPage title="Your MMIDs" />;

@@ -1,15 +1,15 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { hide, show, showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { callBank } from '../../shell/callBank';
-import { callEnvelope } from '../../shell/envelope';
-import { ownMobile } from '../../shell/identifiers';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { wayOut } from './wayOut';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { ownMobile } from '../../shell/identifiers.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { wayOut } from './wayOut.ts';
 
 /** Of which one at a time is true for the account in front. */
 const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];

@@ -1,3 +1,3 @@
-import { MenuPage } from '../menus/MenuPage';
+import { MenuPage } from '../menus/MenuPage.tsx';
 
 export default <MenuPage id="MMIDMenu" />;

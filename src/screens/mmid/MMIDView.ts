@@ -4,4 +4,4 @@ export {
   mmidCancel,
   mmidGenerate,
   mmidView,
-} from './MMIDGenerate';
+} from './MMIDGenerate.ts';

@@ -1,4 +1,4 @@
-import { menuScreen } from '../menus/shared/menuScreen';
+import { menuScreen } from '../menus/shared/menuScreen.ts';
 
 const { load, shown, open, backPressed } = menuScreen('ManageMMID');
 

@@ -1,8 +1,8 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Screen } from '../../kit/page/Screen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

@@ -1,14 +1,14 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { callBank } from '../../shell/callBank';
-import { ownMobile } from '../../shell/identifiers';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { ownMobile } from '../../shell/identifiers.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
 
 const service = 'IMPSMMIDMaintenance';
 const notProcessed = 'Failed to process the MMID maintenance request. Please try again later.';

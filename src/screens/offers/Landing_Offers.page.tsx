@@ -1,8 +1,8 @@
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { List } from '../../kit/list/List';
-import { useActions } from '../../kit/page/actions';
-import { Screen } from '../../kit/page/Screen';
-import { Picture } from '../../kit/promotions/Picture';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Picture } from '../../kit/promotions/Picture.tsx';
 
 export default (
   <Screen title="Offers">

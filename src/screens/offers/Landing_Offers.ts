@@ -1,9 +1,9 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { fetchPromotions } from '../../kit/promotions/row';
-import { replaceFailedPictures } from '../../kit/promotions/slides';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { fetchPromotions } from '../../kit/promotions/row.ts';
+import { replaceFailedPictures } from '../../kit/promotions/slides.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
 
 export async function Landing_Offers_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();

@@ -1,11 +1,11 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { follow } from '../../shell/links/following';
-import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications';
-import { destinationOf } from '../../shell/links/pushNotifications';
-import { watchScreen } from '../../shell/page';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { follow } from '../../shell/links/following.ts';
+import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
+import { destinationOf } from '../../shell/links/pushNotifications.ts';
+import { watchScreen } from '../../shell/page.ts';
 
 /** Shows what the bank has sent to this phone, the latest first. */
 export async function Notification_Shown(): Promise<void> {

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

@@ -1,8 +1,8 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { supportNote } from './shared/passwordIds';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { supportNote } from './shared/passwordIds.ts';
 
 export default (
   <Screen title="Registration" home={false}>

@@ -1,13 +1,13 @@
-import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { takeRegistrationStep } from './shared/registrationStep';
-import { writeSupportNote } from './shared/supportNote';
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { isIOS } from '../../shell/device.ts';
+import { takeRegistrationStep } from './shared/registrationStep.ts';
+import { writeSupportNote } from './shared/supportNote.ts';
 
 const sheet = 'accessCode';
 

@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { supportNote } from './shared/passwordIds';
+import { supportNote } from './shared/passwordIds.ts';
 
 /** A code for the customer's other phone, with the time that is left to use it. `openActivationCode` starts that. */
 export function ActivationCode({ children }: { children: ComponentChildren }): JSX.Element {

@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { passwordField, passwordSheet, supportNote } from './shared/passwordIds';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { passwordField, passwordSheet, supportNote } from './shared/passwordIds.ts';
 
 /** Ways for a customer to prove who he is. The password is asked for here; the other ways have screens of their own. */
 export function AuthenticationChoice({

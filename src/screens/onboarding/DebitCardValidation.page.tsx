@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { DebitCardForm } from '../../kit/debitCard/DebitCardForm';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { DebitCardForm } from '../../kit/debitCard/DebitCardForm.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Debit card" home={false} footer={<Button run="RegnCardval">Next</Button>}>

@@ -1,13 +1,13 @@
-import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { newPinsStep, ownPinsStep } from './shared/stepCodes';
+import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
 /** This phone was activated with a code from another one; the card comes on top. */
 let isActivated = false;

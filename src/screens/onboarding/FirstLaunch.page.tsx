@@ -1,9 +1,9 @@
-import { Button } from '../../kit/button/Button';
-import { DialCode } from '../../kit/field/DialCode';
-import { Field } from '../../kit/field/Field';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
+import { Button } from '../../kit/button/Button.tsx';
+import { DialCode } from '../../kit/field/DialCode.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
 
 export default (
   <Screen title="Mavro" back={false} home={false}>

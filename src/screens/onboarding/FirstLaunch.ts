@@ -1,16 +1,16 @@
-import { bank } from '../../appconfig/bank';
-import { aboutBank } from '../../appconfig/bank/onboarding';
-import { askPhone } from '../../bridge/askPhone';
-import { fillField } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { store } from '../../runtime/store';
-import { markField } from '../../runtime/validation/marks';
-import { endBusy, startBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { aboutBank } from '../../appconfig/bank/onboarding.ts';
+import { bank } from '../../appconfig/bank.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { store } from '../../runtime/store.ts';
+import { markField } from '../../runtime/validation/marks.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 

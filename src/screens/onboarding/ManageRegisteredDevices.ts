@@ -1,15 +1,15 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { defineViews } from '../../kit/views/views';
-import { literal, type MessageCode } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { hide, showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { returnToProfile } from '../../shell/users/profile';
-import { writeActivationNote } from './shared/supportNote';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { literal, type MessageCode } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { returnToProfile } from '../../shell/users/profile.ts';
+import { writeActivationNote } from './shared/supportNote.ts';
 
 /** A phone as the bank has it. */
 interface Device {

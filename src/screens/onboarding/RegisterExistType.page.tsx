@@ -1,6 +1,6 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { AuthenticationChoice } from './AuthenticationChoice';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AuthenticationChoice } from './AuthenticationChoice.tsx';
 
 export default (
   <Screen title="Registration" home={false}>

@@ -1,13 +1,13 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { leaveRegistration } from '../../shell/device/leaveRegistration';
-import { ask } from '../../shell/question';
-import { forgetRoad } from '../../shell/users/registration';
-import { definePasswordCheck } from './shared/passwordCheck';
-import { ownPinsStep } from './shared/stepCodes';
-import { writeSupportNote } from './shared/supportNote';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
+import { ask } from '../../shell/question.ts';
+import { forgetRoad } from '../../shell/users/registration.ts';
+import { definePasswordCheck } from './shared/passwordCheck.ts';
+import { ownPinsStep } from './shared/stepCodes.ts';
+import { writeSupportNote } from './shared/supportNote.ts';
 
 /** This phone was activated with a code from another one; the password comes on top. */
 let isActivated = false;

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { DialCode } from '../../kit/field/DialCode';
-import { Field } from '../../kit/field/Field';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { DialCode } from '../../kit/field/DialCode.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

@@ -1,13 +1,13 @@
-import { bank } from '../../appconfig/bank';
-import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { forgetNewPins } from '../../shell/credentials/userRegistration';
-import { showBankPage } from '../../shell/partners/webPages';
+import { bank } from '../../appconfig/bank.ts';
+import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
 
 export function load_RegisterNew(): void {
   const { app } = fernlight;

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Aadhaar" home={false} footer={<Button run="RegisterNewAadhaar.askOtp">Next</Button>}>

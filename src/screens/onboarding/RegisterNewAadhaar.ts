@@ -1,13 +1,13 @@
-import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
-import { fillField } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { newPinsStep } from './shared/stepCodes';
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { newPinsStep } from './shared/stepCodes.ts';
 
 /** What the customer can enter, and what leads to the other one. */
 const entries = {

@@ -1,7 +1,7 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { Screen } from '../../kit/page/Screen';
-import { AuthenticationChoice } from './AuthenticationChoice';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AuthenticationChoice } from './AuthenticationChoice.tsx';
 
 export default (
   <Screen title="Registration" home={false}>

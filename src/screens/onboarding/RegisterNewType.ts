@@ -1,13 +1,13 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { definePasswordCheck } from './shared/passwordCheck';
-import { newPinsStep } from './shared/stepCodes';
-import { writeSupportNote } from './shared/supportNote';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { definePasswordCheck } from './shared/passwordCheck.ts';
+import { newPinsStep } from './shared/stepCodes.ts';
+import { writeSupportNote } from './shared/supportNote.ts';
 
 /** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
 const isReset = () => retrieve('ISFORGETPWD') === true;

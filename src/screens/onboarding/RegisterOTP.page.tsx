@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { TextOtp } from '../../kit/textOtp/TextOtp';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { TextOtp } from '../../kit/textOtp/TextOtp.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Registration" home={false}>

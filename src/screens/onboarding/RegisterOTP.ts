@@ -1,15 +1,15 @@
-import { fillField } from '../../kit/field/values';
-import { judgeOtp } from '../../kit/otpSheet/verdicts';
-import { checkSecrets } from '../../kit/rules/secrets';
-import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp';
-import { defineViews } from '../../kit/views/views';
-import type { MessageCode } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillField } from '../../kit/field/values.ts';
+import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
+import { checkSecrets } from '../../kit/rules/secrets.ts';
+import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import type { MessageCode } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
 

@@ -1,5 +1,5 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

@@ -1,11 +1,11 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration';
-import { registerPhone } from './shared/phoneBinding';
-import { existingCustomer } from './shared/stepCodes';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
+import { isIOS } from '../../shell/device.ts';
+import { registerPhone } from './shared/phoneBinding.ts';
+import { existingCustomer } from './shared/stepCodes.ts';
 
 export function RegisteredMobileNumberCheck_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,7 +1,7 @@
-import { Field } from '../../kit/field/Field';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Sheet } from '../../kit/sheet/Sheet';
+import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 export default (
   <Screen title="Registration" home={false}>

@@ -1,11 +1,11 @@
-import { fillField } from '../../kit/field/values';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { activateWith } from './shared/activation';
+import { fillField } from '../../kit/field/values.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { activateWith } from './shared/activation.ts';
 
 const sheet = 'activationCode';
 

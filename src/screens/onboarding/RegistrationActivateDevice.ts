@@ -1,8 +1,8 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { askToLeave } from '../../shell/device/leaveRegistration';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 
 export function RegistrationActivateDevice_Shown(): void {
   fernlight.app.appUtilitiesInit();

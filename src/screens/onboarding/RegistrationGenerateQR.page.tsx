@@ -1,6 +1,6 @@
-import { Screen } from '../../kit/page/Screen';
-import { QrCode } from '../../kit/qrCode/QrCode';
-import { ActivationCode } from './ActivationCode';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { QrCode } from '../../kit/qrCode/QrCode.tsx';
+import { ActivationCode } from './ActivationCode.tsx';
 
 export default (
   <Screen title="Activation QR code" menu>

@@ -1,7 +1,7 @@
-import { showQrCode } from '../../kit/qrCode/qrCode';
-import { fernlight } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { backToDevices, giveUp, openActivationCode } from './activationCode';
+import { showQrCode } from '../../kit/qrCode/qrCode.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
   fernlight.app.initSwipeMenu();

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { SimBinding } from '../../kit/simBinding/SimBinding';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { SimBinding } from '../../kit/simBinding/SimBinding.tsx';
 
 const cancel = (
   <Button run="cancelRegistration" look="quiet">

@@ -1,12 +1,12 @@
-import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { defineSimBinding } from '../../kit/simBinding/simBinding';
-import { fernlight } from '../../runtime/namespace';
-import { callBank } from '../../shell/callBank';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { tell } from '../../shell/question';
-import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding';
-import { newCustomer } from './shared/stepCodes';
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { tell } from '../../shell/question.ts';
+import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
+import { newCustomer } from './shared/stepCodes.ts';
 
 const binding = defineSimBinding({
   ...registrationRoad,

@@ -1,8 +1,8 @@
-import { defineCodeScanner } from '../../kit/codeScanner/codeScanner';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { activateWith } from './shared/activation';
+import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { activateWith } from './shared/activation.ts';
 
 const scanner = defineCodeScanner({
   read: ValidateQRCodeData,

@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { SimBinding } from '../../kit/simBinding/SimBinding';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { SimBinding } from '../../kit/simBinding/SimBinding.tsx';
 
 export default (
   <Screen title="Registration" home={false}>

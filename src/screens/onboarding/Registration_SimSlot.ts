@@ -1,9 +1,9 @@
-import { defineSimBinding } from '../../kit/simBinding/simBinding';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { isIOS } from '../../shell/device';
-import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding';
-import { existingCustomer } from './shared/stepCodes';
+import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { isIOS } from '../../shell/device.ts';
+import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
+import { existingCustomer } from './shared/stepCodes.ts';
 
 const binding = defineSimBinding({
   ...registrationRoad,

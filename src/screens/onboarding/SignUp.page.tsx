@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PromotionSlides } from '../../kit/promotions/PromotionSlides';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
 
 const options = (
   <div id="signup_options" class="signup-options viewhidden">

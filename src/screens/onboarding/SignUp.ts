@@ -1,19 +1,19 @@
-import { bank } from '../../appconfig/bank';
-import { revealApp } from '../../bridge/app';
-import { wayBack } from '../../kit/views/wayBack';
-import { loadKit } from '../../runtime/loader/scripts';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { followPendingAction } from '../../shell/links/following';
-import { redirectURL } from '../../shell/partners/webPages';
-import { ask } from '../../shell/question';
-import { resetForLogin } from '../../shell/session';
-import { openTollTags } from '../tollTags/shared/entryBeforeLogin';
-import { promotionCall } from './shared/promotions';
-import { showsMaintenancePage, withinPatience } from './shared/serverChecks';
-import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers';
+import { bank } from '../../appconfig/bank.ts';
+import { revealApp } from '../../bridge/app.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { loadKit } from '../../runtime/loader/scripts.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
+import { followPendingAction } from '../../shell/links/following.ts';
+import { redirectURL } from '../../shell/partners/webPages.ts';
+import { ask } from '../../shell/question.ts';
+import { resetForLogin } from '../../shell/session.ts';
+import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
+import { promotionCall } from './shared/promotions.ts';
+import { showsMaintenancePage, withinPatience } from './shared/serverChecks.ts';
+import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers.ts';
 
 let biometricsAreKnown: Promise<void>;
 

@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { ActivationCode } from './ActivationCode';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ActivationCode } from './ActivationCode.tsx';
 
 export default (
   <Screen title="Activation PIN">

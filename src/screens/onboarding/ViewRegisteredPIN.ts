@@ -1,5 +1,5 @@
-import { setText } from '../../runtime/page/text';
-import { backToDevices, giveUp, openActivationCode } from './activationCode';
+import { setText } from '../../runtime/page/text.ts';
+import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
 
 export function ViewRegisteredPIN_Shown(): void {
   openActivationCode();

@@ -1,10 +1,10 @@
-import { countDown, stopCountDown } from '../../kit/countdown/countdown';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { writeActivationNote } from './shared/supportNote';
+import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { writeActivationNote } from './shared/supportNote.ts';
 
 /** What both screens do that show a code for another phone. They end where the code was asked for. */
 export function openActivationCode(): void {

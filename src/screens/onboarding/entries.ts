@@ -1,4 +1,4 @@
-import { fernlight } from '../../runtime/namespace';
-import { offerActions } from '../../shell/navigation';
+import { fernlight } from '../../runtime/namespace.ts';
+import { offerActions } from '../../shell/navigation.ts';
 
 offerActions({ manageDevices: () => fernlight.util.launchScreen('ManageRegisteredDevices', 9) });

@@ -1,13 +1,13 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import type { OfferedAccount } from '../../shell/accounts/chosen';
-import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import type { CardBill } from './entries';
-import { cancelPayment, offerAccounts, readPayer } from './shared/payer';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import type { CardBill } from './entries.ts';
+import { cancelPayment, offerAccounts, readPayer } from './shared/payer.ts';
 
 interface Payment {
   /** The number of the card is forgotten with the order, or as soon as it is paid. */

@@ -1,11 +1,11 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { isBlocked } from '../../shell/blockList';
-import { callBank } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { openPartnerPage, relayReport } from '../../shell/partners/openPage';
-import { tell } from '../../shell/question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { isIOS } from '../../shell/device.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
+import { tell } from '../../shell/question.ts';
 
 /** What the customer owes on his credit card, as the card's own system has it. */
 export interface CardBill {
@@ -96,6 +96,6 @@ function openNucleiCategory(label: string): void {
 const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,21 +1,21 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { showTab } from '../../kit/tabs/tabs';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { accountTypes } from './shared/accountTypes';
-import { findBranch, isAccountHere } from './shared/branches';
-import { findHolder, holderName } from './shared/holder';
-import { emptyPayee, kindInFront } from './shared/payeeEntry';
-import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm';
-import { fetchPayees } from './shared/payees';
+import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { accountTypes } from './shared/accountTypes.ts';
+import { findBranch, isAccountHere } from './shared/branches.ts';
+import { findHolder, holderName } from './shared/holder.ts';
+import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
+import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
+import { fetchPayees } from './shared/payees.ts';
 
-export { checkBenefNameCallback } from './shared/holder';
+export { checkBenefNameCallback } from './shared/holder.ts';
 export {
   banknamesrchNBIN,
   checkBenefName,
@@ -23,7 +23,7 @@ export {
   onChangeInputMMID,
   onChangeInputOther,
   searchIfsc,
-} from './shared/payeeEntry';
+} from './shared/payeeEntry.ts';
 
 const views = defineViews({
   form: { back: leaveAddPayee, search: false },

@@ -1,12 +1,12 @@
 import type { JSX } from 'preact';
-import { Badge } from '../../kit/badge/Badge';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { payeeKinds } from './shared/payees';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { payeeKinds } from './shared/payees.ts';
 
 interface Props {
   /** Runs when the customer has turned to another kind. */

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PayeeLists } from './PayeeLists';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PayeeLists } from './PayeeLists.tsx';
 
 export default (
   <Screen

@@ -1,9 +1,9 @@
-import { recordOf } from '../../kit/list/list';
-import { showTab } from '../../kit/tabs/tabs';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { ask } from '../../shell/question';
+import { recordOf } from '../../kit/list/list.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { ask } from '../../shell/question.ts';
 import {
   deletePayee,
   kindInFront,
@@ -14,9 +14,9 @@ import {
   payeeKinds,
   payTo,
   showPayees,
-} from './shared/payees';
+} from './shared/payees.ts';
 
-export { addPayee as Addpayee, showPayees } from './shared/payees';
+export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
 
 export const { back: backPressed } = defineViews({ payees: { back: leave, search: false } });
 

@@ -1,7 +1,7 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Re-KYC">

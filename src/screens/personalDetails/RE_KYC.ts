@@ -1,13 +1,13 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { checkTerms } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { offerLogout } from '../../kit/page/page';
-import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { personalRecord } from './shared/record';
-import { reportTap } from './shared/update';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { checkTerms } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { offerLogout } from '../../kit/page/page.ts';
+import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { personalRecord } from './shared/record.ts';
+import { reportTap } from './shared/update.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 

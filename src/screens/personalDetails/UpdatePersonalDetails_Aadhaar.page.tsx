@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
-import { Verify } from './Verify';
+import { Button } from '../../kit/button/Button.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Verify } from './Verify.tsx';
 
 export default (
   <OrderScreen

@@ -1,17 +1,17 @@
-import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
-import { checkTerms, fillField } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide } from '../../runtime/page/visibility';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askDeDupe } from './shared/deDupe';
-import { checkTwice, lockFields } from './shared/numberFields';
-import { defineProved } from './shared/proved';
-import { personalRecord } from './shared/record';
-import { reportTap, showUpdates, startUpdate, updateRoad } from './shared/update';
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { hide } from '../../runtime/page/visibility.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askDeDupe } from './shared/deDupe.ts';
+import { checkTwice, lockFields } from './shared/numberFields.ts';
+import { defineProved } from './shared/proved.ts';
+import { personalRecord } from './shared/record.ts';
+import { reportTap, showUpdates, startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewAadhaar {
   /** The Aadhaar number, also of a customer who has entered a Virtual ID. */

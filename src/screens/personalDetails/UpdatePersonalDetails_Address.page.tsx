@@ -1,7 +1,7 @@
-import { AddressFields } from '../../kit/address/AddressFields';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
-import { Summary } from '../../kit/summary/Summary';
+import { AddressFields } from '../../kit/address/AddressFields.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen

@@ -1,12 +1,12 @@
-import { type Address, readAddress } from '../../kit/address/address';
-import { addressParameters } from '../../kit/address/parameters';
-import { orderRoad } from '../../kit/order/order';
-import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof';
-import { raiseRequest } from '../../kit/serviceRequest/request';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { personalRecord } from './shared/record';
-import { cancelUpdate, reportTap, startUpdate, tellOfProvenUpdate } from './shared/update';
+import { type Address, readAddress } from '../../kit/address/address.ts';
+import { addressParameters } from '../../kit/address/parameters.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { raiseRequest } from '../../kit/serviceRequest/request.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { personalRecord } from './shared/record.ts';
+import { cancelUpdate, reportTap, startUpdate, tellOfProvenUpdate } from './shared/update.ts';
 
 interface NewAddress {
   address: Address;

@@ -1,7 +1,7 @@
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 
 export default (
   <OrderScreen title="Update DOB" proof="mpin" terms={<ContactDeclaration />}>

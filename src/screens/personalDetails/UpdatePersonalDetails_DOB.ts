@@ -1,11 +1,11 @@
-import { checkTerms } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { documentType } from '../../kit/serviceRequest/ids';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
-import { typedIn } from '../../runtime/page/text';
-import { birthLimits, writeBirth } from '../../shell/births';
-import { personalRecord } from './shared/record';
-import { reportTap, startUpdate, updateRoad } from './shared/update';
+import { checkTerms } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { documentType } from '../../kit/serviceRequest/ids.ts';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { birthLimits, writeBirth } from '../../shell/births.ts';
+import { personalRecord } from './shared/record.ts';
+import { reportTap, startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewBirth {
   birth: string;

@@ -1,17 +1,17 @@
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Field } from '../../kit/field/Field';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Notice } from '../../kit/notice/Notice';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
-import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { detailList, rowIdOf, valueIdOf } from './details';
-import { Verify } from './Verify';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { detailList, rowIdOf, valueIdOf } from './details.ts';
+import { Verify } from './Verify.tsx';
 
 export default (
   <Screen title="Update personal details">

@@ -1,19 +1,19 @@
-import { offerLogout } from '../../kit/page/page';
-import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
-import { literal } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details';
-import { emailUpdate } from './emailUpdate';
-import { loadPersonalRecord, personalRecord } from './shared/record';
-import { startReKyc } from './shared/reKyc';
-import { reportTap } from './shared/update';
+import { offerLogout } from '../../kit/page/page.ts';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
+import { emailUpdate } from './emailUpdate.ts';
+import { loadPersonalRecord, personalRecord } from './shared/record.ts';
+import { startReKyc } from './shared/reKyc.ts';
+import { reportTap } from './shared/update.ts';
 
 /** A KYC that is due keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';

@@ -1,11 +1,11 @@
-import { Checkbox } from '../../kit/field/Checkbox';
-import { DialCode } from '../../kit/field/DialCode';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { Verify } from './Verify';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { DialCode } from '../../kit/field/DialCode.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { Verify } from './Verify.tsx';
 
 export default (
   <OrderScreen

@@ -1,13 +1,13 @@
-import { checkTerms, fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { isDeclared } from '../../kit/serviceRequest/proof';
-import { seenInRequests } from '../../kit/serviceRequest/request';
-import { setText, typedIn } from '../../runtime/page/text';
-import { defineContactOtp } from './shared/contactOtp';
-import { defineProved } from './shared/proved';
-import { personalRecord } from './shared/record';
-import { cancelUpdate, reportTap, startUpdate, tellOfUpdate } from './shared/update';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { defineContactOtp } from './shared/contactOtp.ts';
+import { defineProved } from './shared/proved.ts';
+import { personalRecord } from './shared/record.ts';
+import { cancelUpdate, reportTap, startUpdate, tellOfUpdate } from './shared/update.ts';
 
 interface NewNumber {
   /** Without the plus sign. */

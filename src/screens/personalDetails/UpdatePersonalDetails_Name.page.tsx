@@ -1,6 +1,6 @@
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 
 export default (
   <OrderScreen title="Update Name" proof="mpin" terms={<ContactDeclaration />}>

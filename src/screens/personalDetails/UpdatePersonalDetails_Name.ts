@@ -1,10 +1,10 @@
-import { fillField } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { documentType } from '../../kit/serviceRequest/ids';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
-import { typedIn } from '../../runtime/page/text';
-import { personalRecord } from './shared/record';
-import { startUpdate, updateRoad } from './shared/update';
+import { fillField } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { documentType } from '../../kit/serviceRequest/ids.ts';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { personalRecord } from './shared/record.ts';
+import { startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewName {
   first: string;

@@ -1,8 +1,8 @@
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields';
-import { Verify } from './Verify';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Verify } from './Verify.tsx';
 
 export default (
   <OrderScreen title="Update PAN" proof="mpin" terms={<ContactDeclaration />}>

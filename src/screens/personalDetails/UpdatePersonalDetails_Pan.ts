@@ -1,16 +1,16 @@
-import { checkTerms } from '../../kit/field/values';
-import { checkField } from '../../kit/rules/rules';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askDeDupe } from './shared/deDupe';
-import { checkTwice, lockFields } from './shared/numberFields';
-import { defineProved } from './shared/proved';
-import { personalRecord } from './shared/record';
-import { reportTap, startUpdate, updateRoad } from './shared/update';
+import { checkTerms } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askDeDupe } from './shared/deDupe.ts';
+import { checkTwice, lockFields } from './shared/numberFields.ts';
+import { defineProved } from './shared/proved.ts';
+import { personalRecord } from './shared/record.ts';
+import { reportTap, startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewPan {
   pan: string;

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Icon } from '../../kit/icon/Icon';
-import { prove, proved } from './shared/provedIds';
+import { Button } from '../../kit/button/Button.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { prove, proved } from './shared/provedIds.ts';
 
 /** Stands below a field that the bank has to find right before it is sent. */
 export function Verify({ run }: { run: string }): JSX.Element {

@@ -1,5 +1,5 @@
-import type { IconName } from '../../theme/icons';
-import type { PersonalRecord } from './shared/record';
+import type { IconName } from '../../theme/icons.ts';
+import type { PersonalRecord } from './shared/record.ts';
 
 export interface Detail {
   label: string;

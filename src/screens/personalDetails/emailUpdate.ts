@@ -1,14 +1,14 @@
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { isDeclared } from '../../kit/serviceRequest/proof';
-import { seenInRequests } from '../../kit/serviceRequest/request';
-import { typedIn } from '../../runtime/page/text';
-import { defineContactOtp } from './shared/contactOtp';
-import { defineProved } from './shared/proved';
-import { personalRecord } from './shared/record';
-import { reportTap, tellOfUpdate } from './shared/update';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { defineContactOtp } from './shared/contactOtp.ts';
+import { defineProved } from './shared/proved.ts';
+import { personalRecord } from './shared/record.ts';
+import { reportTap, tellOfUpdate } from './shared/update.ts';
 
 interface NewEmail {
   email: string;

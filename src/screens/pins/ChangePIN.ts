@@ -1,9 +1,9 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { startBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { changePin, leaveChange, startChange } from './shared/change';
-import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { startBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { changePin, leaveChange, startChange } from './shared/change.ts';
+import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin.ts';
 
 const mpinRow = (field: string, name: string, flaw?: (pin: string) => Flaw | undefined): PinRow => ({
   field,

@@ -1,11 +1,16 @@
-import { markPin } from '../../kit/pinBoxes/pinBoxes';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { tell } from '../../shell/question';
-import { biometricKind, loadLoginRecords, loginState, setLoginState } from '../../shell/users/loginRecords';
-import { changePin, leaveChange, startChange } from './shared/change';
-import { emptyRows, type PinRow, readPins } from './shared/newPin';
+import { markPin } from '../../kit/pinBoxes/pinBoxes.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { tell } from '../../shell/question.ts';
+import {
+  biometricKind,
+  loadLoginRecords,
+  loginState,
+  setLoginState,
+} from '../../shell/users/loginRecords.ts';
+import { changePin, leaveChange, startChange } from './shared/change.ts';
+import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, missing: string): PinRow => ({
   field,

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { TokenPinFields } from './TokenPinFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { TokenPinFields } from './TokenPinFields.tsx';
 
 export default (
   <Screen title="Change RSA PIN" menu footer={<Button run="changeTokenPin">Change RSA PIN</Button>}>

@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { leaveForSettings, sendTokenPin } from './shared/tokenPin';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { leaveForSettings, sendTokenPin } from './shared/tokenPin.ts';
 
 export function ChangeRSAPIN_Shown(): void {
   fernlight.app.initSwipeMenu();

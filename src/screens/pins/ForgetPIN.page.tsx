@@ -1,9 +1,9 @@
-import { Button } from '../../kit/button/Button';
-import { DebitCardForm } from '../../kit/debitCard/DebitCardForm';
-import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
-import { TextOtp } from '../../kit/textOtp/TextOtp';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { DebitCardForm } from '../../kit/debitCard/DebitCardForm.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { TextOtp } from '../../kit/textOtp/TextOtp.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Forgotten TPIN" menu>

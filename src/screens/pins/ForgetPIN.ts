@@ -1,18 +1,18 @@
-import { emptyPin } from '../../kit/pinBoxes/pinBoxes';
-import { checkSecrets } from '../../kit/rules/secrets';
-import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp';
-import { defineViews } from '../../kit/views/views';
-import { toBase64 } from '../../runtime/base64';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { utf8 } from '../../shell/credentials/cipher';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askForCard, checkCard } from './shared/cardProof';
-import { leaveForSettings } from './shared/tokenPin';
+import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
+import { checkSecrets } from '../../kit/rules/secrets.ts';
+import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { toBase64 } from '../../runtime/base64.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { utf8 } from '../../shell/credentials/cipher.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askForCard, checkCard } from './shared/cardProof.ts';
+import { leaveForSettings } from './shared/tokenPin.ts';
 
 const views = defineViews({
   otp: { back: leaveForSettings },

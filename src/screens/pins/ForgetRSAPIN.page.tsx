@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { DebitCardForm } from '../../kit/debitCard/DebitCardForm';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { TokenPinFields } from './TokenPinFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { DebitCardForm } from '../../kit/debitCard/DebitCardForm.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { TokenPinFields } from './TokenPinFields.tsx';
 
 export default (
   <Screen title="Forgotten RSA PIN" menu>

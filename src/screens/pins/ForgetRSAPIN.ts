@@ -1,8 +1,8 @@
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { askForCard, checkCard } from './shared/cardProof';
-import { leaveForSettings, sendTokenPin } from './shared/tokenPin';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { askForCard, checkCard } from './shared/cardProof.ts';
+import { leaveForSettings, sendTokenPin } from './shared/tokenPin.ts';
 
 const views = defineViews({
   card: { back: leaveForSettings },

@@ -1,12 +1,12 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { sendNewPins } from '../../shell/credentials/userRegistration';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { tell } from '../../shell/question';
-import { finishRegistration, finishReset } from './shared/finish';
-import { emptyRows, type Flaw, type PinRow, readNewPin } from './shared/newPin';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { tell } from '../../shell/question.ts';
+import { finishRegistration, finishReset } from './shared/finish.ts';
+import { emptyRows, type Flaw, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const rows: [PinRow, PinRow] = [
   { field: 'NewMpin', error: 'ERRORBOX', flaw: flawOfNew },

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PinBoxes } from '../../kit/pinBoxes/PinBoxes';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 
 export default (
   <Screen

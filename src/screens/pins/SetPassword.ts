@@ -1,11 +1,11 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { sendNewPins } from '../../shell/credentials/userRegistration';
-import { askToLeave } from '../../shell/device/leaveRegistration';
-import { finishRegistration, finishReset } from './shared/finish';
-import { emptyRows, type PinRow, readNewPin } from './shared/newPin';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
+import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { finishRegistration, finishReset } from './shared/finish.ts';
+import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
   field,

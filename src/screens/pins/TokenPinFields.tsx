@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Field } from '../../kit/field/Field';
+import { Field } from '../../kit/field/Field.tsx';
 
 /** The token's code and a new PIN for it. */
 export function TokenPinFields(): JSX.Element {

@@ -1,9 +1,9 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

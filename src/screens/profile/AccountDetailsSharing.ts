@@ -1,10 +1,10 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fillList, recordOf } from '../../kit/list/list';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import type { DebitAccount } from '../../shell/accounts/debit';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
 
 export function load_AccountDetailsSharing(): void {
   fernlight.app.initSwipeMenu();

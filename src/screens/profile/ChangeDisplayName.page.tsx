@@ -1,15 +1,15 @@
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Switch } from '../../kit/field/Checkbox';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { VoiceSheet } from '../../kit/voice/VoiceSheet';
-import { type HiddenNumber, hiddenNumbers } from './numberIds';
-import { ProfileHead } from './ProfileHead';
-import { entries } from './profileEntries';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Switch } from '../../kit/field/Checkbox.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
+import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
+import { ProfileHead } from './ProfileHead.tsx';
+import { entries } from './profileEntries.ts';
 
 function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
   const operations = { show: 'ChangeDisplayName.opentoggle', hide: 'ChangeDisplayName.closetoggle' };

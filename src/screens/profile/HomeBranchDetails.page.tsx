@@ -1,11 +1,11 @@
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen

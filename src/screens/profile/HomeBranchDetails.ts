@@ -1,13 +1,13 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { paintRows, withBreaks } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { hide, showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { writeToBank } from '../../shell/supportMail';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { writeToBank } from '../../shell/supportMail.ts';
 
 /** The customer's branch, and whom he can write to there. */
 export interface HomeBranch {

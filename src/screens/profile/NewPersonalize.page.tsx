@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { ProfileHead } from './ProfileHead';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ProfileHead } from './ProfileHead.tsx';
 
 export default (
   <Screen title="Personalize" menu>

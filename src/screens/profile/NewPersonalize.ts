@@ -1,8 +1,8 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { paintHead } from './shared/head';
-import { paintNickname } from './shared/nickname';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { paintHead } from './shared/head.ts';
+import { paintNickname } from './shared/nickname.ts';
 
 export function load_NewPersonalize(): void {
   paintHead();

@@ -1,5 +1,5 @@
-import { Choice } from '../../kit/field/Choice';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen title="Change OTP mode" proof="mpin">

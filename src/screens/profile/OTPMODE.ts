@@ -1,9 +1,9 @@
-import { chosenOption } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { refreshAccounts } from '../../shell/accounts/list';
+import { chosenOption } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { refreshAccounts } from '../../shell/accounts/list.ts';
 
 /** The order, as the bank gets it. */
 export interface OtpMode {

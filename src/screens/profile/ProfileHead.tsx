@@ -1,12 +1,12 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { Field } from '../../kit/field/Field';
-import { Icon } from '../../kit/icon/Icon';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { useActions } from '../../kit/page/actions';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Icon } from '../../kit/icon/Icon.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids.ts';
 
 /** The customer as this phone's login screen shows him, with what changes his picture and his nickname. */
 export function ProfileHead(): JSX.Element {

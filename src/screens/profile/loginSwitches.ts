@@ -1,18 +1,18 @@
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { endBusy, startBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { ask, tell } from '../../shell/question';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
+import { ask, tell } from '../../shell/question.ts';
 import {
   type Biometric,
   biometricKind,
   loadLoginRecords,
   loginState,
   setLoginState,
-} from '../../shell/users/loginRecords';
-import { reportLoginState } from '../../shell/users/loginReport';
-import { isFirstUser } from '../../shell/users/profile';
+} from '../../shell/users/loginRecords.ts';
+import { reportLoginState } from '../../shell/users/loginReport.ts';
+import { isFirstUser } from '../../shell/users/profile.ts';
 
 const toEnable = (name: string, method: string) =>
   `To enable the ${name} you will be logged out now. Kindly enter the login pin once to enable the ${method} for your login. Do you want to proceed?`;

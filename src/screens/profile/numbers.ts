@@ -1,8 +1,8 @@
-import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
-import { paintHiddenNumber } from '../../kit/summary/hiddenNumber';
-import { fernlight } from '../../runtime/namespace';
-import { isIOS } from '../../shell/device';
-import { type HiddenNumber, hiddenNumbers } from './numberIds';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { isIOS } from '../../shell/device.ts';
+import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 
 interface Shown {
   purpose: string;

@@ -1,5 +1,5 @@
-import type { IconName } from '../../theme/icons';
-import { here, type Launcher } from '../dashboard/shared/launcher';
+import type { IconName } from '../../theme/icons.ts';
+import { here, type Launcher } from '../dashboard/shared/launcher.ts';
 
 interface Entry extends Launcher {
   label: string;

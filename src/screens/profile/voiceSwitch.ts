@@ -1,13 +1,13 @@
-import { voiceText } from '../../kit/voice/ids';
-import { sendVoice } from '../../kit/voice/voice';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { callBank, inOwnWords } from '../../shell/callBank';
-import type { VoiceStatus } from '../../shell/credentials/voice';
-import { ask, tell } from '../../shell/question';
-import { isFirstUser } from '../../shell/users/profile';
-import { setSwitch } from './loginSwitches';
+import { voiceText } from '../../kit/voice/ids.ts';
+import { sendVoice } from '../../kit/voice/voice.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { callBank, inOwnWords } from '../../shell/callBank.ts';
+import type { VoiceStatus } from '../../shell/credentials/voice.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { isFirstUser } from '../../shell/users/profile.ts';
+import { setSwitch } from './loginSwitches.ts';
 
 interface VoiceReply extends VoiceStatus {
   voiceRes?: { status?: string; EnrollResponse?: string };

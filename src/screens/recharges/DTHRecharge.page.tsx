@@ -1,14 +1,14 @@
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { FavouriteName } from '../../kit/favourites/FavouriteName';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { AfterResult } from '../../kit/result/ResultView';
-import { TpinView } from '../../kit/tpinProof/TpinView';
-import { View } from '../../kit/views/View';
-import { numberLabels } from './shared/record';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { TpinView } from '../../kit/tpinProof/TpinView.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { numberLabels } from './shared/record.ts';
 
 export default (
   <Screen title="DTH recharge">

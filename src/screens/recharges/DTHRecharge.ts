@@ -1,29 +1,29 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { fetchFor } from '../../kit/emptyState/loadFailure';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import {
   type Favourite,
   fetchFavourites,
   offerFavourite,
   takeFavourite,
-} from '../../kit/favourites/favourites';
-import { fillField, fillSelect } from '../../kit/field/values';
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import type { Row } from '../../kit/rows/rows';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { confirmWithTpin } from '../../kit/tpinProof/tpinProof';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
-import { fetchRelationTypes } from '../../shell/accounts/relations';
-import { formatNumber, rupees } from '../../shell/amounts';
-import { hundredths, plainAmount } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { fetchOwnBillers, type OlderBiller } from '../billers/olderBillers';
-import { numberLabels } from './shared/record';
+} from '../../kit/favourites/favourites.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { fetchOwnBillers, type OlderBiller } from '../billers/olderBillers.ts';
+import { numberLabels } from './shared/record.ts';
 
 interface TelevisionRecharge {
   account: string;

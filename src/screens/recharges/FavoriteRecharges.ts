@@ -1,9 +1,9 @@
-import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites';
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { watchScreen } from '../../shell/page';
+import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { watchScreen } from '../../shell/page.ts';
 
 export function load_FavoriteRecharges(): void {
   void getFavorites();

@@ -1,9 +1,9 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { NetworkMark } from '../../kit/billers/NetworkMark';
-import { Button } from '../../kit/button/Button';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { AfterResult } from '../../kit/result/ResultView';
-import { RechargeFields } from './shared/RechargeFields';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { RechargeFields } from './shared/RechargeFields.tsx';
 
 export default (
   <OrderScreen

@@ -1,14 +1,14 @@
-import { offerPayers } from '../../kit/accounts/chooser';
-import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites';
-import { isCovered } from '../../kit/order/balance';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { loggedIn } from '../../shell/payer';
-import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment';
-import { rechargeForm } from './shared/rechargeForm';
-import { type Filled, numberLabels, type Recharge } from './shared/record';
+import { offerPayers } from '../../kit/accounts/chooser.ts';
+import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { loggedIn } from '../../shell/payer.ts';
+import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
+import { rechargeForm } from './shared/rechargeForm.ts';
+import { type Filled, numberLabels, type Recharge } from './shared/record.ts';
 
 type Event = [screen: string, event: string];
 const eventOf = (step: string): Event => [`bbps_recharge_${step}`, `bbps_recharge_${step}_click`];

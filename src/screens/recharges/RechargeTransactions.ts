@@ -1,9 +1,9 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import type { PastRecharge } from './shared/record';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import type { PastRecharge } from './shared/record.ts';
 
 export function load_RechargeTransactions(): void {
   void getRechargeTransaction();

@@ -1,17 +1,17 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { AddressFields } from '../../kit/address/AddressFields';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { RelationField } from '../../kit/nominee/NomineeFields';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
-import { Terms } from '../../kit/terms/Terms';
-import { View } from '../../kit/views/View';
-import { socialSchemes } from './socialSchemes';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AddressFields } from '../../kit/address/AddressFields.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { RelationField } from '../../kit/nominee/NomineeFields.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { socialSchemes } from './socialSchemes.ts';
 
 const rows = (run: string, icon: 'add' | 'certificate', hasDetail: boolean) =>
   Object.entries(socialSchemes).map(([code, { name, detail }]) => (

@@ -1,24 +1,24 @@
-import { preparePayers } from '../../kit/accounts/chooser';
-import { fillAddress, readAddress } from '../../kit/address/address';
-import { leavablePanel } from '../../kit/authorise/authorise';
-import type { Outcome } from '../../kit/authorise/outcome';
-import { checkTerms, fillField, untick } from '../../kit/field/values';
-import { chosenRelation } from '../../kit/nominee/relations';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { birthLimits, isMinor } from '../../shell/births';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { openBrowser } from '../../shell/partners/openPage';
-import { showBankPage } from '../../shell/partners/webPages';
-import { tell } from '../../shell/question';
+import { preparePayers } from '../../kit/accounts/chooser.ts';
+import { fillAddress, readAddress } from '../../kit/address/address.ts';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { checkTerms, fillField, untick } from '../../kit/field/values.ts';
+import { chosenRelation } from '../../kit/nominee/relations.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { birthLimits, isMinor } from '../../shell/births.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { openBrowser } from '../../shell/partners/openPage.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { tell } from '../../shell/question.ts';
 import {
   type Enrolment,
   type EnrolmentAnswer,
@@ -26,9 +26,9 @@ import {
   requestOf,
   rowsOf,
   type SchemeOffer,
-} from './enrolment';
-import { type HeldScheme, rowsOfHeld } from './heldScheme';
-import type { SchemeCode } from './socialSchemes';
+} from './enrolment.ts';
+import { type HeldScheme, rowsOfHeld } from './heldScheme.ts';
+import type { SchemeCode } from './socialSchemes.ts';
 
 let chosen: SchemeCode = 'PMJJBY';
 

@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { schemes, types } from './insuranceSchemes';
+import { Button } from '../../kit/button/Button.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { schemes, types } from './insuranceSchemes.ts';
 
 export default (
   <Screen title="Insurance Details" footer={<Button run="checkInsuranceDetails">Show my policy</Button>}>

@@ -1,19 +1,19 @@
-import { sendOrder } from '../../kit/authorise/sendOnce';
-import { fillField } from '../../kit/field/values';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { hide, show, showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { schemes, social } from './insuranceSchemes';
+import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { schemes, social } from './insuranceSchemes.ts';
 
 export interface PolicyInfo {
   Name: string;

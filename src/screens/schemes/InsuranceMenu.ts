@@ -1,11 +1,11 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { sessionMark } from '../../runtime/server/mark';
-import { isSafeAddress } from '../../shell/addresses';
-import { endBusy } from '../../shell/busy';
-import { leaveForBrowser } from '../../shell/partners/openPage';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { sessionMark } from '../../runtime/server/mark.ts';
+import { isSafeAddress } from '../../shell/addresses.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
 /** A partner that insures customers of the bank. */
 export interface Insurer {

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Sheet } from '../../kit/sheet/Sheet';
+import { Button } from '../../kit/button/Button.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 const partner = "'Protean eGov Technologies Ltd (Formerly NSDL e-Governance Infrastructure Limited)'";
 

@@ -1,9 +1,9 @@
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { leaveForBrowser } from '../../shell/partners/openPage';
-import type { PensionPages } from './entries';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import type { PensionPages } from './entries.ts';
 
 const pages = {
   registration: { event: 'protean_registration', address: 'NPSREG_PROTEAN_URL' },

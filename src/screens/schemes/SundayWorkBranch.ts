@@ -1,14 +1,14 @@
-import { fillField, fillSelect } from '../../kit/field/values';
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 interface Branch {
   BranchName: string;

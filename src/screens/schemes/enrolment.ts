@@ -1,8 +1,8 @@
-import type { Address } from '../../kit/address/address';
-import type { Named } from '../../kit/address/places';
-import type { Row } from '../../kit/rows/rows';
-import { isMinor } from '../../shell/births';
-import type { SchemeCode } from './socialSchemes';
+import type { Address } from '../../kit/address/address.ts';
+import type { Named } from '../../kit/address/places.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { isMinor } from '../../shell/births.ts';
+import type { SchemeCode } from './socialSchemes.ts';
 
 /** What the bank knows of a customer who wants to join a scheme, and of the scheme. */
 export interface SchemeOffer {

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { belongsTo } from '../../shell/owners';
-import { askForPartner } from '../../shell/partners/partnerStart';
-import { tell } from '../../shell/question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { askForPartner } from '../../shell/partners/partnerStart.ts';
+import { tell } from '../../shell/question.ts';
 
 /** Pages of the pension system's partner. */
 export interface PensionPages {
@@ -23,6 +23,6 @@ async function callInitNPS(): Promise<void> {
 const common = { callInitNPS };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,6 +1,6 @@
-import type { Row } from '../../kit/rows/rows';
-import { orNil } from './enrolment';
-import { socialSchemes } from './socialSchemes';
+import type { Row } from '../../kit/rows/rows.ts';
+import { orNil } from './enrolment.ts';
+import { socialSchemes } from './socialSchemes.ts';
 
 /** What the customer has with a scheme. */
 export interface HeldScheme {

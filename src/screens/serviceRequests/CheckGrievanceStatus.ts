@@ -1,18 +1,18 @@
-import { readOutcome } from '../../kit/authorise/outcome';
-import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
-import { fillField } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orDash, paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList, type CallOptions, callBank } from '../../shell/callBank';
-import { dayText } from '../../shell/dates';
-import { tell } from '../../shell/question';
-import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances';
+import { readOutcome } from '../../kit/authorise/outcome.ts';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orDash, paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { dayText } from '../../shell/dates.ts';
+import { tell } from '../../shell/question.ts';
+import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances.ts';
 
 const views = defineViews({
   list: { back: { screen: 'ServiceRequests' } },

@@ -1,10 +1,10 @@
-import { fillSelect } from '../../kit/field/values';
-import { fromBase64 } from '../../runtime/base64';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
+import { fillSelect } from '../../kit/field/values.ts';
+import { fromBase64 } from '../../runtime/base64.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
 
 const service = 'UpdateSecurityConsent';
 

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen

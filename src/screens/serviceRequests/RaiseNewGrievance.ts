@@ -1,12 +1,12 @@
-import { fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { openGrievances, seenInGrievances, type Tier } from './shared/grievances';
+import { fillSelect } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { openGrievances, seenInGrievances, type Tier } from './shared/grievances.ts';
 
 interface NewGrievance {
   tier: Tier;

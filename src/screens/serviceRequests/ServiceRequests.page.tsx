@@ -1,5 +1,5 @@
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { MenuPage } from '../menus/MenuPage';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { MenuPage } from '../menus/MenuPage.tsx';
 
 export default (
   <MenuPage id="ServiceRequests">

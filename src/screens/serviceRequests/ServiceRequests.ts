@@ -1,11 +1,11 @@
-import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { menuScreen } from '../menus/shared/menuScreen';
-import { clickofODR } from './shared/claims';
+import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { clickofODR } from './shared/claims.ts';
 
 const { load, shown, open, backPressed } = menuScreen('ServiceRequests');
 

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { callBank } from '../../shell/callBank';
-import { belongsTo } from '../../shell/owners';
-import './shared/grievances';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import './shared/grievances.ts';
 
 /** A text that the customer is asked to agree to, for the screen that shows it. */
 belongsTo('customer', { members: () => ({ lTermandConditions: '' }) });
@@ -33,6 +33,6 @@ async function getDSPConsenetData(): Promise<void> {
 const common = { getDSPConsenetData };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

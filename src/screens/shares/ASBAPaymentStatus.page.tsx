@@ -1,13 +1,13 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Field } from '../../kit/field/Field';
-import { List } from '../../kit/list/List';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { ApplicationDetails, ApplicationRow } from './shared/ApplicationDetails';
-import { BidFields, VerifyView } from './shared/BidFields';
-import { IssueKinds } from './shared/IssueKinds';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { ApplicationDetails, ApplicationRow } from './shared/ApplicationDetails.tsx';
+import { BidFields, VerifyView } from './shared/BidFields.tsx';
+import { IssueKinds } from './shared/IssueKinds.tsx';
 
 export default (
   <Screen title="Application Status">

@@ -1,20 +1,25 @@
-import { fillField } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { fetchApplications, keepApplication, keptApplication, showApplication } from './shared/applications';
-import { bidOrder } from './shared/bidOrder';
-import { paintBids, readBids, startBids } from './shared/bids';
-import { isOpenFor } from './shared/issueKinds';
-import { fetchIssues } from './shared/issues';
-import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records';
-import { ownReasons, report } from './shared/service';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import {
+  fetchApplications,
+  keepApplication,
+  keptApplication,
+  showApplication,
+} from './shared/applications.ts';
+import { bidOrder } from './shared/bidOrder.ts';
+import { paintBids, readBids, startBids } from './shared/bids.ts';
+import { isOpenFor } from './shared/issueKinds.ts';
+import { fetchIssues } from './shared/issues.ts';
+import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records.ts';
+import { ownReasons, report } from './shared/service.ts';
 
 let kind: IssueKind = 'IPO';
 let placed: PlacedApplication;

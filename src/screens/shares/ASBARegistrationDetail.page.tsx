@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Client Details">

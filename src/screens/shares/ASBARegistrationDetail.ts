@@ -1,13 +1,13 @@
-import { orderRoad } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { ask, tell } from '../../shell/question';
-import type { Answer, Registration } from './shared/records';
-import { seenInRegistrations } from './shared/registrations';
-import { outcomeOf, report } from './shared/service';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { ask, tell } from '../../shell/question.ts';
+import type { Answer, Registration } from './shared/records.ts';
+import { seenInRegistrations } from './shared/registrations.ts';
+import { outcomeOf, report } from './shared/service.ts';
 
 const failed = () => report('e_asba_client_details_delete_failure');
 const backToList = () => fernlight.util.launchScreen('ViewASBARegistration', 10);

@@ -1,7 +1,7 @@
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 const digits = { input: 'common.onlyNumber' };
 

@@ -1,16 +1,16 @@
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { chosenOption, fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { callBank, type FailureRules } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import type { Answer, Registration } from './shared/records';
-import { seenInRegistrations } from './shared/registrations';
-import { outcomeOf, ownReasons, report } from './shared/service';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { callBank, type FailureRules } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import type { Answer, Registration } from './shared/records.ts';
+import { seenInRegistrations } from './shared/registrations.ts';
+import { outcomeOf, ownReasons, report } from './shared/service.ts';
 
 type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
 

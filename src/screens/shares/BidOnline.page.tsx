@@ -1,13 +1,13 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Field } from '../../kit/field/Field';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { BidFields, VerifyView } from './shared/BidFields';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { BidFields, VerifyView } from './shared/BidFields.tsx';
 
 export default (
   <Screen title="Bid Online">

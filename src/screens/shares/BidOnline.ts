@@ -1,22 +1,22 @@
-import { offerPayers } from '../../kit/accounts/chooser';
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { pick } from '../../kit/picker/picker';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { show, showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { hundredths } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { bidOrder } from './shared/bidOrder';
-import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids';
+import { offerPayers } from '../../kit/accounts/chooser.ts';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { show, showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { hundredths } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { bidOrder } from './shared/bidOrder.ts';
+import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
 import {
   type Bid,
   type BidReply,
@@ -24,9 +24,9 @@ import {
   type IssueKind,
   type Registration,
   type Terms,
-} from './shared/records';
-import { fetchRegistrations } from './shared/registrations';
-import { report } from './shared/service';
+} from './shared/records.ts';
+import { fetchRegistrations } from './shared/registrations.ts';
+import { report } from './shared/service.ts';
 
 interface NewBid {
   registration: Registration;

@@ -1,12 +1,12 @@
-import { Button } from '../../kit/button/Button';
-import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { IssueKinds } from './shared/IssueKinds';
+import { Button } from '../../kit/button/Button.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { IssueKinds } from './shared/IssueKinds.tsx';
 
 export default (
   <Screen title="Bid Online">

@@ -1,8 +1,8 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { report } from './shared/service';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { report } from './shared/service.ts';
 
 /** Back to the menu of investments for whoever came from there. */
 export const backPressed = wayBack(() =>

@@ -1,5 +1,5 @@
-import { Screen } from '../../kit/page/Screen';
-import { ApplicationDetails } from './shared/ApplicationDetails';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ApplicationDetails } from './shared/ApplicationDetails.tsx';
 
 export default (
   <Screen title="Your bid">

@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { keptApplication, showApplication } from './shared/applications';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { keptApplication, showApplication } from './shared/applications.ts';
 
 const toList = () => fernlight.util.launchScreen('viewIPOdetail', 10);
 export const backPressed = wayBack(toList);

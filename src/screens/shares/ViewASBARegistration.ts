@@ -1,10 +1,10 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { tell } from '../../shell/question';
-import { fetchRegistrations } from './shared/registrations';
-import { ownReasons, report } from './shared/service';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { tell } from '../../shell/question.ts';
+import { fetchRegistrations } from './shared/registrations.ts';
+import { ownReasons, report } from './shared/service.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 

@@ -1,5 +1,5 @@
-import { parseDate } from '../../runtime/formats/dates';
-import type { Issue } from './shared/records';
+import { parseDate } from '../../runtime/formats/dates.ts';
+import type { Issue } from './shared/records.ts';
 
 const momentOf = (text: string): number => parseDate(text, 'dd/MM/yyyy HH:mm:ss')?.getTime() ?? Number.NaN;
 

@@ -1,7 +1,7 @@
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { ApplicationRow } from './shared/ApplicationDetails';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ApplicationRow } from './shared/ApplicationDetails.tsx';
 
 export default (
   <Screen title="Your bids">

@@ -1,7 +1,7 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { fetchApplications, keepApplication } from './shared/applications';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { fetchApplications, keepApplication } from './shared/applications.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 

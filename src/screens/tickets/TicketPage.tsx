@@ -1,14 +1,14 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { NomineeDetails } from '../../kit/nominee/NomineeDetails';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 /** The customer's requests to the bank. A tap on one tells how it stands. */
 export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Element {

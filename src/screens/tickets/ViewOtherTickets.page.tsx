@@ -1,3 +1,3 @@
-import { TicketPage } from './TicketPage';
+import { TicketPage } from './TicketPage.tsx';
 
 export default <TicketPage />;

@@ -1,5 +1,5 @@
-import { leaveTo } from '../../kit/views/wayOut';
-import { ticketScreen } from './ticketScreen';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { ticketScreen } from './ticketScreen.ts';
 
 export const {
   load: load_ViewOtherTickets,

@@ -1,5 +1,5 @@
-import { Button } from '../../kit/button/Button';
-import { TicketPage } from './TicketPage';
+import { Button } from '../../kit/button/Button.tsx';
+import { TicketPage } from './TicketPage.tsx';
 
 export default (
   <TicketPage

@@ -1,7 +1,7 @@
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { ticketScreen } from './ticketScreen';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { ticketScreen } from './ticketScreen.ts';
 
 export const {
   load: load_ViewTickets,

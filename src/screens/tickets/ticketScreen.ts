@@ -1,16 +1,16 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { showNominee } from '../../kit/nominee/details';
-import { offerLogout } from '../../kit/page/page';
-import { paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { asList, callBank } from '../../shell/callBank';
-import { dayText } from '../../shell/dates';
-import { type Ticket, timesorting } from '../../shell/documents/serviceRequests';
-import { tell } from '../../shell/question';
-import { knownDemographics } from '../../shell/users/demographics';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { showNominee } from '../../kit/nominee/details.ts';
+import { offerLogout } from '../../kit/page/page.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { dayText } from '../../shell/dates.ts';
+import { type Ticket, timesorting } from '../../shell/documents/serviceRequests.ts';
+import { tell } from '../../shell/question.ts';
+import { knownDemographics } from '../../shell/users/demographics.ts';
 
 interface Tickets {
   /** "1" open in the last year, "2" closed in it, "3" older. */

@@ -1,3 +1,3 @@
-import { NewVehiclePage } from './NewVehiclePage';
+import { NewVehiclePage } from './NewVehiclePage.tsx';
 
 export default <NewVehiclePage />;

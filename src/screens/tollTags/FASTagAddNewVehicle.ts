@@ -1,5 +1,5 @@
-export * from './newVehicle';
+export * from './newVehicle.ts';
 export {
   chooseFrontView as load_FASTagAddNewVehicle,
   openNewVehicleForm as FASTagAddNewVehicle_Shown,
-} from './newVehicle';
+} from './newVehicle.ts';

@@ -1,5 +1,5 @@
-import { wayBack } from '../../kit/views/wayBack';
+import { wayBack } from '../../kit/views/wayBack.ts';
 
-export * from './home';
-export { showTagHome as FASTagHome_Shown } from './home';
+export * from './home.ts';
+export { showTagHome as FASTagHome_Shown } from './home.ts';
 export const backPressed = wayBack({});

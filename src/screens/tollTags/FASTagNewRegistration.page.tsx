@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Terms } from '../../kit/terms/Terms';
+import { Button } from '../../kit/button/Button.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 
 export default (
   <OrderScreen

@@ -1,17 +1,17 @@
-import { tagTerms } from '../../appconfig/bank/tollTags';
-import type { SeenIn } from '../../kit/authorise/unseen';
-import { checkTerms } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { defineOtp } from '../../kit/otpSheet/otp';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { showBankPage } from '../../shell/partners/webPages';
-import { ask, tell } from '../../shell/question';
-import { type Demographics, knownDemographics } from '../../shell/users/demographics';
-import { changeOnce } from './shared/authorised';
-import { askTags, callTags, sender } from './shared/channel';
-import { registered } from './shared/customer';
-import type { TagResponse } from './shared/records';
+import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { checkTerms } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { defineOtp } from '../../kit/otpSheet/otp.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { type Demographics, knownDemographics } from '../../shell/users/demographics.ts';
+import { changeOnce } from './shared/authorised.ts';
+import { askTags, callTags, sender } from './shared/channel.ts';
+import { registered } from './shared/customer.ts';
+import type { TagResponse } from './shared/records.ts';
 
 /** The verification behind the dashboard's entry tells whether he is registered. */
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];

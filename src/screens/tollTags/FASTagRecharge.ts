@@ -1,2 +1,2 @@
-export * from './recharge';
-export { showTagRecharge as FASTagRecharge_Shown } from './recharge';
+export * from './recharge.ts';
+export { showTagRecharge as FASTagRecharge_Shown } from './recharge.ts';

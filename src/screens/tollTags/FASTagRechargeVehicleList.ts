@@ -1,2 +1,2 @@
-export * from './vehicleList';
-export { showVehicleList as FASTagRechargeVehicleList_Shown } from './vehicleList';
+export * from './vehicleList.ts';
+export { showVehicleList as FASTagRechargeVehicleList_Shown } from './vehicleList.ts';

@@ -1,2 +1,2 @@
-export * from './statement';
-export { showStatement as FASTagStatementHistory_Shown } from './statement';
+export * from './statement.ts';
+export { showStatement as FASTagStatementHistory_Shown } from './statement.ts';

@@ -1,2 +1,2 @@
-export * from './vehicleNumber';
-export { showVehicleNumbers as FASTagUpdateVehicleNumber_Shown } from './vehicleNumber';
+export * from './vehicleNumber.ts';
+export { showVehicleNumbers as FASTagUpdateVehicleNumber_Shown } from './vehicleNumber.ts';

@@ -1,3 +1,3 @@
-import { VehicleInfoPage } from './VehicleInfoPage';
+import { VehicleInfoPage } from './VehicleInfoPage.tsx';
 
 export default <VehicleInfoPage />;

@@ -1,2 +1,2 @@
-export * from './vehicleInfo';
-export { showVehicleInfo as FASTagVehicleInfo_Shown } from './vehicleInfo';
+export * from './vehicleInfo.ts';
+export { showVehicleInfo as FASTagVehicleInfo_Shown } from './vehicleInfo.ts';

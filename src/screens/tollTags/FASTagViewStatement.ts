@@ -1,2 +1,2 @@
-export * from './statementRequest';
-export { showStatementRequest as FASTagViewStatement_Shown } from './statementRequest';
+export * from './statementRequest.ts';
+export { showStatementRequest as FASTagViewStatement_Shown } from './statementRequest.ts';

@@ -1,24 +1,24 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch';
-import { AfterResult } from '../../kit/result/ResultView';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { Summary } from '../../kit/summary/Summary';
-import { Terms } from '../../kit/terms/Terms';
-import { View } from '../../kit/views/View';
-import { VehiclePictures } from './shared/TagPicture';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Orders the tag for another vehicle, or shows how the orders stand. */
 export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {

@@ -1,8 +1,8 @@
-import { placeSearch } from '../../kit/placeSearch/placeSearch';
+import { placeSearch } from '../../kit/placeSearch/placeSearch.ts';
 
-export * from './newVehicle';
+export * from './newVehicle.ts';
 export {
   chooseFrontView as load_PreFASTagAddNewVehicle,
   openNewVehicleForm as PreFASTagAddNewVehicle_Shown,
-} from './newVehicle';
+} from './newVehicle.ts';
 export const { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN } = placeSearch();

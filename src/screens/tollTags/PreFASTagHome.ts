@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
+import { fernlight } from '../../runtime/namespace.ts';
 
-export * from './home';
-export { showTagHome as PreFASTagHome_Shown } from './home';
+export * from './home.ts';
+export { showTagHome as PreFASTagHome_Shown } from './home.ts';
 
 /** Asks before the customer leaves the toll tags, also while he waits for an answer. */
 export function backPressed(): void {

@@ -1,11 +1,11 @@
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Notice } from '../../kit/notice/Notice';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
-import { Section } from '../../kit/section/Section';
-import { Terms } from '../../kit/terms/Terms';
-import { TagPicture } from './shared/TagPicture';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { TagPicture } from './shared/TagPicture.tsx';
 
 export default (
   <OrderScreen

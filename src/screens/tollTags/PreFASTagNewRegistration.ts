@@ -1,17 +1,17 @@
-import { tagTerms } from '../../appconfig/bank/tollTags';
-import { checkTerms, fillField, fillSelect, untick } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { definePinCode } from '../../kit/pinCode/pinCode';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { showBankPage } from '../../shell/partners/webPages';
-import { orderBySession } from './shared/authorised';
-import { askTags } from './shared/channel';
-import { registered } from './shared/customer';
-import { defineTagPictures, type TagPictures } from './shared/pictures';
-import type { TagPlace } from './shared/records';
+import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import { checkTerms, fillField, fillSelect, untick } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { definePinCode } from '../../kit/pinCode/pinCode.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { orderBySession } from './shared/authorised.ts';
+import { askTags } from './shared/channel.ts';
+import { registered } from './shared/customer.ts';
+import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
+import type { TagPlace } from './shared/records.ts';
 
 /** The lists that the bank has sent with the OTP's answer. */
 const lists = {

@@ -1,17 +1,17 @@
-import { fillField } from '../../kit/field/values';
-import { defineOtp } from '../../kit/otpSheet/otp';
-import { otpRefusal } from '../../kit/otpSheet/verdicts';
-import { checkAll, checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { validateFastagAuth } from './shared/authorised';
-import { sender } from './shared/channel';
-import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer';
-import type { TagResponse } from './shared/records';
+import { fillField } from '../../kit/field/values.ts';
+import { defineOtp } from '../../kit/otpSheet/otp.ts';
+import { otpRefusal } from '../../kit/otpSheet/verdicts.ts';
+import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { validateFastagAuth } from './shared/authorised.ts';
+import { sender } from './shared/channel.ts';
+import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer.ts';
+import type { TagResponse } from './shared/records.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');

@@ -1,2 +1,2 @@
-export * from './trackVehicle';
-export { showTracking as PreFASTagTrackVehicle_Shown } from './trackVehicle';
+export * from './trackVehicle.ts';
+export { showTracking as PreFASTagTrackVehicle_Shown } from './trackVehicle.ts';

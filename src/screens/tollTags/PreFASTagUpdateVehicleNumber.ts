@@ -1,2 +1,2 @@
-export * from './vehicleNumber';
-export { showVehicleNumbers as PreFASTagUpdateVehicleNumber_Shown } from './vehicleNumber';
+export * from './vehicleNumber.ts';
+export { showVehicleNumbers as PreFASTagUpdateVehicleNumber_Shown } from './vehicleNumber.ts';

@@ -1,2 +1,2 @@
-export * from './vehicleInfo';
-export { showVehicleInfo as PreFASTagVehicleInfo_Shown } from './vehicleInfo';
+export * from './vehicleInfo.ts';
+export { showVehicleInfo as PreFASTagVehicleInfo_Shown } from './vehicleInfo.ts';

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { TagCard } from './shared/TagCard';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { TagCard } from './shared/TagCard.tsx';
 
 /** Money for a tag: from an account, or before login from the payment gateway, or from another tag. */
 export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {

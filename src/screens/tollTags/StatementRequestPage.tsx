@@ -1,12 +1,12 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { TagCard } from './shared/TagCard';
+import { Button } from '../../kit/button/Button.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { TagCard } from './shared/TagCard.tsx';
 
 /** Asks which transactions of a vehicle the customer wants to see. */
 export function StatementRequestPage({ home }: { home?: boolean }): JSX.Element {

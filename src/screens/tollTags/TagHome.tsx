@@ -1,16 +1,16 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount';
-import { Button } from '../../kit/button/Button';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { FloatingButton } from '../../kit/floatingButton/FloatingButton';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { TagCard } from './shared/TagCard';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { FloatingButton } from '../../kit/floatingButton/FloatingButton.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { TagCard } from './shared/TagCard.tsx';
 
 /** The home of the toll tags, with and without a login. */
 export function TagHome({ home }: { home?: boolean }): JSX.Element {

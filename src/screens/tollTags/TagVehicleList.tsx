@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 /** The vehicles whose tags can be recharged. */
 export function TagVehicleList({ home }: { home?: boolean }): JSX.Element {

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { PlaceMap } from '../../kit/map/PlaceMap';
-import { Screen } from '../../kit/page/Screen';
-import { TagCard } from './shared/TagCard';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { TagCard } from './shared/TagCard.tsx';
 
 /** Where a vehicle has paid toll lately. */
 export function TrackVehiclePage({ home }: { home?: boolean }): JSX.Element {

@@ -1,11 +1,11 @@
 import type { JSX } from 'preact';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
-import { TagCard } from './shared/TagCard';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { TagCard } from './shared/TagCard.tsx';
 
 /** All that is known of each vehicle. */
 export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {

@@ -1,18 +1,18 @@
 import type { JSX } from 'preact';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Field } from '../../kit/field/Field';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { VehiclePictures } from './shared/TagPicture';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Corrects the number of the vehicle that a tag belongs to. */
 export function VehicleNumberPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {

@@ -1,14 +1,14 @@
-import { chosenOption, fillField } from '../../kit/field/values';
-import { recordOf } from '../../kit/list/list';
-import type { FoundPlace } from '../../kit/placeSearch/placeSearch';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { callBank } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { tagFailure } from './shared/channel';
-import type { TagResponse } from './shared/records';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { recordOf } from '../../kit/list/list.ts';
+import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { tagFailure } from './shared/channel.ts';
+import type { TagResponse } from './shared/records.ts';
 
 /** How a new tag reaches the customer: it is sent, or waits for him at a branch. */
 export interface Delivery {

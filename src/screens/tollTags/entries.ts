@@ -1,12 +1,12 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../../shell/callBank';
-import { belongsTo } from '../../shell/owners';
-import { ask, tell } from '../../shell/question';
-import { callTags, channelCode, isBeforeLogin, screenOf, sender, tagFailure } from './shared/channel';
-import { keepTagCustomer, openTagHome } from './shared/customer';
-import type { RegisteredTag, TagResponse } from './shared/records';
-import './shared/entryBeforeLogin';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { callTags, channelCode, isBeforeLogin, screenOf, sender, tagFailure } from './shared/channel.ts';
+import { keepTagCustomer, openTagHome } from './shared/customer.ts';
+import type { RegisteredTag, TagResponse } from './shared/records.ts';
+import './shared/entryBeforeLogin.ts';
 
 belongsTo('customer', { members: () => ({ UpdateVehicleNumberDetails: {} }) });
 
@@ -135,7 +135,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

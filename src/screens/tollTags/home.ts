@@ -1,13 +1,13 @@
-import { offerRecords } from '../../kit/carousel/records';
-import { listFailed } from '../../kit/list/list';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy, startBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { askTags, screenOf } from './shared/channel';
-import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer';
-import { fetchTagHistory } from './shared/history';
-import { fetchVehicleClasses } from './shared/vehicleClasses';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { listFailed } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askTags, screenOf } from './shared/channel.ts';
+import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.ts';
+import { fetchTagHistory } from './shared/history.ts';
+import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
 /** What both homes do. */
 

@@ -1,23 +1,23 @@
-import { tagTerms } from '../../appconfig/bank/tollTags';
-import type { Outcome } from '../../kit/authorise/outcome';
-import type { SeenIn } from '../../kit/authorise/unseen';
-import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
-import { orderRoad, type Sending } from '../../kit/order/order';
-import { pick } from '../../kit/picker/picker';
-import type { Look } from '../../kit/result/result';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { findAccounts } from '../../shell/accounts/debit';
-import { rupees } from '../../shell/amounts';
-import { hundredths } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { showBankPage } from '../../shell/partners/webPages';
-import { tell } from '../../shell/question';
+import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values.ts';
+import { orderRoad, type Sending } from '../../kit/order/order.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import type { Look } from '../../kit/result/result.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { findAccounts } from '../../shell/accounts/debit.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { hundredths } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { tell } from '../../shell/question.ts';
 import {
   type Delivery,
   fetchAddresses,
@@ -25,20 +25,20 @@ import {
   readCourierOrBranch,
   resetDelivery,
   takeBranch,
-} from './delivery';
-import { getVehicleStatus } from './orderedVehicles';
-import { readTagOutcome } from './shared/authorised';
-import { askTags, isBeforeLogin, screenOf, sender } from './shared/channel';
-import { openNewVehicle, tagDetails } from './shared/customer';
-import { payOnGateway } from './shared/gateway';
-import { offerPayingAccounts } from './shared/payingAccount';
-import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures';
-import type { VehicleClass } from './shared/records';
-import { isAllowedByBank, technicalDifficulty } from './shared/validation';
-import { fetchVehicleClasses } from './shared/vehicleClasses';
+} from './delivery.ts';
+import { getVehicleStatus } from './orderedVehicles.ts';
+import { readTagOutcome } from './shared/authorised.ts';
+import { askTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
+import { openNewVehicle, tagDetails } from './shared/customer.ts';
+import { payOnGateway } from './shared/gateway.ts';
+import { offerPayingAccounts } from './shared/payingAccount.ts';
+import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
+import type { VehicleClass } from './shared/records.ts';
+import { isAllowedByBank, technicalDifficulty } from './shared/validation.ts';
+import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
-export { checkAddressCheckBox } from './delivery';
-export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles';
+export { checkAddressCheckBox } from './delivery.ts';
+export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles.ts';
 
 /** The form's fields, by what the customer reads of them and what they may hold. */
 const fields = {

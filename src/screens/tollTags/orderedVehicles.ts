@@ -1,15 +1,15 @@
-import { fillField } from '../../kit/field/values';
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { checkField } from '../../kit/rules/rules';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { changeOnce } from './shared/authorised';
-import { askTags, sender } from './shared/channel';
-import type { OrderedVehicle, TagResponse } from './shared/records';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { changeOnce } from './shared/authorised.ts';
+import { askTags, sender } from './shared/channel.ts';
+import type { OrderedVehicle, TagResponse } from './shared/records.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 

@@ -1,15 +1,15 @@
-import { fillList, listFailed } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { readDay } from '../../shell/dates';
-import { hundredths } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { screenOf } from './shared/channel';
-import { fetchTagHistory, type HistoryQuery } from './shared/history';
-import type { TagTransaction } from './shared/records';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { readDay } from '../../shell/dates.ts';
+import { hundredths } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { screenOf } from './shared/channel.ts';
+import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
+import type { TagTransaction } from './shared/records.ts';
 
 /** By the code with which the issuer is asked for them. */
 const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {

@@ -1,19 +1,19 @@
-import { offerRecords } from '../../kit/carousel/records';
-import { chosenOption } from '../../kit/field/values';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
-import { isInOrder, type Period } from '../../kit/rules/periods';
-import { wayBack } from '../../kit/views/wayBack';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { chosenRecord } from '../../shell/chosen';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { screenOf } from './shared/channel';
-import { fetchVehicles } from './shared/customer';
-import type { Vehicle } from './shared/records';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { chosenOption } from '../../kit/field/values.ts';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { isInOrder, type Period } from '../../kit/rules/periods.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { screenOf } from './shared/channel.ts';
+import { fetchVehicles } from './shared/customer.ts';
+import type { Vehicle } from './shared/records.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 

@@ -1,15 +1,15 @@
-import { offerRecords } from '../../kit/carousel/records';
-import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import type { Position } from '../../shell/device/position';
-import { findNetworkObstacle } from '../../shell/device/sims';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel';
-import { fetchVehicles, tagDetails } from './shared/customer';
-import type { TagResponse, TollPassage, Vehicle } from './shared/records';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import type { Position } from '../../shell/device/position.ts';
+import { findNetworkObstacle } from '../../shell/device/sims.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
+import { fetchVehicles, tagDetails } from './shared/customer.ts';
+import type { TagResponse, TollPassage, Vehicle } from './shared/records.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');

@@ -1,13 +1,13 @@
-import { offerRecords } from '../../kit/carousel/records';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { watchScreen } from '../../shell/page';
-import { screenOf } from './shared/channel';
-import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer';
-import type { Vehicle } from './shared/records';
-import { classOf, fetchVehicleClasses } from './shared/vehicleClasses';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { screenOf } from './shared/channel.ts';
+import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
+import type { Vehicle } from './shared/records.ts';
+import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
 export function showVehicleInfo(): Promise<void> {
   fernlight.app.appUtilitiesInit();

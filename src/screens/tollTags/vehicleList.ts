@@ -1,12 +1,12 @@
-import { listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { isBeforeLogin, screenOf } from './shared/channel';
-import { type ChosenVehicle, fetchVehicles } from './shared/customer';
-import { classOf } from './shared/vehicleClasses';
+import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { isBeforeLogin, screenOf } from './shared/channel.ts';
+import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
+import { classOf } from './shared/vehicleClasses.ts';
 
 export function showVehicleList(): Promise<void> {
   fernlight.app.appUtilitiesInit();

@@ -1,18 +1,18 @@
-import type { Answered } from '../../kit/authorise/sendOnce';
-import type { SeenIn } from '../../kit/authorise/unseen';
-import { fillField } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad, type Sending } from '../../kit/order/order';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { tell } from '../../shell/question';
-import { changeOnce } from './shared/authorised';
-import { channelCode, isBeforeLogin, screenOf, tagMobile } from './shared/channel';
-import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures';
-import type { RegisteredTag } from './shared/records';
+import type { Answered } from '../../kit/authorise/sendOnce.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad, type Sending } from '../../kit/order/order.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { tell } from '../../shell/question.ts';
+import { changeOnce } from './shared/authorised.ts';
+import { channelCode, isBeforeLogin, screenOf, tagMobile } from './shared/channel.ts';
+import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
+import type { RegisteredTag } from './shared/records.ts';
 
 /** A tag as the list shows it. */
 interface TagRow {

@@ -1,14 +1,14 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { AfterResult, ResultView } from '../../kit/result/ResultView';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { Ticket } from './shared/Ticket';
-import { TrainFace } from './shared/TrainFace';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { Ticket } from './shared/Ticket.tsx';
+import { TrainFace } from './shared/TrainFace.tsx';
 
 export default (
   <Screen title="IRCTC Booking">

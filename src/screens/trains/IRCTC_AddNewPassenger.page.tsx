@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { PassengerFields } from './shared/PassengerFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PassengerFields } from './shared/PassengerFields.tsx';
 
 export default (
   <Screen

@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm';
-import { savePassenger } from './shared/savedPassengers';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
+import { savePassenger } from './shared/savedPassengers.ts';
 
 const way = { screen: 'IRCTC_PassengerMaster', search: false };
 export const backPressed = wayBack(way);

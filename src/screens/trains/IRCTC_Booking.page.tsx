@@ -1,11 +1,11 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { ListRow } from '../../kit/listRow/ListRow';
-import type { Actions } from '../../kit/page/actions';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import type { IconName } from '../../theme/icons';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { Actions } from '../../kit/page/actions.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import type { IconName } from '../../theme/icons.ts';
 
 const services: (Actions & { icon: IconName; title: string; detail?: string })[] = [
   {

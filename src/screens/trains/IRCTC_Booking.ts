@@ -1,19 +1,19 @@
-import { fillField, fillSelect } from '../../kit/field/values';
-import { pick } from '../../kit/picker/picker';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { startRegistration } from './registrationStart';
-import { openBookings } from './shared/bookingLists';
-import { searchTrains } from './shared/search';
-import { railway } from './shared/state';
-import { findStation, type Station, stations, stationText } from './shared/stations';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { startRegistration } from './registrationStart.ts';
+import { openBookings } from './shared/bookingLists.ts';
+import { searchTrains } from './shared/search.ts';
+import { railway } from './shared/state.ts';
+import { findStation, type Station, stations, stationText } from './shared/stations.ts';
 
 type End = 'From' | 'To';
 

@@ -1,11 +1,11 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { View } from '../../kit/views/View';
-import { BookingRow } from './shared/BookingRow';
-import { Ticket } from './shared/Ticket';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { BookingRow } from './shared/BookingRow.tsx';
+import { Ticket } from './shared/Ticket.tsx';
 
 export default (
   <Screen title="Cancel a ticket">

@@ -1,17 +1,17 @@
-import { fillList } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { seenInBookings } from './shared/bookingLists';
-import { bookingIn, bookingRow } from './shared/bookingRows';
-import { clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks';
-import { bookingState, type TicketRecord } from './shared/records';
-import { railway } from './shared/state';
-import { bookingOf, paintTicket, ticketParts } from './shared/ticket';
-import { fetchTicket } from './shared/ticketDetails';
+import { fillList } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { seenInBookings } from './shared/bookingLists.ts';
+import { bookingIn, bookingRow } from './shared/bookingRows.ts';
+import { clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { bookingState, type TicketRecord } from './shared/records.ts';
+import { railway } from './shared/state.ts';
+import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
+import { fetchTicket } from './shared/ticketDetails.ts';
 
 /** What the bank's train service takes, beside what every authorised request has. */
 export interface CancelRequest {

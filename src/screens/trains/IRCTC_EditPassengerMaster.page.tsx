@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { PassengerFields } from './shared/PassengerFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { PassengerFields } from './shared/PassengerFields.tsx';
 
 export default (
   <Screen title="Saved passengers">

@@ -1,15 +1,15 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm';
-import { genderName } from './shared/records';
-import { openSavedPassengers, savePassenger } from './shared/savedPassengers';
-import { askRailway } from './shared/service';
-import { railway, type SavedPassenger } from './shared/state';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
+import { genderName } from './shared/records.ts';
+import { openSavedPassengers, savePassenger } from './shared/savedPassengers.ts';
+import { askRailway } from './shared/service.ts';
+import { railway, type SavedPassenger } from './shared/state.ts';
 
 const menu = { screen: 'IRCTC_PassengerMaster' };
 const views = defineViews({

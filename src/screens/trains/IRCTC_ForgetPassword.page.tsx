@@ -1,6 +1,6 @@
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen title="Forgot Password">

@@ -1,15 +1,15 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { chosenOption, fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { readAccountReply, seenInMails } from './accountReply';
-import { limitBirth } from './shared/births';
-import { askRailway } from './shared/service';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { readAccountReply, seenInMails } from './accountReply.ts';
+import { limitBirth } from './shared/births.ts';
+import { askRailway } from './shared/service.ts';
 
 /** What the railway knows the customer by. */
 interface Recovery {

@@ -1,11 +1,11 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { BookingRow } from './shared/BookingRow';
-import { Ticket } from './shared/Ticket';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { BookingRow } from './shared/BookingRow.tsx';
+import { Ticket } from './shared/Ticket.tsx';
 
 export default (
   <Screen title="My bookings">

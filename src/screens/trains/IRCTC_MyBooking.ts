@@ -1,15 +1,15 @@
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { openBookings } from './shared/bookingLists';
-import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows';
-import { downloadTicket } from './shared/eTicket';
-import { bookingState } from './shared/records';
-import { railway } from './shared/state';
-import { bookingOf, paintTicket, ticketParts } from './shared/ticket';
-import { fetchTicket } from './shared/ticketDetails';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { openBookings } from './shared/bookingLists.ts';
+import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
+import { downloadTicket } from './shared/eTicket.ts';
+import { bookingState } from './shared/records.ts';
+import { railway } from './shared/state.ts';
+import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
+import { fetchTicket } from './shared/ticketDetails.ts';
 
 const refresh = () => openBookings('all', { isAsked: false });
 

@@ -1,13 +1,13 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
-import { Section } from '../../kit/section/Section';
-import { genderOptions } from './shared/records';
+import { Button } from '../../kit/button/Button.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { genderOptions } from './shared/records.ts';
 
 interface AddressProps {
   /** End of the ids. */

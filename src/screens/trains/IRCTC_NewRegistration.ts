@@ -1,21 +1,21 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { readAccountReply, seenInMails } from './accountReply';
-import { type NewUser, registrationOf } from './newRailwayUser';
-import { type Address, defineAddress } from './railwayAddress';
-import { limitBirth } from './shared/births';
-import { markVerified } from './shared/nickname';
-import { genderName } from './shared/records';
-import { railway } from './shared/state';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { readAccountReply, seenInMails } from './accountReply.ts';
+import { type NewUser, registrationOf } from './newRailwayUser.ts';
+import { type Address, defineAddress } from './railwayAddress.ts';
+import { limitBirth } from './shared/births.ts';
+import { markVerified } from './shared/nickname.ts';
+import { genderName } from './shared/records.ts';
+import { railway } from './shared/state.ts';
 
 const home = defineAddress({
   address: 'Enter_Address_Res',

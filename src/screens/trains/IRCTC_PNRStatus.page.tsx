@@ -1,8 +1,8 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { Ticket } from './shared/Ticket';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { Ticket } from './shared/Ticket.tsx';
 
 export default (
   <Screen title="PNR status">

@@ -1,18 +1,18 @@
-import { orDash } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { downloadTicket } from './shared/eTicket';
-import { type BookingRecord, quotaName, type TicketRecord } from './shared/records';
-import { askRailway } from './shared/service';
-import { railway } from './shared/state';
-import { stationText } from './shared/stations';
-import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket';
+import { orDash } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { downloadTicket } from './shared/eTicket.ts';
+import { type BookingRecord, quotaName, type TicketRecord } from './shared/records.ts';
+import { askRailway } from './shared/service.ts';
+import { railway } from './shared/state.ts';
+import { stationText } from './shared/stations.ts';
+import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket.ts';
 
 export interface PnrReply {
   Response: {

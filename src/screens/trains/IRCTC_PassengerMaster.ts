@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { openSavedPassengers } from './shared/savedPassengers';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { openSavedPassengers } from './shared/savedPassengers.ts';
 
 export function IRCTC_PassengerMaster_Shown(): void {
   fernlight.app.appUtilitiesInit();

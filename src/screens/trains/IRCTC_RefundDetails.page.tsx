@@ -1,11 +1,11 @@
-import { Card } from '../../kit/card/Card';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { BookingRow } from './shared/BookingRow';
+import { Card } from '../../kit/card/Card.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { BookingRow } from './shared/BookingRow.tsx';
 
 const fields: [label: string, field: string][] = [
   ['Status', 'Status'],

@@ -1,15 +1,15 @@
-import { fillList } from '../../kit/list/list';
-import { orDash, paintRows } from '../../kit/rows/rows';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { bookingIn, bookingRow } from './shared/bookingRows';
-import { askRailway } from './shared/service';
-import { railway } from './shared/state';
+import { fillList } from '../../kit/list/list.ts';
+import { orDash, paintRows } from '../../kit/rows/rows.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { bookingIn, bookingRow } from './shared/bookingRows.ts';
+import { askRailway } from './shared/service.ts';
+import { railway } from './shared/state.ts';
 
 /** A passenger who has been cancelled. */
 interface Refund {

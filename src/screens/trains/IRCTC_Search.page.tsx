@@ -1,24 +1,24 @@
 import type { JSX } from 'preact';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { useActions } from '../../kit/page/actions';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { PinCodeFields } from '../../kit/pinCode/PinCodeFields';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { InfantFields, PassengerFields } from './shared/PassengerFields';
-import { TrainFace } from './shared/TrainFace';
-import { classCodes } from './shared/trains';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { useActions } from '../../kit/page/actions.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
+import { TrainFace } from './shared/TrainFace.tsx';
+import { classCodes } from './shared/trains.ts';
 
 /** Shown where the train has the class. */
 function TrainClass({ code }: { code: string }): JSX.Element {

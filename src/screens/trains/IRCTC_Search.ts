@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
 import {
   CheckboxValidateCoachID,
   CheckboxValidateGST,
@@ -11,15 +11,15 @@ import {
   getBoardingStationDetails,
   retrieveStateCity,
   validateBookNow,
-} from './bookingDetails';
-import { passengerOperations, showPassengers } from './bookingPassengers';
-import { verifyFare } from './fareCheck';
-import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser';
-import { views } from './searchViews';
-import { passengerForm } from './shared/passengerForm';
-import { fetchSavedPassengers } from './shared/savedPassengers';
-import { railway } from './shared/state';
-import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList';
+} from './bookingDetails.ts';
+import { passengerOperations, showPassengers } from './bookingPassengers.ts';
+import { verifyFare } from './fareCheck.ts';
+import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser.ts';
+import { views } from './searchViews.ts';
+import { passengerForm } from './shared/passengerForm.ts';
+import { fetchSavedPassengers } from './shared/savedPassengers.ts';
+import { railway } from './shared/state.ts';
+import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList.ts';
 
 export const backPressed = views.back;
 

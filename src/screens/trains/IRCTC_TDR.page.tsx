@@ -1,15 +1,15 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { List } from '../../kit/list/List';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Section } from '../../kit/section/Section';
-import { View } from '../../kit/views/View';
-import { BookingRow } from './shared/BookingRow';
-import { Ticket } from './shared/Ticket';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { BookingRow } from './shared/BookingRow.tsx';
+import { Ticket } from './shared/Ticket.tsx';
 
 export default (
   <Screen title="File a TDR">

@@ -1,5 +1,5 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import type { SeenIn } from '../../kit/authorise/unseen';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
 
 /** What the railway answers about an account: a new one, or one that the customer can't get into. */
 export interface AccountReply {

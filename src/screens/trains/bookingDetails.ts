@@ -1,22 +1,22 @@
-import { fillField, fillSelect, isTicked } from '../../kit/field/values';
-import { fillList } from '../../kit/list/list';
-import { pick } from '../../kit/picker/picker';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { openSheet } from '../../kit/sheet/sheet';
-import { setText, typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
-import { asList } from '../../shell/callBank';
-import { hundredths } from '../../shell/money';
-import { views } from './searchViews';
-import { defineRailwayPin } from './shared/pinCodes';
-import type { GstDetails } from './shared/records';
-import { askRailway } from './shared/service';
-import { type BookingDetails, railway } from './shared/state';
-import { stationText } from './shared/stations';
-import { faceOf, placesOf, trainsFound } from './shared/trains';
-import { closeDays } from './trainList';
+import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { openSheet } from '../../kit/sheet/sheet.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList } from '../../shell/callBank.ts';
+import { hundredths } from '../../shell/money.ts';
+import { views } from './searchViews.ts';
+import { defineRailwayPin } from './shared/pinCodes.ts';
+import type { GstDetails } from './shared/records.ts';
+import { askRailway } from './shared/service.ts';
+import { type BookingDetails, railway } from './shared/state.ts';
+import { stationText } from './shared/stations.ts';
+import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
+import { closeDays } from './trainList.ts';
 
 /** A booking begins without passengers, on the day that was tapped. */
 export function openDetails(): void {

@@ -1,14 +1,20 @@
-import { recordOf } from '../../kit/list/list';
-import { pick } from '../../kit/picker/picker';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { asList } from '../../shell/callBank';
-import { ask, tell } from '../../shell/question';
-import { views } from './searchViews';
-import { fillInfant, fillPassenger, offerChoices, readInfant, readPassenger } from './shared/passengerForm';
-import { genderName } from './shared/records';
-import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state';
-import { aboutInfant, aboutPassenger } from './shared/travellers';
+import { recordOf } from '../../kit/list/list.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { asList } from '../../shell/callBank.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { views } from './searchViews.ts';
+import {
+  fillInfant,
+  fillPassenger,
+  offerChoices,
+  readInfant,
+  readPassenger,
+} from './shared/passengerForm.ts';
+import { genderName } from './shared/records.ts';
+import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state.ts';
+import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
 interface PartyOptions<Person> {
   view: 'adult' | 'infant';

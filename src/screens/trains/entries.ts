@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { offerActions } from '../../shell/navigation';
-import { watchScreen } from '../../shell/page';
-import { askRailway, thisApp } from './shared/service';
-import type { RailwayState } from './shared/state';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { offerActions } from '../../shell/navigation.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askRailway, thisApp } from './shared/service.ts';
+import type { RailwayState } from './shared/state.ts';
 
 type Reply = Pick<RailwayState, 'QuotaList' | 'SearchedDetails' | 'ReservationChoice'> & {
   trainDetails: string[];
@@ -40,6 +40,6 @@ offerActions({ checkPnrStatus: () => void openTrains('IRCTC_PNRStatus') });
 const common = { callIrctc };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

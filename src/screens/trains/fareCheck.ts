@@ -1,12 +1,12 @@
-import { fernlight } from '../../runtime/namespace';
-import type { AccountRecord } from '../../shell/accounts/record';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { verifiedUser } from './railwayUser';
-import { markVerified } from './shared/nickname';
-import type { GstDetails } from './shared/records';
-import { askRailway, thisApp } from './shared/service';
-import { type ChosenTrain, type Infant, type Passenger, railway, type VerifiedFare } from './shared/state';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { verifiedUser } from './railwayUser.ts';
+import { markVerified } from './shared/nickname.ts';
+import type { GstDetails } from './shared/records.ts';
+import { askRailway, thisApp } from './shared/service.ts';
+import { type ChosenTrain, type Infant, type Passenger, railway, type VerifiedFare } from './shared/state.ts';
 
 /** The whole booking, for which the railway names its price. The bank saves passengers who have a nickname. */
 export interface FareRequest {

@@ -1,4 +1,4 @@
-import type { Address } from './railwayAddress';
+import type { Address } from './railwayAddress.ts';
 
 /** Whoever wants to book with the railway. */
 export interface NewUser {

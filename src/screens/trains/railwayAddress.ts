@@ -1,9 +1,9 @@
-import { fillField } from '../../kit/field/values';
-import { pick } from '../../kit/picker/picker';
-import { checkField } from '../../kit/rules/rules';
-import { typedIn } from '../../runtime/page/text';
-import { tell } from '../../shell/question';
-import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes';
+import { fillField } from '../../kit/field/values.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { tell } from '../../shell/question.ts';
+import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes.ts';
 
 export interface Address {
   address: string;

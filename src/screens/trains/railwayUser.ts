@@ -1,19 +1,19 @@
-import { fillField } from '../../kit/field/values';
-import { recordOf } from '../../kit/list/list';
-import { checkField } from '../../kit/rules/rules';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { literal } from '../../runtime/messages';
-import { typedIn } from '../../runtime/page/text';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { openDetails } from './bookingDetails';
-import { views } from './searchViews';
-import { markVerified } from './shared/nickname';
-import { askRailway } from './shared/service';
-import { railway } from './shared/state';
-import { className, placesOf } from './shared/trains';
-import type { DayRow } from './trainList';
+import { fillField } from '../../kit/field/values.ts';
+import { recordOf } from '../../kit/list/list.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { literal } from '../../runtime/messages.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { openDetails } from './bookingDetails.ts';
+import { views } from './searchViews.ts';
+import { markVerified } from './shared/nickname.ts';
+import { askRailway } from './shared/service.ts';
+import { railway } from './shared/state.ts';
+import { className, placesOf } from './shared/trains.ts';
+import type { DayRow } from './trainList.ts';
 
 /** The user id that the railway knows the customer by; empty until it has been verified. */
 let userId = '';

@@ -1,8 +1,8 @@
-import { fernlight } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { openPartnerPage } from '../../shell/partners/openPage';
-import { askRailway, thisApp } from './shared/service';
-import { type RegistrationChoices, railway } from './shared/state';
+import { fernlight } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { openPartnerPage } from '../../shell/partners/openPage.ts';
+import { askRailway, thisApp } from './shared/service.ts';
+import { type RegistrationChoices, railway } from './shared/state.ts';
 
 /** The railway registers a customer here, or on a page of its own. */
 type StartReply = RegistrationChoices & {

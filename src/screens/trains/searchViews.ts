@@ -1,6 +1,6 @@
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { ask } from '../../shell/question';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { ask } from '../../shell/question.ts';
 
 /** A train for which nobody has been entered yet is left without a question. */
 async function leaveBooking(): Promise<void> {

@@ -1,13 +1,13 @@
-import type { Look } from '../../kit/result/result';
-import type { Row } from '../../kit/rows/rows';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { rupees } from '../../shell/amounts';
-import type { BookingRecord } from './shared/records';
-import { type ChosenTrain, railway } from './shared/state';
-import { stationText } from './shared/stations';
-import { fareRows, isInsured, paintTicket } from './shared/ticket';
-import { placesOf } from './shared/trains';
-import { aboutInfant, aboutPassenger, described } from './shared/travellers';
+import type { Look } from '../../kit/result/result.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { rupees } from '../../shell/amounts.ts';
+import type { BookingRecord } from './shared/records.ts';
+import { type ChosenTrain, railway } from './shared/state.ts';
+import { stationText } from './shared/stations.ts';
+import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
+import { placesOf } from './shared/trains.ts';
+import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
 /** The day on which a train arrives: "11hrs 25min" after a departure at "20:15" it is the next one. */
 export function arrivalDay(day: string, departure: string, duration: string): string {

@@ -1,17 +1,17 @@
-import { fillSelect } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { rupees } from '../../shell/amounts';
-import { asList } from '../../shell/callBank';
-import { readDay } from '../../shell/dates';
-import { watchScreen } from '../../shell/page';
-import { leaveToSearch, views } from './searchViews';
-import { searchTrains } from './shared/search';
-import { askRailway } from './shared/service';
-import { type Availability, type Day, railway, type Train } from './shared/state';
-import { stationText } from './shared/stations';
-import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/trains';
+import { fillSelect } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList } from '../../shell/callBank.ts';
+import { readDay } from '../../shell/dates.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveToSearch, views } from './searchViews.ts';
+import { searchTrains } from './shared/search.ts';
+import { askRailway } from './shared/service.ts';
+import { type Availability, type Day, railway, type Train } from './shared/state.ts';
+import { stationText } from './shared/stations.ts';
+import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/trains.ts';
 
 type TrainRow = ReturnType<typeof rowOf>;
 

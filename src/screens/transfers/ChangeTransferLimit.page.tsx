@@ -1,21 +1,21 @@
-import { Amount } from '../../kit/amount/Amount';
-import { Button } from '../../kit/button/Button';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Slider } from '../../kit/field/Slider';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet';
-import { Notice } from '../../kit/notice/Notice';
-import { OtpSheet } from '../../kit/otpSheet/OtpSheet';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { Summary } from '../../kit/summary/Summary';
-import { Terms } from '../../kit/terms/Terms';
-import { View } from '../../kit/views/View';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Slider } from '../../kit/field/Slider.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <Screen title="Transfer limits">

@@ -1,9 +1,9 @@
-import { bank } from '../../appconfig/bank';
-import { sendOrder } from '../../kit/authorise/sendOnce';
-import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values';
-import { fillList, recordOf } from '../../kit/list/list';
-import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet';
-import { paintRows } from '../../kit/rows/rows';
+import { bank } from '../../appconfig/bank.ts';
+import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
 import {
   hasNoFraction,
   isAmount,
@@ -11,19 +11,19 @@ import {
   isAtMost,
   isPositive,
   typedAmount,
-} from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
-import { isBlocked } from '../../shell/blockList';
-import { asList, callBank } from '../../shell/callBank';
-import { hundredths } from '../../shell/money';
-import { showBankPage } from '../../shell/partners/webPages';
-import { tell } from '../../shell/question';
+} from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { hundredths } from '../../shell/money.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { tell } from '../../shell/question.ts';
 import {
   changeInHand,
   handOverChange,
@@ -33,10 +33,10 @@ import {
   raiseLimit,
   readAnswer,
   seenInLimits,
-} from './limitChange';
-import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds';
-import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs';
-import { isNetworkOpen, type NetworkReply } from './shared/networks';
+} from './limitChange.ts';
+import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds.ts';
+import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs.ts';
+import { isNetworkOpen, type NetworkReply } from './shared/networks.ts';
 
 const views = defineViews({
   limits: { back: {} },

@@ -4,13 +4,13 @@ import {
   emptyDebitCard,
   readDebitCard,
   takeAtmPin,
-} from '../../kit/debitCard/debitCard';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { changeInHand, raiseLimit } from './limitChange';
+} from '../../kit/debitCard/debitCard.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { changeInHand, raiseLimit } from './limitChange.ts';
 
 export function ChangeTransferLimitDebitCardValidation_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,9 +1,9 @@
-import { Amount } from '../../kit/amount/Amount';
-import { Badge } from '../../kit/badge/Badge';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Transfers to other banks">

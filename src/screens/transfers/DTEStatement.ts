@@ -1,8 +1,8 @@
-import { fillList } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import './shared/domestic';
+import { fillList } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import './shared/domestic.ts';
 
 export function load_DTEStatement(): void {
   fernlight.app.initSwipeMenu();

@@ -1,12 +1,12 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import './shared/domestic';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import './shared/domestic.ts';
 
 export function DomesticTE_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,13 +1,13 @@
-import { chosenOption } from '../../kit/field/values';
-import { fillList } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { callBank, type Notice } from '../../shell/callBank';
-import { dayText } from '../../shell/dates';
-import { callEnvelope, openEnvelope } from '../../shell/envelope';
+import { chosenOption } from '../../kit/field/values.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { dayText } from '../../shell/dates.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 
 /*
  * Tries out the status service of the core banking system. It asks for a made-up remitter, and no menu leads here.

@@ -1,15 +1,15 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { FavouriteName } from '../../kit/favourites/FavouriteName';
-import { Choice } from '../../kit/field/Choice';
-import { type Option, Select } from '../../kit/field/Select';
-import { Screen } from '../../kit/page/Screen';
-import { AfterResult, ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { TpinView } from '../../kit/tpinProof/TpinView';
-import { View } from '../../kit/views/View';
-import { MoneyFields } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { type Option, Select } from '../../kit/field/Select.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { TpinView } from '../../kit/tpinProof/TpinView.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { MoneyFields } from './shared/TransferScreen.tsx';
 
 interface Props {
   title: string;

@@ -1,15 +1,15 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Amount } from '../../kit/amount/Amount';
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { HeaderButton } from '../../kit/page/Screen';
-import { AfterResult } from '../../kit/result/ResultView';
-import { View } from '../../kit/views/View';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { HeaderButton } from '../../kit/page/Screen.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { View } from '../../kit/views/View.tsx';
 
 export default (
   <OrderScreen

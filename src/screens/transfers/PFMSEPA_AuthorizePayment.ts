@@ -1,14 +1,14 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
-import { rupees, unFormatNumber } from '../../shell/amounts';
-import { asList, type CallOptions, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
 
 /** Payments that an agency has filed together, as the bank lists them. */
 export interface FiledBatch {

@@ -1,10 +1,10 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Notice } from '../../kit/notice/Notice';
-import { PayeeFields } from '../payees/shared/PayeeFields';
-import { quickAccountTypes } from './quickPayee';
-import { PayTypeChoice } from './shared/PayTypeChoice';
-import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { PayeeFields } from '../payees/shared/PayeeFields.tsx';
+import { quickAccountTypes } from './quickPayee.ts';
+import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen

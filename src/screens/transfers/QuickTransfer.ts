@@ -1,25 +1,25 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser';
-import type { FlowName } from '../../kit/authorise/flows';
-import { typedAmount } from '../../kit/rules/amounts';
-import { showTab } from '../../kit/tabs/tabs';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { isBlocked } from '../../shell/blockList';
-import { findBranch, isAccountHere } from '../payees/shared/branches';
-import { holderName } from '../payees/shared/holder';
-import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry';
-import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm';
-import type { PayType } from './payTypes';
-import { payTypeChecks, quickChecks } from './quickPayee';
-import { chargeOf, showCharge } from './shared/charges';
-import type { Route } from './shared/description';
-import { readAmount, readNeededRemarks } from './shared/fields';
-import { isNetworkOpen, type NetworkReply } from './shared/networks';
-import { payNow } from './shared/payNow';
-import { payTypeChoice } from './shared/payTypeChoice';
+import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import type { FlowName } from '../../kit/authorise/flows.ts';
+import { typedAmount } from '../../kit/rules/amounts.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
+import { holderName } from '../payees/shared/holder.ts';
+import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry.ts';
+import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
+import type { PayType } from './payTypes.ts';
+import { payTypeChecks, quickChecks } from './quickPayee.ts';
+import { chargeOf, showCharge } from './shared/charges.ts';
+import type { Route } from './shared/description.ts';
+import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { isNetworkOpen, type NetworkReply } from './shared/networks.ts';
+import { payNow } from './shared/payNow.ts';
+import { payTypeChoice } from './shared/payTypeChoice.ts';
 import {
   debited,
   debitedIfsc,
@@ -28,10 +28,10 @@ import {
   partiesOf,
   paymentRequest,
   type Transfer,
-} from './shared/record';
-import { startTransfer, transferRoad } from './shared/road';
+} from './shared/record.ts';
+import { startTransfer, transferRoad } from './shared/road.ts';
 
-export { checkBenefNameCallback, takeHolder } from '../payees/shared/holder';
+export { checkBenefNameCallback, takeHolder } from '../payees/shared/holder.ts';
 export {
   banknamesrchNBIN,
   checkBenefName,
@@ -39,7 +39,7 @@ export {
   onChangeInputMMID,
   onChangeInputOther,
   searchIfsc,
-} from '../payees/shared/payeeEntry';
+} from '../payees/shared/payeeEntry.ts';
 
 type QuickType = 'QUICK_WITHIN' | 'QUICK_MMID' | 'QUICK_IFSC' | 'QUICK_NEFT' | 'QUICK_RTGS';
 

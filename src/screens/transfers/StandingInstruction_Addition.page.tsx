@@ -1,14 +1,14 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { additionFields } from './instructionFields';
-import { InstructionTerms, RepetitionFields } from './shared/InstructionParts';
-import { MoneyFields } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { additionFields } from './instructionFields.ts';
+import { InstructionTerms, RepetitionFields } from './shared/InstructionParts.tsx';
+import { MoneyFields } from './shared/TransferScreen.tsx';
 
 export default (
   <Screen title="New standing instruction">

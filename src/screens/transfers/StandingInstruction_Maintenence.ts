@@ -1,7 +1,7 @@
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { openAddition, openInstructions } from './instructions';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { openAddition, openInstructions } from './instructions.ts';
 
 export const { back: backPressed } = defineViews({ menu: { back: { keys: ['SIBACK'] } } });
 

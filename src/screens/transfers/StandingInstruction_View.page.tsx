@@ -1,17 +1,17 @@
-import { Amount } from '../../kit/amount/Amount';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { ResultView } from '../../kit/result/ResultView';
-import { Summary } from '../../kit/summary/Summary';
-import { View } from '../../kit/views/View';
-import { changeFields } from './instructionFields';
-import { RepetitionFields } from './shared/InstructionParts';
-import { MoneyFields } from './shared/TransferScreen';
+import { Amount } from '../../kit/amount/Amount.tsx';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { changeFields } from './instructionFields.ts';
+import { RepetitionFields } from './shared/InstructionParts.tsx';
+import { MoneyFields } from './shared/TransferScreen.tsx';
 
 export default (
   <Screen title="Your instructions">

@@ -1,13 +1,13 @@
-import { authoriseView } from '../../kit/authorise/authorise';
-import { fillList, recordOf } from '../../kit/list/list';
-import { orDash, paintRows, type Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { changeFields } from './instructionFields';
+import { authoriseView } from '../../kit/authorise/authorise.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
   type InstructionRecord,
@@ -15,11 +15,11 @@ import {
   orderInstruction,
   readTerms,
   termRows,
-} from './instructions';
-import { fillInAmount } from './shared/fields';
-import { offerFrequencies, type Terms } from './shared/standingInstruction';
+} from './instructions.ts';
+import { fillInAmount } from './shared/fields.ts';
+import { offerFrequencies, type Terms } from './shared/standingInstruction.ts';
 
-export { openInstructions } from './instructions';
+export { openInstructions } from './instructions.ts';
 
 const hub = { screen: 'StandingInstruction_Maintenence' };
 

@@ -1,8 +1,8 @@
-import { fillField } from '../../kit/field/values';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
-import { activePayees, olderTransfer } from './olderTransfer';
-import { moneyFields } from './shared/fields';
-import { credited } from './shared/record';
+import { fillField } from '../../kit/field/values.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { activePayees, olderTransfer } from './olderTransfer.ts';
+import { moneyFields } from './shared/fields.ts';
+import { credited } from './shared/record.ts';
 
 const transfer = olderTransfer({
   service: 'TransferAuth_Req',

@@ -1,4 +1,4 @@
-import { OlderTransferScreen } from './OlderTransferScreen';
+import { OlderTransferScreen } from './OlderTransferScreen.tsx';
 
 export default (
   <OlderTransferScreen

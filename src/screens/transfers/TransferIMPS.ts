@@ -1,5 +1,5 @@
-import { isFilled } from '../../kit/rules/amounts';
-import { activePayees, olderTransfer } from './olderTransfer';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { activePayees, olderTransfer } from './olderTransfer.ts';
 
 const transfer = olderTransfer({
   service: 'TransferIMPSAuth_Req',

@@ -1,6 +1,6 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { PayeeBlock } from './shared/PayeeBlock';
-import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { PayeeBlock } from './shared/PayeeBlock.tsx';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a mobile number">

@@ -1,12 +1,12 @@
-import { typedAmount } from '../../kit/rules/amounts';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { chargeOf, showCharge } from './shared/charges';
-import { readAmount, readNeededRemarks } from './shared/fields';
-import { offerPayment, paidTo, payee } from './shared/payee';
-import { payNow } from './shared/payNow';
-import { debited, networkRequest, type Transfer } from './shared/record';
-import { startTransfer, transferRoad } from './shared/road';
+import { typedAmount } from '../../kit/rules/amounts.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chargeOf, showCharge } from './shared/charges.ts';
+import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { payNow } from './shared/payNow.ts';
+import { debited, networkRequest, type Transfer } from './shared/record.ts';
+import { startTransfer, transferRoad } from './shared/road.ts';
 
 interface MobileTransfer extends Transfer {
   payeemobileno: string;

@@ -1,6 +1,6 @@
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
 
 export default (
   <Screen title="Fund Transfer">

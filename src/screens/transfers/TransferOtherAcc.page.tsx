@@ -1,9 +1,9 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Notice } from '../../kit/notice/Notice';
-import { PayeeBlock } from './shared/PayeeBlock';
-import { PayTypeChoice } from './shared/PayTypeChoice';
-import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { PayeeBlock } from './shared/PayeeBlock.tsx';
+import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a payee of another bank" terms={<Notice textId="confirmNote" />}>

@@ -1,17 +1,17 @@
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { type PayType, payTypes } from './payTypes';
-import { chargeOf } from './shared/charges';
-import type { Route } from './shared/description';
-import { readAmount, readRemarks } from './shared/fields';
-import { offerPayment, paidTo, payee } from './shared/payee';
-import { payNow } from './shared/payNow';
-import { payTypeChoice, radioOf } from './shared/payTypeChoice';
-import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record';
-import { startTransfer, transferRoad } from './shared/road';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { type PayType, payTypes } from './payTypes.ts';
+import { chargeOf } from './shared/charges.ts';
+import type { Route } from './shared/description.ts';
+import { readAmount, readRemarks } from './shared/fields.ts';
+import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { payNow } from './shared/payNow.ts';
+import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
+import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record.ts';
+import { startTransfer, transferRoad } from './shared/road.ts';
 
 interface OtherTransfer extends Transfer {
   transType: PayType;

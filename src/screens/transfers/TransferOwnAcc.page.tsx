@@ -1,6 +1,6 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { InstructionFields, InstructionTerms } from './shared/InstructionParts';
-import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { InstructionFields, InstructionTerms } from './shared/InstructionParts.tsx';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>

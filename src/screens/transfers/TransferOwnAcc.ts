@@ -1,22 +1,22 @@
-import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser';
-import { takeFavourite } from '../../kit/favourites/favourites';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
-import { tell } from '../../shell/question';
-import { fillInAmount, readAmount, readRemarks } from './shared/fields';
-import { payNow } from './shared/payNow';
-import { credited, debited, paymentRequest, type Transfer } from './shared/record';
-import { startTransfer, transferRoad } from './shared/road';
+import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { takeFavourite } from '../../kit/favourites/favourites.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { tell } from '../../shell/question.ts';
+import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
+import { payNow } from './shared/payNow.ts';
+import { credited, debited, paymentRequest, type Transfer } from './shared/record.ts';
+import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
   offerInstructions,
   readInstruction,
   standingInstruction,
-} from './shared/standingInstruction';
+} from './shared/standingInstruction.ts';
 
-export { checkfundTransferType } from './shared/standingInstruction';
+export { checkfundTransferType } from './shared/standingInstruction.ts';
 
 type OwnTransfer = Transfer & Instruction;
 

@@ -1,15 +1,15 @@
-import { fillList, recordOf } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { retrieve } from '../../runtime/store';
-import { rupees } from '../../shell/amounts';
-import { asList, callBank } from '../../shell/callBank';
-import { dayText } from '../../shell/dates';
-import { tell } from '../../shell/question';
-import type { HistoryQuery, LoggedTransfer } from './history';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { dayText } from '../../shell/dates.ts';
+import { tell } from '../../shell/question.ts';
+import type { HistoryQuery, LoggedTransfer } from './history.ts';
 
 interface ShownTransfer extends LoggedTransfer {
   payee: string;

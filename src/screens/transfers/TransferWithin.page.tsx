@@ -1,7 +1,7 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { InstructionFields, InstructionTerms } from './shared/InstructionParts';
-import { PayeeBlock } from './shared/PayeeBlock';
-import { MoneyFields, TransferScreen } from './shared/TransferScreen';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { InstructionFields, InstructionTerms } from './shared/InstructionParts.tsx';
+import { PayeeBlock } from './shared/PayeeBlock.tsx';
+import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a payee of this bank" terms={<InstructionTerms />}>

@@ -1,18 +1,18 @@
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { readAmount, readRemarks } from './shared/fields';
-import { offerPayment, paidTo, payee } from './shared/payee';
-import { payNow } from './shared/payNow';
-import { debited, paymentRequest, type Transfer } from './shared/record';
-import { startTransfer, transferRoad } from './shared/road';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { readAmount, readRemarks } from './shared/fields.ts';
+import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { payNow } from './shared/payNow.ts';
+import { debited, paymentRequest, type Transfer } from './shared/record.ts';
+import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
   offerInstructions,
   readInstruction,
   standingInstruction,
-} from './shared/standingInstruction';
+} from './shared/standingInstruction.ts';
 
-export { checkfundTransferType } from './shared/standingInstruction';
+export { checkfundTransferType } from './shared/standingInstruction.ts';
 
 type WithinTransfer = Transfer & Instruction;
 

@@ -1,12 +1,12 @@
-import { type Authorise, authorise } from '../../kit/authorise/authorise';
-import { orDash, type Row } from '../../kit/rows/rows';
-import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry';
-import type { Views } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { asList, type CallOptions, callBank } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields';
+import { type Authorise, authorise } from '../../kit/authorise/authorise.ts';
+import { orDash, type Row } from '../../kit/rows/rows.ts';
+import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry.ts';
+import type { Views } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields.ts';
 import {
   type Action,
   type Frequency,
@@ -15,7 +15,7 @@ import {
   type RepetitionFieldIds,
   readRepetition,
   type Terms,
-} from './shared/standingInstruction';
+} from './shared/standingInstruction.ts';
 
 /*
  * What the screens for standing instructions have in common.

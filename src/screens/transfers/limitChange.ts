@@ -1,12 +1,12 @@
-import type { Outcome } from '../../kit/authorise/outcome';
-import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
-import type { SeenIn } from '../../kit/authorise/unseen';
-import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet';
-import { fernlight } from '../../runtime/namespace';
-import { unFormatNumber } from '../../shell/amounts';
-import type { FailureRules } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { type LimitType, limitKinds } from './limitKinds';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { unFormatNumber } from '../../shell/amounts.ts';
+import type { FailureRules } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { type LimitType, limitKinds } from './limitKinds.ts';
 
 /** A new limit that the customer has chosen, in rupees. */
 export interface LimitChange {

@@ -1,11 +1,11 @@
-import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp';
-import type { Otp } from '../../kit/otpSheet/otp';
-import { checkField } from '../../kit/rules/rules';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { toBase64 } from '../../runtime/base64';
-import { typedIn } from '../../runtime/page/text';
-import { callBank, type Notice } from '../../shell/callBank';
-import { tell } from '../../shell/question';
+import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
+import type { Otp } from '../../kit/otpSheet/otp.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { toBase64 } from '../../runtime/base64.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 
 /*
  * For a higher limit the MPIN is not enough. Each proof answers through `proven`, once the bank is satisfied.

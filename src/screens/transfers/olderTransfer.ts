@@ -1,22 +1,22 @@
-import { offerAccounts } from '../../kit/accounts/chooser';
-import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites';
-import { chosenOption, fillField, fillSelect } from '../../kit/field/values';
-import { paintRows, type Row } from '../../kit/rows/rows';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { confirmWithTpin } from '../../kit/tpinProof/tpinProof';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo, type WayOut } from '../../kit/views/wayOut';
-import { setText, typedIn } from '../../runtime/page/text';
-import { retrieve } from '../../runtime/store';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { findAccounts, offeredAccount } from '../../shell/accounts/debit';
-import { rupees } from '../../shell/amounts';
-import { tell } from '../../shell/question';
-import { fetchPayees, knownPayees, type PayeeRecord } from '../payees/shared/payees';
-import { moneyFields } from './shared/fields';
-import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record';
-import { startTransfer, transferConfVal } from './shared/road';
+import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
+import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { tell } from '../../shell/question.ts';
+import { fetchPayees, knownPayees, type PayeeRecord } from '../payees/shared/payees.ts';
+import { moneyFields } from './shared/fields.ts';
+import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
+import { startTransfer, transferConfVal } from './shared/road.ts';
 
 /** Who can get the money, as the list names him and as the bank is told of him. */
 interface Receiver {

@@ -1,4 +1,4 @@
-import type { FlowName } from '../../kit/authorise/flows';
+import type { FlowName } from '../../kit/authorise/flows.ts';
 
 export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 

@@ -1,7 +1,7 @@
-import { typedIn } from '../../runtime/page/text';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { accountTypes } from '../payees/shared/accountTypes';
-import { type Check, type Checks, mobileAddress, payeeName } from '../payees/shared/payeeForm';
+import { typedIn } from '../../runtime/page/text.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { accountTypes } from '../payees/shared/accountTypes.ts';
+import { type Check, type Checks, mobileAddress, payeeName } from '../payees/shared/payeeForm.ts';
 
 /** Transfers know cards and other accounts as savings accounts. */
 const others = accountTypes.map((type) =>

@@ -1,18 +1,18 @@
 import type { JSX } from 'preact';
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Choice } from '../../kit/field/Choice';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { PeriodFields } from '../../kit/period/PeriodFields';
-import { Section } from '../../kit/section/Section';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { otherDays, periodNames, statuses, types } from './historyWords';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 
 interface Props {
   /** The requests that wait for the customer are in front. */

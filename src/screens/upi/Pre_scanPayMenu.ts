@@ -1,10 +1,10 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { hide } from '../../runtime/page/visibility';
-import { retrieve, store } from '../../runtime/store';
-import { isBlocked } from '../../shell/blockList';
-import { endBusy } from '../../shell/busy';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide } from '../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { endBusy } from '../../shell/busy.ts';
 
 const { app, util } = fernlight;
 

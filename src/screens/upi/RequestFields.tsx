@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Field } from '../../kit/field/Field';
-import { PaymentFields } from './shared/PaymentFields';
+import { Field } from '../../kit/field/Field.tsx';
+import { PaymentFields } from './shared/PaymentFields.tsx';
 
 /** How much the customer asks for, what for, and until when. */
 export function RequestFields(): JSX.Element {

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { ResultView } from '../../kit/result/ResultView';
+import { ResultView } from '../../kit/result/ResultView.tsx';
 
 export function RequestResult(): JSX.Element {
   return (

@@ -1,9 +1,9 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { hasPin } from './shared/accounts';
-import type { LinkedAccount } from './shared/details';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { hasPin } from './shared/accounts.ts';
+import type { LinkedAccount } from './shared/details.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,15 +1,15 @@
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { fillField, fillSelect } from '../../kit/field/values';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { linkedAccounts } from './shared/accounts';
-import { upiCall } from './shared/call';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { linkedAccounts } from './shared/accounts.ts';
+import { upiCall } from './shared/call.ts';
 
 export async function UPIBlockedVPA_Shown(): Promise<void> {
   fernlight.app.appUtilitiesInit();

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { QrCode } from '../../kit/qrCode/QrCode';
-import { Summary } from '../../kit/summary/Summary';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { QrCode } from '../../kit/qrCode/QrCode.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen

@@ -1,12 +1,12 @@
-import { showQrCode } from '../../kit/qrCode/qrCode';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { codeText, saveCode } from './shared/ownCode';
+import { showQrCode } from '../../kit/qrCode/qrCode.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { codeText, saveCode } from './shared/ownCode.ts';
 
 let picture = '';
 

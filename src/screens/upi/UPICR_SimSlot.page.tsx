@@ -1,7 +1,7 @@
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { SimBinding } from '../../kit/simBinding/SimBinding';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { SimBinding } from '../../kit/simBinding/SimBinding.tsx';
 
 export default (
   <Screen title="Set up UPI" home={false}>

@@ -1,19 +1,19 @@
-import { upi } from '../../appconfig/bank/upi';
-import { fillField } from '../../kit/field/values';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { endBusy } from '../../shell/busy';
-import { callBank, type Notice } from '../../shell/callBank';
-import { isIOS } from '../../shell/device';
-import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms';
-import { watchScreen, whileHere } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { keepBinding } from './shared/bindingRecord';
-import { openReply, type Reply } from './shared/call';
-import { proceed } from './shared/registration';
-import { keepOtp, type Verification, type VerificationKind, verifyPhone } from './shared/verification';
+import { upi } from '../../appconfig/bank/upi.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
+import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
+import { isIOS } from '../../shell/device.ts';
+import { watchScreen, whileHere } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { keepBinding } from './shared/bindingRecord.ts';
+import { openReply, type Reply } from './shared/call.ts';
+import { proceed } from './shared/registration.ts';
+import { keepOtp, type Verification, type VerificationKind, verifyPhone } from './shared/verification.ts';
 
 const { common } = fernlight.app;
 

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Set up UPI" home={false}>

@@ -1,8 +1,8 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { isIOS } from '../../shell/device';
-import { finishBinding, isVerified, verifyPhone } from './shared/verification';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
+import { finishBinding, isVerified, verifyPhone } from './shared/verification.ts';
 
 export function UPICR_SmsVerify_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,10 +1,17 @@
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { paintRows } from '../../kit/rows/rows';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { askForMoney, keepWanted, type MoneyWanted, offerEnd, readWanted, wantedRows } from './moneyRequest';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import {
+  askForMoney,
+  keepWanted,
+  type MoneyWanted,
+  offerEnd,
+  readWanted,
+  wantedRows,
+} from './moneyRequest.ts';
 
 const { app, util } = fernlight;
 

@@ -1,14 +1,14 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { hundredths, plainAmount } from '../../shell/money';
-import { tell } from '../../shell/question';
-import { hasPin } from './shared/accounts';
-import type { LinkedAccount, PendingRequest } from './shared/details';
-import { openUpiHome } from './shared/navigation';
-import { approveRequest } from './shared/payments';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { hundredths, plainAmount } from '../../shell/money.ts';
+import { tell } from '../../shell/question.ts';
+import { hasPin } from './shared/accounts.ts';
+import type { LinkedAccount, PendingRequest } from './shared/details.ts';
+import { openUpiHome } from './shared/navigation.ts';
+import { approveRequest } from './shared/payments.ts';
 
 interface Chosen extends PendingRequest {
   /** The account that is to pay; empty when it isn't linked any more. */

@@ -1,13 +1,13 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { RequestFields } from './RequestFields';
-import { RequestResult } from './RequestResult';
-import { SavedPayees } from './SavedPayees';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { RequestFields } from './RequestFields.tsx';
+import { RequestResult } from './RequestResult.tsx';
+import { SavedPayees } from './SavedPayees.tsx';
 
 export default (
   <Screen title="Request money">

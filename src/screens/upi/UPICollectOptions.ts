@@ -1,22 +1,29 @@
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { fillField } from '../../kit/field/values';
-import { listFailed, recordOf } from '../../kit/list/list';
-import { orderRoad } from '../../kit/order/order';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { showTab } from '../../kit/tabs/tabs';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askForMoney, keepWanted, type MoneyWanted, offerEnd, readWanted, wantedRows } from './moneyRequest';
-import { linkedAccounts } from './shared/accounts';
-import type { LinkedAccount } from './shared/details';
-import { checkAddress, savedPayees } from './shared/lookups';
-import { activePayees, type PayeeRow } from './shared/payees';
-import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import {
+  askForMoney,
+  keepWanted,
+  type MoneyWanted,
+  offerEnd,
+  readWanted,
+  wantedRows,
+} from './moneyRequest.ts';
+import { linkedAccounts } from './shared/accounts.ts';
+import type { LinkedAccount } from './shared/details.ts';
+import { checkAddress, savedPayees } from './shared/lookups.ts';
+import { activePayees, type PayeeRow } from './shared/payees.ts';
+import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
 const { app, data, util } = fernlight;
 

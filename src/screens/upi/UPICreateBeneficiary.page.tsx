@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { AccountFields } from './shared/AccountFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { AccountFields } from './shared/AccountFields.tsx';
 
 export default (
   <Screen title="Add payee">

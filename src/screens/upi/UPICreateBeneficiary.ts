@@ -1,17 +1,17 @@
-import { fillField } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { showTab } from '../../kit/tabs/tabs';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { accountRules, findIfsc } from './shared/accountFields';
-import { linkedAccounts } from './shared/accounts';
-import { upiCall } from './shared/call';
-import { findPayee } from './shared/lookups';
-import { accountAddress, type PayeeType } from './shared/payees';
+import { fillField } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { accountRules, findIfsc } from './shared/accountFields.ts';
+import { linkedAccounts } from './shared/accounts.ts';
+import { upiCall } from './shared/call.ts';
+import { findPayee } from './shared/lookups.ts';
+import { accountAddress, type PayeeType } from './shared/payees.ts';
 
 interface NewPayee {
   nickname: string;

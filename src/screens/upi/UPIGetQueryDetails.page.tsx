@@ -1,6 +1,6 @@
-import { Badge } from '../../kit/badge/Badge';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Your query">

@@ -1,10 +1,10 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { readDay } from '../../shell/dates';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { readDay } from '../../shell/dates.ts';
 
 /** Looks of the badge, by what the bank says. */
 const looks: Record<string, string> = { OPEN: 'waiting', PROGRESS: 'waiting', CLOSE: 'good', CLOSED: 'good' };

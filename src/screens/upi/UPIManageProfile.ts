@@ -1,15 +1,15 @@
-import { upi } from '../../appconfig/bank/upi';
-import { fetchFor } from '../../kit/emptyState/loadFailure';
-import { fillField } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { pickPicture } from '../../shell/documents/pictures';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { upiCall } from './shared/call';
+import { upi } from '../../appconfig/bank/upi.ts';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { pickPicture } from '../../shell/documents/pictures.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { upiCall } from './shared/call.ts';
 
 /** The customer as the UPI server knows him. */
 export interface UpiProfile {

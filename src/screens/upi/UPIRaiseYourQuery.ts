@@ -1,15 +1,15 @@
-import { paintRows } from '../../kit/rows/rows';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { tell } from '../../shell/question';
-import { upiCall } from './shared/call';
-import type { PastPayment } from './shared/details';
-import { rowOf } from './shared/history';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { tell } from '../../shell/question.ts';
+import { upiCall } from './shared/call.ts';
+import type { PastPayment } from './shared/details.ts';
+import { rowOf } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { Field } from '../../kit/field/Field';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Set UPI PIN" footer={<Button run="setPin">Proceed</Button>}>

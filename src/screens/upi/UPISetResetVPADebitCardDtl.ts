@@ -1,10 +1,10 @@
-import { checkField, type Rule } from '../../kit/rules/rules';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { setUpiPin } from './shared/pins';
-import { accountForPin } from './shared/pinWays';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { setUpiPin } from './shared/pins.ts';
+import { accountForPin } from './shared/pinWays.ts';
 
 export function UPISetResetVPADebitCardDtl_Shown(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,1 +1,1 @@
-export { backPressed, showHistory as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen';
+export { backPressed, showHistory as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen.ts';

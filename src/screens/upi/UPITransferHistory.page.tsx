@@ -1,3 +1,3 @@
-import { HistoryPage } from './HistoryPage';
+import { HistoryPage } from './HistoryPage.tsx';
 
 export default <HistoryPage />;

@@ -1,1 +1,1 @@
-export { backPressed, showHistory as UPITransferHistory_Shown, upitxnhis } from './historyScreen';
+export { backPressed, showHistory as UPITransferHistory_Shown, upitxnhis } from './historyScreen.ts';

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { Summary } from '../../kit/summary/Summary';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen

@@ -1,11 +1,11 @@
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { rupees } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { rowOf } from './shared/history';
-import { hasQuery, payAgain, raiseQuery } from './shared/repeat';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { rowOf } from './shared/history.ts';
+import { hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
 const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
 

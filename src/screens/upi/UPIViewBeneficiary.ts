@@ -1,18 +1,18 @@
-import type { SeenIn } from '../../kit/authorise/unseen';
-import { fillField } from '../../kit/field/values';
-import { listFailed, recordOf } from '../../kit/list/list';
-import { pick } from '../../kit/picker/picker';
-import { showTab } from '../../kit/tabs/tabs';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { endBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { ask } from '../../shell/question';
-import type { IconName } from '../../theme/icons';
-import { upiCall } from './shared/call';
-import type { UpiPayee } from './shared/details';
-import { savedPayees } from './shared/lookups';
-import { payeeRows } from './shared/payees';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { fillField } from '../../kit/field/values.ts';
+import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { pick } from '../../kit/picker/picker.ts';
+import { showTab } from '../../kit/tabs/tabs.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask } from '../../shell/question.ts';
+import type { IconName } from '../../theme/icons.ts';
+import { upiCall } from './shared/call.ts';
+import type { UpiPayee } from './shared/details.ts';
+import { savedPayees } from './shared/lookups.ts';
+import { payeeRows } from './shared/payees.ts';
 
 const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
 

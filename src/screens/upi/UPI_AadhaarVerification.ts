@@ -1,16 +1,16 @@
-import { fillField } from '../../kit/field/values';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { defineViews } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
-import { asList } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import type { BankAccount } from './shared/banks';
-import { upiCall } from './shared/call';
-import { setUpiPin } from './shared/pins';
-import { accountForPin } from './shared/pinWays';
+import { fillField } from '../../kit/field/values.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import type { BankAccount } from './shared/banks.ts';
+import { upiCall } from './shared/call.ts';
+import { setUpiPin } from './shared/pins.ts';
+import { accountForPin } from './shared/pinWays.ts';
 
 const views = defineViews({
   consent: { back: { screen: 'UPI_ManageAccount' }, search: false },

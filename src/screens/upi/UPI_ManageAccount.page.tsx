@@ -1,11 +1,11 @@
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
-import { QrCode } from '../../kit/qrCode/QrCode';
-import { Sheet } from '../../kit/sheet/Sheet';
-import { AccountCards } from './shared/AccountCards';
-import { PinWays } from './shared/PinWays';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import { QrCode } from '../../kit/qrCode/QrCode.tsx';
+import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { AccountCards } from './shared/AccountCards.tsx';
+import { PinWays } from './shared/PinWays.tsx';
 
 export default (
   <Screen

@@ -1,11 +1,11 @@
-import { Badge } from '../../kit/badge/Badge';
-import { Button } from '../../kit/button/Button';
-import { Text } from '../../kit/form/Text';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { Section } from '../../kit/section/Section';
-import { AccountCards } from './shared/AccountCards';
-import { PinWays } from './shared/PinWays';
+import { Badge } from '../../kit/badge/Badge.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
+import { AccountCards } from './shared/AccountCards.tsx';
+import { PinWays } from './shared/PinWays.tsx';
 
 export default (
   <Screen title="UPI Home">

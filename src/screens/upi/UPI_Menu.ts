@@ -1,22 +1,22 @@
-import { pick } from '../../kit/picker/picker';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { formatBalance } from '../../shell/amounts';
-import { endBusy } from '../../shell/busy';
-import { asList, callBank } from '../../shell/callBank';
-import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture';
-import { watchScreen } from '../../shell/page';
-import { leaveForBrowser } from '../../shell/partners/openPage';
-import { ask, tell } from '../../shell/question';
-import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards';
-import { hasPin } from './shared/accounts';
-import { askBalance } from './shared/balance';
-import { askUpi } from './shared/call';
-import { drafts, type LinkedAccount } from './shared/details';
-import { offerPinWays } from './shared/pinWays';
-import { deregister } from './shared/registration';
+import { pick } from '../../kit/picker/picker.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { formatBalance } from '../../shell/amounts.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
+import { hasPin } from './shared/accounts.ts';
+import { askBalance } from './shared/balance.ts';
+import { askUpi } from './shared/call.ts';
+import { drafts, type LinkedAccount } from './shared/details.ts';
+import { offerPinWays } from './shared/pinWays.ts';
+import { deregister } from './shared/registration.ts';
 
 export function load_UPI_Menu(): void {
   // Whoever comes home has done with them.

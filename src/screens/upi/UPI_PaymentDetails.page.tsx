@@ -1,7 +1,7 @@
-import { Button } from '../../kit/button/Button';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Screen } from '../../kit/page/Screen';
-import { PaymentFields } from './shared/PaymentFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { PaymentFields } from './shared/PaymentFields.tsx';
 
 export default (
   <Screen

@@ -1,9 +1,9 @@
-import { fillField } from '../../kit/field/values';
-import { typedAmount } from '../../kit/rules/amounts';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { endBusy } from '../../shell/busy';
+import { fillField } from '../../kit/field/values.ts';
+import { typedAmount } from '../../kit/rules/amounts.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { endBusy } from '../../shell/busy.ts';
 
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;

@@ -1,5 +1,5 @@
-import { CodeScanner } from '../../kit/codeScanner/CodeScanner';
-import { Screen } from '../../kit/page/Screen';
+import { CodeScanner } from '../../kit/codeScanner/CodeScanner.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Scan & Pay">

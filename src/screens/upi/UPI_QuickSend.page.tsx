@@ -1,18 +1,18 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Select } from '../../kit/field/Select';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { Tabs } from '../../kit/tabs/Tabs';
-import { View } from '../../kit/views/View';
-import { SavedPayees } from './SavedPayees';
-import { AccountFields } from './shared/AccountFields';
-import { PaidView } from './shared/PaidView';
-import { PaymentFields } from './shared/PaymentFields';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { SavedPayees } from './SavedPayees.tsx';
+import { AccountFields } from './shared/AccountFields.tsx';
+import { PaidView } from './shared/PaidView.tsx';
+import { PaymentFields } from './shared/PaymentFields.tsx';
 
 /** The payee's name shows as soon as what finds him is complete. */
 const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };

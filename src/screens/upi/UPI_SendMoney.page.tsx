@@ -1,12 +1,12 @@
-import { Button } from '../../kit/button/Button';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { View } from '../../kit/views/View';
-import { PaidView } from './shared/PaidView';
-import { PayerChooser } from './shared/PayerChooser';
-import { PaymentFields } from './shared/PaymentFields';
+import { Button } from '../../kit/button/Button.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { PaidView } from './shared/PaidView.tsx';
+import { PayerChooser } from './shared/PayerChooser.tsx';
+import { PaymentFields } from './shared/PaymentFields.tsx';
 
 export default (
   <Screen title="Scan & Pay">

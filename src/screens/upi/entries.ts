@@ -1,10 +1,10 @@
-import { loadArea } from '../../runtime/loader/scripts';
-import { fernlight, publish } from '../../runtime/namespace';
-import { callArea } from '../../shell/callArea';
-import { callBank } from '../../shell/callBank';
-import { allowScreenCapture } from '../../shell/device/screenCapture';
-import type { PaymentLaunch } from './shared/details';
-import './shared/details';
+import { loadArea } from '../../runtime/loader/scripts.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { callArea } from '../../shell/callArea.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
+import type { PaymentLaunch } from './shared/details.ts';
+import './shared/details.ts';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
 async function getsqliteSmsDtl(): Promise<void> {
@@ -45,6 +45,6 @@ function intentCallLanding(): void {
 const upicommon = { getsqliteSmsDtl, urlIntentCallBack, callSessionCheck, intentCallLanding };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface UpiCommon extends Published {}
 }

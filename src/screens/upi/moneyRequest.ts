@@ -1,21 +1,21 @@
-import { fillField } from '../../kit/field/values';
-import { type Look, paintResult } from '../../kit/result/result';
-import type { Row } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { parseDate, writeDate } from '../../runtime/formats/dates';
-import { fernlight, guiutils } from '../../runtime/namespace';
-import { typedIn } from '../../runtime/page/text';
-import { rupees } from '../../shell/amounts';
-import { startBusy } from '../../shell/busy';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { askUpi } from './shared/call';
-import type { LinkedAccount } from './shared/details';
-import { deviceData, locate, position } from './shared/device';
-import { openUpiHome } from './shared/navigation';
-import { readPayment } from './shared/paymentFields';
-import { outcomeOf } from './shared/payments';
-import { newTransactionId } from './shared/pinPad';
+import { fillField } from '../../kit/field/values.ts';
+import { type Look, paintResult } from '../../kit/result/result.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { rupees } from '../../shell/amounts.ts';
+import { startBusy } from '../../shell/busy.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { askUpi } from './shared/call.ts';
+import type { LinkedAccount } from './shared/details.ts';
+import { deviceData, locate, position } from './shared/device.ts';
+import { openUpiHome } from './shared/navigation.ts';
+import { readPayment } from './shared/paymentFields.ts';
+import { outcomeOf } from './shared/payments.ts';
+import { newTransactionId } from './shared/pinPad.ts';
 
 /** The customer asks somebody for money. */
 export interface MoneyWanted {

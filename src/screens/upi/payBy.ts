@@ -1,11 +1,17 @@
-import type { Row } from '../../kit/rows/rows';
-import { isFilled } from '../../kit/rules/amounts';
-import { checkField, firstBroken, type Rule } from '../../kit/rules/rules';
-import { typedIn } from '../../runtime/page/text';
-import { accountRules } from './shared/accountFields';
-import { isAadhaarNumber } from './shared/fields';
-import type { Booked } from './shared/paidView';
-import { aadhaarAddress, accountAddress, mmidAddress, mobileAddress, partsOfAddress } from './shared/payees';
+import type { Row } from '../../kit/rows/rows.ts';
+import { isFilled } from '../../kit/rules/amounts.ts';
+import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { accountRules } from './shared/accountFields.ts';
+import { isAadhaarNumber } from './shared/fields.ts';
+import type { Booked } from './shared/paidView.ts';
+import {
+  aadhaarAddress,
+  accountAddress,
+  mmidAddress,
+  mobileAddress,
+  partsOfAddress,
+} from './shared/payees.ts';
 
 /** By what a payee can be found. */
 export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';

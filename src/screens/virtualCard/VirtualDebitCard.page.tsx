@@ -1,22 +1,22 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView';
-import { Button } from '../../kit/button/Button';
-import { Carousel } from '../../kit/carousel/Carousel';
-import { Checkbox } from '../../kit/field/Checkbox';
-import { Select } from '../../kit/field/Select';
-import { Form } from '../../kit/form/Form';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { Notice } from '../../kit/notice/Notice';
-import { ConfirmView } from '../../kit/order/OrderScreen';
-import { Screen } from '../../kit/page/Screen';
-import { AfterResult, ResultView } from '../../kit/result/ResultView';
-import { Summary, SummaryRow } from '../../kit/summary/Summary';
-import { Terms } from '../../kit/terms/Terms';
-import { View } from '../../kit/views/View';
-import { CardFace } from '../cards/shared/CardFace';
-import { CardInHand } from '../cards/shared/CardInHand';
-import { NewCardPin } from '../cards/shared/NewCardPin';
-import { CardSecrets } from './CardSecrets';
+import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { Select } from '../../kit/field/Select.tsx';
+import { Form } from '../../kit/form/Form.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
+import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { CardFace } from '../cards/shared/CardFace.tsx';
+import { CardInHand } from '../cards/shared/CardInHand.tsx';
+import { NewCardPin } from '../cards/shared/NewCardPin.tsx';
+import { CardSecrets } from './CardSecrets.tsx';
 
 export default (
   <Screen title="Virtual debit card" menu>

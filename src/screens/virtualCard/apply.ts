@@ -1,13 +1,13 @@
-import { checkTerms, fillSelect } from '../../kit/field/values';
-import { orderRoad } from '../../kit/order/order';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { tell } from '../../shell/question';
-import { showCardOnResult } from './result';
-import { mayTryAgain } from './secrets';
-import { type Answer, askVirtualCard, report } from './shared/service';
-import { backHome, views } from './views';
+import { checkTerms, fillSelect } from '../../kit/field/values.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { tell } from '../../shell/question.ts';
+import { showCardOnResult } from './result.ts';
+import { mayTryAgain } from './secrets.ts';
+import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { backHome, views } from './views.ts';
 
 interface Application {
   account: string;

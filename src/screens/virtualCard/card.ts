@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace';
-import type { Face } from '../cards/shared/face';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { Face } from '../cards/shared/face.ts';
 
 export interface VirtualCard {
   maskedCardNumber: string;

@@ -1,15 +1,15 @@
-import { makeCarousel } from '../../kit/carousel/carousel';
-import { fillList } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { setText } from '../../runtime/page/text';
-import { showIf } from '../../runtime/page/visibility';
-import { asList } from '../../shell/callBank';
-import { tell } from '../../shell/question';
-import { cardInView, faceOf, type VirtualCard, view } from './card';
-import type { OpeningMode } from './entries';
-import { hideSecrets } from './secrets';
-import { type Answer, askVirtualCard, report } from './shared/service';
-import { backHome, views } from './views';
+import { makeCarousel } from '../../kit/carousel/carousel.ts';
+import { fillList } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { asList } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
+import { cardInView, faceOf, type VirtualCard, view } from './card.ts';
+import type { OpeningMode } from './entries.ts';
+import { hideSecrets } from './secrets.ts';
+import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { backHome, views } from './views.ts';
 
 interface Cards extends Answer {
   FinalResponse: { CardDetails: VirtualCard[] };

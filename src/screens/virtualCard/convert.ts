@@ -1,11 +1,11 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { agree } from './apply';
-import { cardInView, type VirtualCard } from './card';
-import { showCardOnResult } from './result';
-import { mayTryAgain } from './secrets';
-import { type Answer, report } from './shared/service';
-import { backHome, views } from './views';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { agree } from './apply.ts';
+import { cardInView, type VirtualCard } from './card.ts';
+import { showCardOnResult } from './result.ts';
+import { mayTryAgain } from './secrets.ts';
+import { type Answer, report } from './shared/service.ts';
+import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_convert_to_physical_card';
 

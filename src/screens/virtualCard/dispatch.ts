@@ -1,11 +1,11 @@
-import { fillSelect } from '../../kit/field/values';
-import { paintRows } from '../../kit/rows/rows';
-import { checkField } from '../../kit/rules/rules';
-import { typedIn } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { asList } from '../../shell/callBank';
-import { type Answer, askVirtualCard, report } from './shared/service';
-import { views } from './views';
+import { fillSelect } from '../../kit/field/values.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { asList } from '../../shell/callBank.ts';
+import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { views } from './views.ts';
 
 const service = 'VirtualDebitCardDispatchAPI';
 

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { belongsTo } from '../../shell/owners';
-import { watchScreen } from '../../shell/page';
-import { askVirtualCard, report } from './shared/service';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { belongsTo } from '../../shell/owners.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { askVirtualCard, report } from './shared/service.ts';
 
 /** What the screen can open with, in place of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
@@ -30,6 +30,6 @@ const app = {
 publish(fernlight.app, app);
 belongsTo('customer', { members: () => ({ VirtualDBDetails: null }) });
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

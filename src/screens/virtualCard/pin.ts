@@ -1,10 +1,10 @@
-import { orderRoad } from '../../kit/order/order';
-import { fernlight } from '../../runtime/namespace';
-import { tell } from '../../shell/question';
-import { isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin';
-import { cardInView, lastFour, paintFace } from './card';
-import { report } from './shared/service';
-import { backHome, views } from './views';
+import { orderRoad } from '../../kit/order/order.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { tell } from '../../shell/question.ts';
+import { isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin.ts';
+import { cardInView, lastFour, paintFace } from './card.ts';
+import { report } from './shared/service.ts';
+import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_setorreset_setpin';
 

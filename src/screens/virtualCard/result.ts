@@ -1,4 +1,4 @@
-import { paintFace, type VirtualCard, view } from './card';
+import { paintFace, type VirtualCard, view } from './card.ts';
 
 /** The result of an issue and of a conversion shows the card, and what there is to know about it. */
 export function showCardOnResult(card: VirtualCard, notes: string[]): void {

@@ -1,10 +1,10 @@
-import { authorise } from '../../kit/authorise/authorise';
-import type { FlowName } from '../../kit/authorise/flows';
-import { tellRefusal } from '../../kit/authorise/sendOnce';
-import type { Views } from '../../kit/views/views';
-import { fernlight } from '../../runtime/namespace';
-import { cardInView } from './card';
-import type { Answer } from './shared/service';
+import { authorise } from '../../kit/authorise/authorise.ts';
+import type { FlowName } from '../../kit/authorise/flows.ts';
+import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
+import type { Views } from '../../kit/views/views.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { cardInView } from './card.ts';
+import type { Answer } from './shared/service.ts';
 
 interface Secrets extends Answer {
   Response: { CardNumber: string; CVVValue: string };

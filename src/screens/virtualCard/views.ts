@@ -1,10 +1,10 @@
-import { leavablePanel } from '../../kit/authorise/authorise';
-import { defineViews } from '../../kit/views/views';
-import { leaveTo } from '../../kit/views/wayOut';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { emptyNewCardPin } from '../cards/shared/newCardPin';
-import { hideSecrets } from './secrets';
+import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
+import { hideSecrets } from './secrets.ts';
 
 /** The menu again, with nothing left of what the customer has begun. */
 export function backHome(): void {

@@ -1,6 +1,6 @@
-import { bank } from '../../appconfig/bank';
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
+import { bank } from '../../appconfig/bank.ts';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Add a card" footer={<Button run="refreshCards">Update my cards</Button>}>

@@ -1,7 +1,7 @@
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { watchScreen } from '../../shell/page';
-import { PZWalletManageBeneficiary } from './shared/cards';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { PZWalletManageBeneficiary } from './shared/cards.ts';
 
 export function load_PZWallet_AddBeneficiary(): void {
   fernlight.app.appUtilitiesInit();

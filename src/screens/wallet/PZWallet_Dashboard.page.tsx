@@ -1,10 +1,10 @@
-import { Button } from '../../kit/button/Button';
-import { Card } from '../../kit/card/Card';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { Text } from '../../kit/form/Text';
-import { List } from '../../kit/list/List';
-import { ListRow } from '../../kit/listRow/ListRow';
-import { HeaderButton, Screen } from '../../kit/page/Screen';
+import { Button } from '../../kit/button/Button.tsx';
+import { Card } from '../../kit/card/Card.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../kit/form/Text.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen

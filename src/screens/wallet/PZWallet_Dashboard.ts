@@ -1,13 +1,13 @@
-import { sendOrder } from '../../kit/authorise/sendOnce';
-import { fillList, listFailed, recordOf } from '../../kit/list/list';
-import { wayBack } from '../../kit/views/wayBack';
-import { getRowElement, placeOf } from '../../runtime/data/rowElements';
-import { fernlight } from '../../runtime/namespace';
-import { asList } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { ask, tell } from '../../shell/question';
-import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards';
-import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records';
+import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
+import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,10 +1,10 @@
-import { AccountChooser } from '../../kit/accounts/AccountChooser';
-import { Button } from '../../kit/button/Button';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { Field } from '../../kit/field/Field';
-import { OrderScreen } from '../../kit/order/OrderScreen';
-import { AfterResult } from '../../kit/result/ResultView';
-import { WalletCardFace } from './shared/WalletCardFace';
+import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
+import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 export default (
   <OrderScreen

@@ -1,17 +1,17 @@
-import { offerPayers } from '../../kit/accounts/chooser';
-import { offerRecords } from '../../kit/carousel/records';
-import { orderRoad } from '../../kit/order/order';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts';
-import { checkField } from '../../kit/rules/rules';
-import { fernlight } from '../../runtime/namespace';
-import { chosenAccount } from '../../shell/accounts/chosen';
-import { rupees, unFormatNumber } from '../../shell/amounts';
-import { callBank } from '../../shell/callBank';
-import { hundredths } from '../../shell/money';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { fetchCardBalance, showOnCard } from './shared/cards';
-import { isOwn, wallet } from './shared/records';
+import { offerPayers } from '../../kit/accounts/chooser.ts';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { hundredths } from '../../shell/money.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { fetchCardBalance, showOnCard } from './shared/cards.ts';
+import { isOwn, wallet } from './shared/records.ts';
 
 interface TopUp {
   fromAccNo: string;

@@ -1,6 +1,6 @@
-import { Button } from '../../kit/button/Button';
-import { Screen } from '../../kit/page/Screen';
-import { Terms } from '../../kit/terms/Terms';
+import { Button } from '../../kit/button/Button.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { Terms } from '../../kit/terms/Terms.tsx';
 
 export default (
   <Screen title="Pelzoa Wallet" footer={<Button run="callRegister">Register</Button>}>

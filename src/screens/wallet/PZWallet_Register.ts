@@ -1,11 +1,11 @@
-import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet';
-import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce';
-import { checkTerms } from '../../kit/field/values';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { asList } from '../../shell/callBank';
-import { showBankPage } from '../../shell/partners/webPages';
-import { type WalletCard, wallet } from './shared/records';
+import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet.ts';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
+import { checkTerms } from '../../kit/field/values.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { asList } from '../../shell/callBank.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+import { type WalletCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Register(): void {
   fernlight.app.appUtilitiesInit();

@@ -1,12 +1,12 @@
-import { Button } from '../../kit/button/Button';
-import { RecordChooser } from '../../kit/carousel/RecordChooser';
-import { EmptyState } from '../../kit/emptyState/EmptyState';
-import { LoadFailure } from '../../kit/emptyState/LoadFailure';
-import { Choice } from '../../kit/field/Choice';
-import { Field } from '../../kit/field/Field';
-import { Screen } from '../../kit/page/Screen';
-import { transactionKinds } from './shared/records';
-import { WalletCardFace } from './shared/WalletCardFace';
+import { Button } from '../../kit/button/Button.tsx';
+import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { Choice } from '../../kit/field/Choice.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { transactionKinds } from './shared/records.ts';
+import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 export default (
   <Screen title="Wallet statement" footer={<Button run="launchView">View</Button>}>

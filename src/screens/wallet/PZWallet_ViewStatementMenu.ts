@@ -1,16 +1,16 @@
-import { offerRecords } from '../../kit/carousel/records';
-import { chosenOption, fillField } from '../../kit/field/values';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period';
-import { isInOrder } from '../../kit/rules/periods';
-import { wayBack } from '../../kit/views/wayBack';
-import { writeDate } from '../../runtime/formats/dates';
-import { fernlight } from '../../runtime/namespace';
-import { showIf } from '../../runtime/page/visibility';
-import { asList, callBank, type Notice } from '../../shell/callBank';
-import { chosenRecord } from '../../shell/chosen';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { balanceText, fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards';
+import { offerRecords } from '../../kit/carousel/records.ts';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { isInOrder } from '../../kit/rules/periods.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { asList, callBank, type Notice } from '../../shell/callBank.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { balanceText, fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
 import {
   chosenCard,
   isOwn,
@@ -18,7 +18,7 @@ import {
   transactionKinds,
   type WalletCard,
   wallet,
-} from './shared/records';
+} from './shared/records.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 

@@ -1,9 +1,9 @@
-import { fillList } from '../../kit/list/list';
-import { paintRows } from '../../kit/rows/rows';
-import { wayBack } from '../../kit/views/wayBack';
-import { fernlight } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { transactionKinds, wallet } from './shared/records';
+import { fillList } from '../../kit/list/list.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { transactionKinds, wallet } from './shared/records.ts';
 
 export function PzWallet_StatementView_Shown(): void {
   fernlight.app.appUtilitiesInit();

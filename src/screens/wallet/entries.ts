@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { asList, callBank } from '../../shell/callBank';
-import { watchScreen } from '../../shell/page';
-import { tell } from '../../shell/question';
-import { type WalletCard, wallet } from './shared/records';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
+import { watchScreen } from '../../shell/page.ts';
+import { tell } from '../../shell/question.ts';
+import { type WalletCard, wallet } from './shared/records.ts';
 
 /** The dashboard's entry: who has no wallet yet registers first. */
 async function validatePZWallet(): Promise<void> {
@@ -23,6 +23,6 @@ async function validatePZWallet(): Promise<void> {
 const common = { validatePZWallet };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,9 +1,9 @@
-import { literal } from '../../runtime/messages';
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { convertoAmt, rupees } from '../amounts';
-import { asList, callBank } from '../callBank';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { convertoAmt, rupees } from '../amounts.ts';
+import { asList, callBank } from '../callBank.ts';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */
 const forms = ['Within', 'Other', 'Common'];
@@ -60,6 +60,6 @@ async function callFinancialYear(): Promise<void> {
 const app = { getAccountBalance, getAccBalFail, callFinancialYear };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

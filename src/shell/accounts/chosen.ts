@@ -1,4 +1,4 @@
-import { chosenRecord } from '../chosen';
+import { chosenRecord } from '../chosen.ts';
 
 /** What a page offers the customer to choose from: one record behind each card. */
 export interface OfferedAccount {

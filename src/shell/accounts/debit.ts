@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import type { AccountKind, AccountRecord } from './record';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { AccountKind, AccountRecord } from './record.ts';
 
 export interface AccountFilter {
   /** Lists of the deposit services know a further kind, "FD". */
@@ -85,6 +85,6 @@ function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[]
 const common = { getAllowedCASATxnAccount };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

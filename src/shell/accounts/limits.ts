@@ -1,11 +1,11 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { setText, typedIn } from '../../runtime/page/text';
-import { hide, show } from '../../runtime/page/visibility';
-import { formatNumber, rupees } from '../amounts';
-import { asList, callBank } from '../callBank';
-import { hundredths, plainAmount } from '../money';
-import { tell } from '../question';
-import { chosenAccount } from './chosen';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { formatNumber, rupees } from '../amounts.ts';
+import { asList, callBank } from '../callBank.ts';
+import { hundredths, plainAmount } from '../money.ts';
+import { tell } from '../question.ts';
+import { chosenAccount } from './chosen.ts';
 
 /** What a customer may send, in whole hundredths. NaN where the bank sets no limit. */
 export interface Limits {
@@ -138,6 +138,6 @@ function displayTxnLimitInfo(
 const common = { getFTlimit, populateBeneficiarySearch, SetBenefNameSearch, displayTxnLimitInfo };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,10 +1,10 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { asList, type CallOptions, callBank } from '../callBank';
-import { callEnvelope, openEnvelope } from '../envelope';
-import { hundredths } from '../money';
-import { noAccounts } from '../state';
-import type { AccountKind, AccountRecord } from './record';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { asList, type CallOptions, callBank } from '../callBank.ts';
+import { callEnvelope, openEnvelope } from '../envelope.ts';
+import { hundredths } from '../money.ts';
+import { noAccounts } from '../state.ts';
+import type { AccountKind, AccountRecord } from './record.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {
@@ -67,6 +67,6 @@ export async function getCust360AccountList(): Promise<void> {
 const common = { getCust360AccountList };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

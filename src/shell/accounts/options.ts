@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** Adds an entry to a drop-down; the attributes carry what its screen wants to know of the choice. */
 function addOption(listId: string, value: string, text: string, attributes: Record<string, unknown>): void {
@@ -35,6 +35,6 @@ function populateBeneficiary(
 const app = { populateDropDown, populateBeneficiary };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

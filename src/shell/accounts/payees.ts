@@ -1,7 +1,7 @@
-import { fernlight, guiutils, publish } from '../../runtime/namespace';
-import { executeFunByName } from '../byName';
-import { callBank } from '../callBank';
-import { tell } from '../question';
+import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { executeFunByName } from '../byName.ts';
+import { callBank } from '../callBank.ts';
+import { tell } from '../question.ts';
 
 interface Payee {
   MobileNum?: string;
@@ -50,7 +50,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

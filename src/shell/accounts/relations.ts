@@ -1,6 +1,6 @@
-import { fernlight } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { asList, callBank } from '../callBank';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { asList, callBank } from '../callBank.ts';
 
 /**
  * Fetches the relations to an account that allow the customer to pay from it. None means that all do;

@@ -1,9 +1,9 @@
-import type { MessageCode } from '../../runtime/messages';
-import { fernlight } from '../../runtime/namespace';
-import { type CallOptions, callBank, type Notice } from '../callBank';
-import type { Payer } from '../payer';
-import { tell } from '../question';
-import type { Biller } from './record';
+import type { MessageCode } from '../../runtime/messages.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { type CallOptions, callBank, type Notice } from '../callBank.ts';
+import type { Payer } from '../payer.ts';
+import { tell } from '../question.ts';
+import type { Biller } from './record.ts';
 
 /**
  * Header of a request to the bill aggregator, which reads the members in their order. A service that wants to know

@@ -1,13 +1,13 @@
-import { findFunction, guarded } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { executeFunByName } from '../byName';
-import { asList, callBank, inOwnWords } from '../callBank';
-import { belongsTo } from '../owners';
-import { watchScreen } from '../page';
-import { tell } from '../question';
-import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator';
-import type { Biller, BillerRow } from './record';
+import { findFunction, guarded } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { executeFunByName } from '../byName.ts';
+import { asList, callBank, inOwnWords } from '../callBank.ts';
+import { belongsTo } from '../owners.ts';
+import { watchScreen } from '../page.ts';
+import { tell } from '../question.ts';
+import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator.ts';
+import type { Biller, BillerRow } from './record.ts';
 
 declare global {
   /** Every biller, by name; empty until a screen has needed the list. */
@@ -254,7 +254,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

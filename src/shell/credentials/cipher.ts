@@ -1,6 +1,6 @@
 import { cbc } from '@noble/ciphers/aes.js';
-import { keys } from '../../appconfig/keys';
-import { fromBase64, toBase64 } from '../../runtime/base64';
+import { keys } from '../../appconfig/keys.ts';
+import { fromBase64, toBase64 } from '../../runtime/base64.ts';
 
 /*
  * The protection of PINs, OTPs and customer ids. The bank's side undoes it with the same functions, so

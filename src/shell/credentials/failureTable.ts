@@ -1,4 +1,4 @@
-import type { Notice } from '../callBank';
+import type { Notice } from '../callBank.ts';
 
 /** What the bank says about a PIN or voice that it refused. Counts may come as text. */
 export interface CredentialFailure {

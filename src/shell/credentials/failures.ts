@@ -1,8 +1,8 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { ask, type Labels, tell } from '../question';
-import { activeUser } from '../users/activeUser';
-import { type Credential, type CredentialFailure, explainFailure, type Remedy } from './failureTable';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { ask, type Labels, tell } from '../question.ts';
+import { activeUser } from '../users/activeUser.ts';
+import { type Credential, type CredentialFailure, explainFailure, type Remedy } from './failureTable.ts';
 
 const labels: Record<Remedy, Labels> = {
   change: { yes: '\u00a0Change\u00a0', no: '\u00a0Cancel\u00a0' },
@@ -105,6 +105,6 @@ const common = {
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,13 +1,13 @@
-import { askPhone } from '../../bridge/askPhone';
-import type { SimCard } from '../../bridge/services';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import type { ServerCallback } from '../../runtime/server/request';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy } from '../busy';
-import { asList, type Notice } from '../callBank';
-import { isIOS } from '../device';
-import { tell } from '../question';
-import { needsSim } from '../users/userStore';
+import { askPhone } from '../../bridge/askPhone.ts';
+import type { SimCard } from '../../bridge/services.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy } from '../busy.ts';
+import { asList, type Notice } from '../callBank.ts';
+import { isIOS } from '../device.ts';
+import { tell } from '../question.ts';
+import { needsSim } from '../users/userStore.ts';
 
 declare global {
   /** The PIN of a login after which the phone is to learn a fingerprint or face. Empty at all other times. */
@@ -80,6 +80,6 @@ const common = { prepareQZRLoginCall, getSubscriptionIdStr };
 publish(fernlight.app.common, common);
 publishGlobals({ luserCredPass: '' });
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

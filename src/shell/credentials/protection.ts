@@ -1,8 +1,8 @@
-import { keys } from '../../appconfig/keys';
-import { fromBase64, toBase64 } from '../../runtime/base64';
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher';
+import { keys } from '../../appconfig/keys.ts';
+import { fromBase64, toBase64 } from '../../runtime/base64.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher.ts';
 
 function convertResStringtoDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {
@@ -53,7 +53,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,10 +1,10 @@
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { isObjectEmpty } from '../../runtime/values';
-import { endBusy } from '../busy';
-import { callBank, type FailureRules } from '../callBank';
-import { isIOS } from '../device';
-import { tell } from '../question';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { isObjectEmpty } from '../../runtime/values.ts';
+import { endBusy } from '../busy.ts';
+import { callBank, type FailureRules } from '../callBank.ts';
+import { isIOS } from '../device.ts';
+import { tell } from '../question.ts';
 
 /*
  * The bank's service for new customers and new PINs. Its operations differ in their fields, which it expects

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import { callBank } from '../callBank';
-import { tell } from '../question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { callBank } from '../callBank.ts';
+import { tell } from '../question.ts';
 
 /** How the phone's first user stands with logging in by voice. */
 export interface VoiceStatus {
@@ -68,6 +68,6 @@ async function prefetchVoiceAuthType(callId: string): Promise<void> {
 const app = { fetchVoiceAuthType, prefetchVoiceAuthType };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 type Pair = [one: number, next: number];
 
@@ -28,6 +28,6 @@ function maskNumber(text: string | undefined, first: number, last: number): stri
 const common = { validatePin, maskNumber };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,7 +1,7 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { isIOS } from '../device';
-import { stopBindingSms } from './bindingSms';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { isIOS } from '../device.ts';
+import { stopBindingSms } from './bindingSms.ts';
 
 declare global {
   /** The container calls this one; the screen that binds a SIM calls the others. */
@@ -85,7 +85,7 @@ publishGlobals({
 });
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

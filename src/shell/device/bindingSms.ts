@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { isIOS } from '../device';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isIOS } from '../device.ts';
 
 /*
  * The SMS by which the bank learns that a SIM is in this phone. The container reports on it any number of
@@ -143,6 +143,6 @@ function sendSMSFailure(report: { errorMessage?: string } = {}): void {
 const common = { sendSMSSuccess, sendSMSFailure };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { ask } from '../question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { ask } from '../question.ts';
 
 const registrationKeys = [
   'USERREGNFROMANOTHERDEVICE',
@@ -37,6 +37,6 @@ const common = {
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { isIOS } from '../device';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isIOS } from '../device.ts';
 
 /** These keep what stands in the field when another OTP is asked for. */
 const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
@@ -58,7 +58,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { isIOS } from '../device';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { isIOS } from '../device.ts';
 
 /** In decimal degrees. */
 export interface Position {

@@ -1,9 +1,9 @@
-import { askPhone } from '../../bridge/askPhone';
-import type { SimCard } from '../../bridge/services';
-import { fernlight } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import type { Notice } from '../callBank';
-import { isIOS } from '../device';
+import { askPhone } from '../../bridge/askPhone.ts';
+import type { SimCard } from '../../bridge/services.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import type { Notice } from '../callBank.ts';
+import { isIOS } from '../device.ts';
 
 /** What a road of the app keeps of the phone's SIMs while it binds one of them. */
 export interface SimRecord {

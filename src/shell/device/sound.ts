@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** The sound of a bill that is paid. Silence is no reason to disturb the customer. */
 function BharatConnectAudioPlay(): void {
@@ -9,6 +9,6 @@ function BharatConnectAudioPlay(): void {
 const common = { BharatConnectAudioPlay };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

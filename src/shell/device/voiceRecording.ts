@@ -1,6 +1,6 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight } from '../../runtime/namespace';
-import { isIOS } from '../device';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { isIOS } from '../device.ts';
 
 /*
  * The customer's voice, recorded for the bank to compare. Android containers record under a name of their own

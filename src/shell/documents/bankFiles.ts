@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { endBusy, startBusy } from '../busy';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { endBusy, startBusy } from '../busy.ts';
 
 /** A file as the bank sends it: its name without extension, its content as Base64 text. */
 export interface BankFile {

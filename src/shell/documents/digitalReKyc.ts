@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { callBank } from '../callBank';
-import { belongsTo } from '../owners';
-import { tell } from '../question';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { callBank } from '../callBank.ts';
+import { belongsTo } from '../owners.ts';
+import { tell } from '../question.ts';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
@@ -52,6 +52,6 @@ export async function askForDigitalReKyc(opener: string, whyNot: string): Promis
 const app = { Digital_RekycInitCall };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,10 +1,10 @@
-import { askPhone } from '../../bridge/askPhone';
-import type { Refusal } from '../../bridge/services';
-import { fernlight, publish } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../busy';
-import { executeFunByName } from '../byName';
-import { isIOS } from '../device';
-import { tell } from '../question';
+import { askPhone } from '../../bridge/askPhone.ts';
+import type { Refusal } from '../../bridge/services.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { executeFunByName } from '../byName.ts';
+import { isIOS } from '../device.ts';
+import { tell } from '../question.ts';
 
 export interface PictureOptions {
   /** Kilobytes. A larger picture is refused with the text beside it. */
@@ -123,6 +123,6 @@ async function browseImage(handler: string): Promise<void> {
 const app = { browseImage };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

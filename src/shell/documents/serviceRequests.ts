@@ -1,10 +1,10 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { isMinor } from '../births';
-import { type CallOptions, callBank } from '../callBank';
-import { readMoment } from '../dates';
-import { ask, type Labels, tell } from '../question';
-import { returnToProfile } from '../users/profile';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { isMinor } from '../births.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
+import { readMoment } from '../dates.ts';
+import { ask, type Labels, tell } from '../question.ts';
+import { returnToProfile } from '../users/profile.ts';
 
 /** A request that the bank has noted. */
 export interface Ticket {
@@ -95,6 +95,6 @@ export function validatecustomer(): { bar: keyof typeof bars; text: string } | u
 const common = { ViewTickets, displaySRMsg, timesorting, validatecustomer };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

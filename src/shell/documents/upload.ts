@@ -1,9 +1,9 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../busy';
-import { executeFunByName } from '../byName';
-import { callBank } from '../callBank';
-import { tell } from '../question';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { executeFunByName } from '../byName.ts';
+import { callBank } from '../callBank.ts';
+import { tell } from '../question.ts';
 
 export interface ProofPicture {
   /** Without extension. */
@@ -100,6 +100,6 @@ async function cameraCaptureSuccess({
 const common = { getUniqueFileName: uniqueFileName, uploadImageDetails, cameraCaptureSuccess };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

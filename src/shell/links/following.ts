@@ -1,12 +1,12 @@
-import { loadKit } from '../../runtime/loader/scripts';
-import { literal } from '../../runtime/messages';
-import { fernlight, publish } from '../../runtime/namespace';
-import { store } from '../../runtime/store';
-import { isNull } from '../../runtime/values';
-import { logOut } from '../logout';
-import { actionName, isOffered, needsLogin, performAction } from '../navigation';
-import { redirectURL } from '../partners/webPages';
-import { ask, tell } from '../question';
+import { loadKit } from '../../runtime/loader/scripts.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
+import { logOut } from '../logout.ts';
+import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
+import { redirectURL } from '../partners/webPages.ts';
+import { ask, tell } from '../question.ts';
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the
@@ -100,6 +100,6 @@ function PNcommonLogout(agreed: boolean): void {
 const app = { followPendingAction, PNcommonLogout };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

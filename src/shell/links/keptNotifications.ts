@@ -1,5 +1,5 @@
-import { readRows, runSql } from '../../bridge/sql';
-import { fernlight } from '../../runtime/namespace';
+import { readRows, runSql } from '../../bridge/sql.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 
 /** A push notification as the container keeps it. */
 export interface KeptNotification {

@@ -1,8 +1,8 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { isNull } from '../../runtime/values';
-import { callBank } from '../callBank';
-import { type Destination, follow } from './following';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
+import { callBank } from '../callBank.ts';
+import { type Destination, follow } from './following.ts';
 
 const reportAfter = 10_000;
 
@@ -72,7 +72,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

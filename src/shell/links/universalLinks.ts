@@ -1,6 +1,6 @@
-import type { PaymentIntent } from '../../bridge/paymentIntent';
-import { fernlight, publish } from '../../runtime/namespace';
-import { follow } from './following';
+import type { PaymentIntent } from '../../bridge/paymentIntent.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { follow } from './following.ts';
 
 /** Asks an iPhone for the links that it opens with this app. Other phones bring them unasked. */
 function StartListenerUniversalURL(): void {
@@ -25,6 +25,6 @@ function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
 const common = { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace';
-import { isFromEndedSession, sessionMark } from '../../runtime/server/mark';
-import { isSafeAddress } from '../addresses';
-import { callBank } from '../callBank';
-import { ask, tell } from '../question';
-import { redirectURL } from './webPages';
+import { fernlight } from '../../runtime/namespace.ts';
+import { isFromEndedSession, sessionMark } from '../../runtime/server/mark.ts';
+import { isSafeAddress } from '../addresses.ts';
+import { callBank } from '../callBank.ts';
+import { ask, tell } from '../question.ts';
+import { redirectURL } from './webPages.ts';
 
 interface PartnerPage {
   /** As the bank has sent it. */

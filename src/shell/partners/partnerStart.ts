@@ -1,7 +1,7 @@
-import { isObjectEmpty } from '../../runtime/values';
-import { callBank, inOwnWords } from '../callBank';
-import { watchScreen } from '../page';
-import { tell } from '../question';
+import { isObjectEmpty } from '../../runtime/values.ts';
+import { callBank, inOwnWords } from '../callBank.ts';
+import { watchScreen } from '../page.ts';
+import { tell } from '../question.ts';
 
 interface Start {
   body?: object;

@@ -1,9 +1,9 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { endBusy, startBusy } from '../busy';
-import { callBank } from '../callBank';
-import { isIOS } from '../device';
-import { tell } from '../question';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { callBank } from '../callBank.ts';
+import { isIOS } from '../device.ts';
+import { tell } from '../question.ts';
 
 /*
  * Customers of the bank needn't log in to its shopping portal: the bank vouches for them with a token, which goes to the
@@ -55,6 +55,6 @@ async function onNucleiAuthFailureCallback({ i }: { i?: string | number } = {}):
 const app = { getTapzoSeamlessLogin, onNucleiAuthSuccessCallback: endBusy, onNucleiAuthFailureCallback };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

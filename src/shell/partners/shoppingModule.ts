@@ -1,5 +1,5 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
@@ -95,7 +95,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import { startBusy } from '../busy';
-import { isIOS } from '../device';
-import { belongsTo } from '../owners';
-import { tellModule } from './shoppingModule';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { startBusy } from '../busy.ts';
+import { isIOS } from '../device.ts';
+import { belongsTo } from '../owners.ts';
+import { tellModule } from './shoppingModule.ts';
 
 /*
  * An order of the shopping portal, which the customer pays in the app. The portal hears once what has come of it, and
@@ -86,6 +86,6 @@ function tapzoPaymentInitCallback(order: PortalOrder): void {
 const app = { tapzoPaymentInitCallback };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

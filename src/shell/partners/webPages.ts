@@ -1,8 +1,8 @@
-import { bank } from '../../appconfig/bank';
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
-import { isSafeAddress } from '../addresses';
-import { tell } from '../question';
+import { bank } from '../../appconfig/bank.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isSafeAddress } from '../addresses.ts';
+import { tell } from '../question.ts';
 
 /** Addresses come from outside: only pages of the web are opened. */
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
@@ -47,6 +47,6 @@ function sessionerror(): void {
 const app = { redirectURL, fnSuccess, fnFailure, sessionerror };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,4 +1,4 @@
-import { publishGlobals } from '../../runtime/namespace';
+import { publishGlobals } from '../../runtime/namespace.ts';
 
 /*
  * Pictures of promotions stay on the phone, by their addresses, so that a screen shows them without the

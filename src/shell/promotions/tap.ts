@@ -1,6 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace';
-import { callBank } from '../callBank';
-import { follow } from '../links/following';
+import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { callBank } from '../callBank.ts';
+import { follow } from '../links/following.ts';
 
 /** The promotions of the screens that hand their taps to the shell, as the bank gave them. */
 declare global {
@@ -41,6 +41,6 @@ function PromotionDetails(promoId: string, promotion: HTMLElement): void {
 const app = { PromotionDetails };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

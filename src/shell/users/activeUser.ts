@@ -1,6 +1,6 @@
 import type Carousel from 'swiper';
-import { fernlight } from '../../runtime/namespace';
-import type { PhoneUser } from './userStore';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { PhoneUser } from './userStore.ts';
 
 /** Position of the user whose card is in front on the login screen; -1 anywhere else. */
 export function activeUserIndex(): number {

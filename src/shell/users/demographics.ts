@@ -1,8 +1,8 @@
-import { findFunction } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { callBank } from '../callBank';
-import { belongsTo } from '../owners';
-import { tell } from '../question';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { callBank } from '../callBank.ts';
+import { belongsTo } from '../owners.ts';
+import { tell } from '../question.ts';
 
 /** What the bank's records say about the customer: how to reach him, and his home branch. */
 export interface Demographics {
@@ -83,7 +83,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,7 +1,7 @@
-import { readRows, runSql } from '../../bridge/sql';
-import { isNull } from '../../runtime/values';
-import { isIOS } from '../device';
-import { userDatabase } from './userStore';
+import { readRows, runSql } from '../../bridge/sql.ts';
+import { isNull } from '../../runtime/values.ts';
+import { isIOS } from '../device.ts';
+import { userDatabase } from './userStore.ts';
 
 /*
  * How the phone's first user logs in without a PIN, and how often that has failed. Each kind has a table

@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace';
-import { type CallOptions, callBank } from '../callBank';
-import { isIOS } from '../device';
-import type { Biometric, LoginState } from './loginRecords';
+import { fernlight } from '../../runtime/namespace.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
+import { isIOS } from '../device.ts';
+import type { Biometric, LoginState } from './loginRecords.ts';
 
 const services = {
   fingerprint: ['UpdateFingerPrint', 'fingerPrint'],

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 
 /** Back to the profile from a screen that it opens. Who has come another way goes on to the dashboard from there. */
 export function returnToProfile(): void {

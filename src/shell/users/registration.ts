@@ -1,10 +1,10 @@
-import { askPhone } from '../../bridge/askPhone';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve, store } from '../../runtime/store';
-import { endBusy, startBusy } from '../busy';
-import { tell } from '../question';
-import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords';
-import { isNotInDeviceUser, readUsers, storeUser } from './userStore';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { tell } from '../question.ts';
+import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords.ts';
+import { isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
 
 /**
  * Keeps the customer who has just registered on this phone, with a record for each way to log in, and
@@ -86,6 +86,6 @@ const common = {
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

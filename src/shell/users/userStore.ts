@@ -1,8 +1,8 @@
-import { deleteRows, readRows, runSql } from '../../bridge/sql';
-import { fromBase64 } from '../../runtime/base64';
-import { retrieve } from '../../runtime/store';
-import { fromUtf8 } from '../credentials/cipher';
-import { deccSqlliteData, encSqlliteData } from '../credentials/protection';
+import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
+import { fromBase64 } from '../../runtime/base64.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { fromUtf8 } from '../credentials/cipher.ts';
+import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {

@@ -1,11 +1,11 @@
-import type { Container } from '../../runtime/definition';
-import { runHook } from '../../runtime/hooks';
-import { type LiteralId, literal } from '../../runtime/messages';
-import { fernlight, publish } from '../../runtime/namespace';
-import { hide, show } from '../../runtime/page/visibility';
-import { type ChartData, Drawing, drawingOf, type Series } from './drawing';
-import './dualAxis';
-import type { DataSetParameters } from './records';
+import type { Container } from '../../runtime/definition.ts';
+import { runHook } from '../../runtime/hooks.ts';
+import { type LiteralId, literal } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { type ChartData, Drawing, drawingOf, type Series } from './drawing.ts';
+import './dualAxis.ts';
+import type { DataSetParameters } from './records.ts';
 
 interface ChartContainer extends Container, DataSetParameters {
   charttype: string;
@@ -188,7 +188,7 @@ const chart = {
 publish(fernlight.chart, chart);
 publish(fernlight.util, { getLabel });
 type Published = typeof chart;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Chart extends Published {}
   interface Util {
     getLabel(code?: string): string;

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace';
-import type { ChartData, Configuration, Level, Series } from './drawing';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { ChartData, Configuration, Level, Series } from './drawing.ts';
 
 /** A colour of the theme. */
 export const token = (name: string): string =>

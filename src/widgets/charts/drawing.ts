@@ -16,9 +16,9 @@ import {
   Title,
   Tooltip,
 } from 'chart.js';
-import { findFunction } from '../../runtime/hooks';
-import { chartConfiguration, grouped, token } from './chartLook';
-import { gaugeConfiguration, isGauge } from './gaugeLook';
+import { findFunction } from '../../runtime/hooks.ts';
+import { chartConfiguration, grouped, token } from './chartLook.ts';
+import { gaugeConfiguration, isGauge } from './gaugeLook.ts';
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, Filler, Legend);
 Chart.register(LinearScale, LineController, LineElement, PointElement, SubTitle, Title, Tooltip);

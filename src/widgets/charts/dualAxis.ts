@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../runtime/namespace';
-import type { Series } from './drawing';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { Series } from './drawing.ts';
 
 interface Grouping {
   datagroups: { datasets: string[] }[];
@@ -35,6 +35,6 @@ function convertToDefaultDualY(groupSize: number, lines: number): void {
 const chart = { convertToDualY, convertToDefaultDualY };
 publish(fernlight.chart, chart);
 type Published = typeof chart;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Chart extends Published {}
 }

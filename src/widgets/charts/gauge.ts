@@ -1,9 +1,9 @@
-import type { Container } from '../../runtime/definition';
-import { runHook } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { heightOf, showDrawing } from './chart';
-import { type ChartData, Drawing, drawingOf } from './drawing';
-import { convertAmt, getVal } from './records';
+import type { Container } from '../../runtime/definition.ts';
+import { runHook } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { heightOf, showDrawing } from './chart.ts';
+import { type ChartData, Drawing, drawingOf } from './drawing.ts';
+import { convertAmt, getVal } from './records.ts';
 
 interface GaugeContainer extends Container {
   guagetype: string;
@@ -140,6 +140,6 @@ const guage = {
 };
 publish(fernlight.guage, guage);
 type Published = typeof guage;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Gauge extends Published {}
 }

@@ -1,6 +1,6 @@
 import type { ArcElement, Chart, Plugin } from 'chart.js';
-import { common, grouped, titles, token } from './chartLook';
-import type { ChartData, Configuration } from './drawing';
+import { common, grouped, titles, token } from './chartLook.ts';
+import type { ChartData, Configuration } from './drawing.ts';
 
 const gauges = /GAUGE$|^BULB$|^CYLINDER$|^THERMOMETER$|LED$|BULLET$/;
 

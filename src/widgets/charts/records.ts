@@ -1,5 +1,5 @@
-import type { DataRecord } from '../../runtime/data/tree';
-import { fernlight, publish } from '../../runtime/namespace';
+import type { DataRecord } from '../../runtime/data/tree.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 type FieldType = 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE';
 
@@ -135,6 +135,6 @@ function prepareDataset(parameters: DataSetParameters): DataSet[] {
 const chart = { getVal, recordRequired, getXGroupIndex, getDataArrayIndex, prepareYData, prepareDataset };
 publish(fernlight.chart, chart);
 type Published = typeof chart;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Chart extends Published {}
 }

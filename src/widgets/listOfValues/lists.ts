@@ -1,6 +1,6 @@
-import type { ElementDefinition } from '../../runtime/definition';
-import { fernlight, publish } from '../../runtime/namespace';
-import { isNull } from '../../runtime/values';
+import type { ElementDefinition } from '../../runtime/definition.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
 
 /** A list that the bank keeps. Parallel to its columns are their titles, types and "Y" for a filter. */
 export interface ListDefinition {
@@ -118,7 +118,7 @@ const lov = {
 };
 publish(fernlight.lov, lov);
 type Published = typeof lov;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface ListOfValues extends Published {}
   interface Data {
     /** Lists of values by their id. */

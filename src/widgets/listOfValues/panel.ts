@@ -1,9 +1,9 @@
-import { icon, newSheet } from '../../kit/sheet/newSheet';
-import { guarded } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { retrieve } from '../../runtime/store';
-import type { ListDefinition } from './lists';
-import { type ListReply, rowsOfPage } from './requests';
+import { icon, newSheet } from '../../kit/sheet/newSheet.ts';
+import { guarded } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import type { ListDefinition } from './lists.ts';
+import { type ListReply, rowsOfPage } from './requests.ts';
 
 /** A part of the panel in which a customer chooses from a list of the bank. A page gets it on first use. */
 function part(id: 'lovtitle' | 'lovheader' | 'tablebox'): HTMLElement {
@@ -173,7 +173,7 @@ const lov = {
 };
 publish(fernlight.lov, lov);
 type Published = typeof lov;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface ListOfValues extends Published {}
 }
 declare global {

@@ -1,8 +1,8 @@
-import { runHook } from '../../runtime/hooks';
-import { fernlight, loader, publish } from '../../runtime/namespace';
-import type { Envelope, ServerCallback } from '../../runtime/server/request';
-import { retrieve } from '../../runtime/store';
-import { listElement, listOf, readDefinitions } from './lists';
+import { runHook } from '../../runtime/hooks.ts';
+import { fernlight, loader, publish } from '../../runtime/namespace.ts';
+import type { Envelope, ServerCallback } from '../../runtime/server/request.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { listElement, listOf, readDefinitions } from './lists.ts';
 
 export interface ListReply {
   /** An empty text while nothing has been asked for. */
@@ -193,6 +193,6 @@ const lov = {
 };
 publish(fernlight.lov, lov);
 type Published = typeof lov;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface ListOfValues extends Published {}
 }

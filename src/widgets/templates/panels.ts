@@ -1,6 +1,6 @@
-import { newSheet } from '../../kit/sheet/newSheet';
-import { closeSheet, openSheet } from '../../kit/sheet/sheet';
-import { fernlight, publish } from '../../runtime/namespace';
+import { newSheet } from '../../kit/sheet/newSheet.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 function contentOf(markup: string): HTMLElement {
   const content = document.createElement('div');
@@ -50,6 +50,6 @@ const template = {
 };
 publish(fernlight.template, template);
 type Published = typeof template;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Template extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import {
   cellValue,
   marks,
@@ -7,9 +7,9 @@ import {
   sendStatement,
   tickedRows,
   type Value,
-} from '../../runtime/offline/table';
-import { retrieve } from '../../runtime/store';
-import { isNull } from '../../runtime/values';
+} from '../../runtime/offline/table.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
 
 /*
  * A customer keeps what a screen holds under a name, and gets it back there later.
@@ -200,6 +200,6 @@ const template = {
 };
 publish(fernlight.template, template);
 type Published = typeof template;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Template extends Published {}
 }

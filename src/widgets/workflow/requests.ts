@@ -1,8 +1,8 @@
-import { fernlight, loader, publish } from '../../runtime/namespace';
-import { tickedRows } from '../../runtime/offline/table';
-import { sendOwn } from '../../runtime/server/ownRequests';
-import { retrieve, store } from '../../runtime/store';
-import { isLastStage } from './stages';
+import { fernlight, loader, publish } from '../../runtime/namespace.ts';
+import { tickedRows } from '../../runtime/offline/table.ts';
+import { sendOwn } from '../../runtime/server/ownRequests.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isLastStage } from './stages.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every workflow request has a reply of its own shape.
 type Answer = any;
@@ -170,6 +170,6 @@ const wf = {
 };
 publish(fernlight.wf, wf);
 type Published = typeof wf;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Workflow extends Published {}
 }

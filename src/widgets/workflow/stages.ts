@@ -1,6 +1,6 @@
-import { guarded } from '../../runtime/hooks';
-import { fernlight, publish } from '../../runtime/namespace';
-import { isNull } from '../../runtime/values';
+import { guarded } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
 
 interface Stage {
   stageID: string;
@@ -90,6 +90,6 @@ const wf = {
 };
 publish(fernlight.wf, wf);
 type Published = typeof wf;
-declare module '../../runtime/namespace' {
+declare module '../../runtime/namespace.ts' {
   interface Workflow extends Published {}
 }

@@ -1,7 +1,7 @@
-import type { AadhaarAddress } from '../../../src/screens/kyc/aadhaarAddress';
-import { register } from '../devices';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
+import type { AadhaarAddress } from '../../../src/screens/kyc/aadhaarAddress.ts';
+import { register } from '../devices.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
 

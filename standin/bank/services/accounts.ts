@@ -1,11 +1,11 @@
-import type { AccountRecord } from '../../../src/shell/accounts/record';
-import { plainAmount } from '../../../src/shell/money';
-import { financialYear } from '../days';
-import type { Account } from '../ledger';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { holderOf } from './payees';
-import { dailyLimit } from './transferLimits';
+import type { AccountRecord } from '../../../src/shell/accounts/record.ts';
+import { plainAmount } from '../../../src/shell/money.ts';
+import { financialYear } from '../days.ts';
+import type { Account } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { holderOf } from './payees.ts';
+import { dailyLimit } from './transferLimits.ts';
 
 function accountRecord({ kind, number, product, balance }: Account): AccountRecord {
   return {

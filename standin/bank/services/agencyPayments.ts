@@ -1,10 +1,10 @@
-import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment';
-import { hundredths } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { inDays } from '../days';
-import { debit, findAccount } from '../ledger';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { inDays } from '../days.ts';
+import { debit, findAccount } from '../ledger.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const agency = 'District Education Office';
 

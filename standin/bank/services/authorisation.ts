@@ -1,6 +1,6 @@
-import { authorised, sendOtp } from '../authorised';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import { authorised, sendOtp } from '../authorised.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 export const services: Services = {
   ThreeFactorAuth_GenerateOTP: (_request, phone) => sendOtp(phone),

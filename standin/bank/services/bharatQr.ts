@@ -1,11 +1,11 @@
-import type { LatestPayment, QrTransaction } from '../../../src/screens/bharatQr/BQR_TransactionHistory';
-import type { PayingCard } from '../../../src/screens/bharatQr/shared/cards';
-import type { Paid } from '../../../src/screens/bharatQr/shared/payment';
-import { authorised } from '../authorised';
-import { checkPin } from '../checkPin';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { transfer } from './transfers';
+import type { LatestPayment, QrTransaction } from '../../../src/screens/bharatQr/BQR_TransactionHistory.ts';
+import type { PayingCard } from '../../../src/screens/bharatQr/shared/cards.ts';
+import type { Paid } from '../../../src/screens/bharatQr/shared/payment.ts';
+import { authorised } from '../authorised.ts';
+import { checkPin } from '../checkPin.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { transfer } from './transfers.ts';
 
 /** The last of them belongs to an account of somebody else. */
 const cards: PayingCard[] = [

@@ -1,13 +1,13 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills';
-import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record';
-import { hundredths } from '../../../src/shell/money';
-import { authorised, paidBeforeLogin } from '../authorised';
-import { billerOf, billers } from '../billers';
-import { billIdOf, billOf, newPayment, payments, registrations } from '../bills';
-import { debit, findAccount } from '../ledger';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills.ts';
+import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { authorised, paidBeforeLogin } from '../authorised.ts';
+import { billerOf, billers } from '../billers.ts';
+import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
+import { debit, findAccount } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 interface MasterRequest {
   BBPSInitReq: { Type: string; BillerCat: string; BillerID: string; pageNo?: string; searchStr?: string };

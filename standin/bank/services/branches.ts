@@ -1,5 +1,5 @@
-import type { PlaceKind, PlaceRecord } from '../../../src/kit/placeSearch/placeSearch';
-import { refuse, type Services } from '../service';
+import type { PlaceKind, PlaceRecord } from '../../../src/kit/placeSearch/placeSearch.ts';
+import { refuse, type Services } from '../service.ts';
 
 type Row = [name: string, address: string, pincode: string, latitude: number, longitude: number];
 

@@ -1,6 +1,6 @@
-import type { Conversion } from '../../../src/screens/calculators/CalcRateConversion';
-import type { GoldProducts } from '../../../src/screens/calculators/goldProducts';
-import type { Services } from '../service';
+import type { Conversion } from '../../../src/screens/calculators/CalcRateConversion.ts';
+import type { GoldProducts } from '../../../src/screens/calculators/goldProducts.ts';
+import type { Services } from '../service.ts';
 
 /** Rupees for one unit. */
 const rates: Record<string, number> = {

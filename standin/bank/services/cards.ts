@@ -1,14 +1,14 @@
-import type { Channel } from '../../../src/screens/cards/channelLimits';
-import type { CardAlerts } from '../../../src/screens/cards/DBC_AlertConf';
-import type { DailyLimit } from '../../../src/screens/cards/DBC_CC_DayBasedTrans';
-import type { Merchants } from '../../../src/screens/cards/DBC_CC_MerchantCategory';
-import type { SafeMode } from '../../../src/screens/cards/DBC_SafeMode';
-import type { CardDetails } from '../../../src/screens/cards/DebitCardDetails';
-import type { CardControl, DebitCard } from '../../../src/screens/cards/shared/cards';
-import { authorised } from '../authorised';
-import { checkPin } from '../checkPin';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import type { Channel } from '../../../src/screens/cards/channelLimits.ts';
+import type { CardAlerts } from '../../../src/screens/cards/DBC_AlertConf.ts';
+import type { DailyLimit } from '../../../src/screens/cards/DBC_CC_DayBasedTrans.ts';
+import type { Merchants } from '../../../src/screens/cards/DBC_CC_MerchantCategory.ts';
+import type { SafeMode } from '../../../src/screens/cards/DBC_SafeMode.ts';
+import type { CardDetails } from '../../../src/screens/cards/DebitCardDetails.ts';
+import type { CardControl, DebitCard } from '../../../src/screens/cards/shared/cards.ts';
+import { authorised } from '../authorised.ts';
+import { checkPin } from '../checkPin.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** A card with all that its holder has set for it. */
 interface HeldCard {

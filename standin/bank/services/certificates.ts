@@ -1,8 +1,8 @@
-import type { TaxCertificate } from '../../../src/screens/deposits/Form16A';
-import { financialYear } from '../days';
-import type { Account } from '../ledger';
-import type { Services } from '../service';
-import { bankFile } from '../statementFiles';
+import type { TaxCertificate } from '../../../src/screens/deposits/Form16A.ts';
+import { financialYear } from '../days.ts';
+import type { Account } from '../ledger.ts';
+import type { Services } from '../service.ts';
+import { bankFile } from '../statementFiles.ts';
 
 const interestRate = 0.065;
 const taxRate = 0.1;

@@ -1,16 +1,16 @@
-import { draweeBank } from '../../../src/appconfig/bank/cheques';
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { Branch } from '../../../src/screens/cheques/branchLists';
-import type { ChequeStatus } from '../../../src/screens/cheques/ChequeStatusEnquiry';
-import type { StoppedCheque } from '../../../src/screens/cheques/StopChequePayment';
-import type { Cancellation, Mandate } from '../../../src/screens/cheques/shared/mandates';
-import type { AnnouncedCheque, PositivePay } from '../../../src/screens/cheques/shared/positivePay';
-import { authorised } from '../authorised';
-import { checkPin } from '../checkPin';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
-import { inward } from './enquiries';
+import { draweeBank } from '../../../src/appconfig/bank/cheques.ts';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { Branch } from '../../../src/screens/cheques/branchLists.ts';
+import type { ChequeStatus } from '../../../src/screens/cheques/ChequeStatusEnquiry.ts';
+import type { StoppedCheque } from '../../../src/screens/cheques/StopChequePayment.ts';
+import type { Cancellation, Mandate } from '../../../src/screens/cheques/shared/mandates.ts';
+import type { AnnouncedCheque, PositivePay } from '../../../src/screens/cheques/shared/positivePay.ts';
+import { authorised } from '../authorised.ts';
+import { checkPin } from '../checkPin.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
+import { inward } from './enquiries.ts';
 
 const today = (pattern = 'dd-MMM-yyyy') => writeDate(new Date(), pattern);
 

@@ -1,9 +1,9 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { Complaint, ComplaintSetUp } from '../../../src/screens/billers/shared/complaints';
-import type { BillPaymentRecord } from '../../../src/shell/billers/record';
-import { payments } from '../bills';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { Complaint, ComplaintSetUp } from '../../../src/screens/billers/shared/complaints.ts';
+import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
+import { payments } from '../bills.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const complaints = perPhone((phone): Complaint[] => {
   const [paid] = payments(phone).slice(-1);

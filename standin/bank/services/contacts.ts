@@ -1,5 +1,5 @@
-import type { Services } from '../service';
-import { upiOf } from '../upi';
+import type { Services } from '../service.ts';
+import { upiOf } from '../upi.ts';
 
 export const services: Services = {
   UPIFetchPayToContactList: (_request, phone) => ({ StatusCode: '0', Response: upiOf(phone).contacts }),

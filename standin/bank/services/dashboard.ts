@@ -1,6 +1,6 @@
-import { perPhone } from '../phone';
-import type { Services } from '../service';
-import { offersFor } from './promotions';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { offersFor } from './promotions.ts';
 
 /** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
 const arrangement: [header: string, shown: string, further: string][] = [

@@ -1,14 +1,14 @@
-import type { DematBill } from '../../../src/screens/demat/BillingStatement';
-import type { DepositoryOrder } from '../../../src/screens/demat/DematAccount';
-import type { BondsPage, FundsPage, LoanPage } from '../../../src/screens/demat/entries';
-import type { BrokerOpening } from '../../../src/screens/demat/OpenTradingAccount';
-import { authorised } from '../authorised';
-import { checkPin } from '../checkPin';
-import { inDays } from '../days';
-import { credit, openAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import type { DematBill } from '../../../src/screens/demat/BillingStatement.ts';
+import type { DepositoryOrder } from '../../../src/screens/demat/DematAccount.ts';
+import type { BondsPage, FundsPage, LoanPage } from '../../../src/screens/demat/entries.ts';
+import type { BrokerOpening } from '../../../src/screens/demat/OpenTradingAccount.ts';
+import { authorised } from '../authorised.ts';
+import { checkPin } from '../checkPin.ts';
+import { inDays } from '../days.ts';
+import { credit, openAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;

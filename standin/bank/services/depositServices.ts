@@ -1,13 +1,13 @@
-import type { Closures } from '../../../src/screens/deposits/shared/closure';
-import type { LoanAccounts } from '../../../src/screens/deposits/shared/loan';
-import type { TopUps } from '../../../src/screens/deposits/shared/topUp';
-import type { AccountKind } from '../../../src/shell/accounts/record';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { type Account, credit, debit, findAccount, openAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import type { Closures } from '../../../src/screens/deposits/shared/closure.ts';
+import type { LoanAccounts } from '../../../src/screens/deposits/shared/loan.ts';
+import type { TopUps } from '../../../src/screens/deposits/shared/topUp.ts';
+import type { AccountKind } from '../../../src/shell/accounts/record.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 const recordsOf = (phone: Phone, ...kinds: AccountKind[]) =>
   accountRecords(phone).filter(({ Flg }) => kinds.includes(Flg));

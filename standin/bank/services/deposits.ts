@@ -1,16 +1,16 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { TermParameters } from '../../../src/screens/deposits/OpenFD';
-import type { RecurringParameters } from '../../../src/screens/deposits/OpenRD';
-import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared/opening';
-import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { financialYear } from '../days';
-import { credit, debit, openAccount } from '../ledger';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
-import { nameNominee } from './nominees';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { TermParameters } from '../../../src/screens/deposits/OpenFD.ts';
+import type { RecurringParameters } from '../../../src/screens/deposits/OpenRD.ts';
+import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared/opening.ts';
+import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { financialYear } from '../days.ts';
+import { credit, debit, openAccount } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
+import { nameNominee } from './nominees.ts';
 
 /** The first account is hers alone, so the bank asks for a nominee there. */
 function fundingRecords(phone: Phone): FundingRecord[] {

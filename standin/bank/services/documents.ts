@@ -1,9 +1,9 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { AlertSettings } from '../../../src/screens/documents/shared/alerts';
-import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards';
-import { daysFromNow } from '../days';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { AlertSettings } from '../../../src/screens/documents/shared/alerts.ts';
+import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards.ts';
+import { daysFromNow } from '../days.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const without: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 

@@ -1,11 +1,11 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { BoardPayment } from '../../../src/screens/billers/TNEBTransactions';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { debit, findAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { nameOf } from './payees';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { BoardPayment } from '../../../src/screens/billers/TNEBTransactions.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { debit, findAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { nameOf } from './payees.ts';
 
 interface Paid extends BoardPayment {
   receipt: string;

@@ -1,10 +1,10 @@
-import type { RemittanceLimit } from '../../../src/screens/accounts/CashRemitLimit';
-import type { Locker } from '../../../src/screens/accounts/LockerDetails';
-import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFundBreakup';
-import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque';
-import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails';
-import { inDays } from '../days';
-import type { Services } from '../service';
+import type { RemittanceLimit } from '../../../src/screens/accounts/CashRemitLimit.ts';
+import type { Locker } from '../../../src/screens/accounts/LockerDetails.ts';
+import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFundBreakup.ts';
+import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque.ts';
+import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails.ts';
+import { inDays } from '../days.ts';
+import type { Services } from '../service.ts';
 
 const answer = (Response: object) => ({ OMBRINMOBRES: { Response } });
 

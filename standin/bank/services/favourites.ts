@@ -1,6 +1,6 @@
-import type { Favourite } from '../../../src/kit/favourites/favourites';
-import { perPhone } from '../phone';
-import { refuse, type Services } from '../service';
+import type { Favourite } from '../../../src/kit/favourites/favourites.ts';
+import { perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
 
 /** What the customer has saved, the latest first. */
 const saved = perPhone(({ customer, ledger }): Favourite[] => {

@@ -1,16 +1,16 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type {
   Collateral,
   GoldLoan,
   LoanDetails,
   Scheme,
-} from '../../../src/screens/goldLoans/shared/records';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { daysFromNow, inDays } from '../days';
-import { credit, debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+} from '../../../src/screens/goldLoans/shared/records.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { daysFromNow, inDays } from '../days.ts';
+import { credit, debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** Amounts are whole hundredths of a rupee, weights are grams. */
 interface Gold {

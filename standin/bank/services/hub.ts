@@ -1,5 +1,5 @@
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 /** What the services menu asks for. */
 export const services: Services = {

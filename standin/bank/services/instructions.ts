@@ -1,9 +1,9 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { InstructionRecord } from '../../../src/screens/transfers/instructions';
-import { authorised } from '../authorised';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { nameOf } from './payees';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { InstructionRecord } from '../../../src/screens/transfers/instructions.ts';
+import { authorised } from '../authorised.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { nameOf } from './payees.ts';
 
 const standingInsFrequency = [
   { value: '1', type: 'Weekly' },

@@ -1,6 +1,6 @@
-import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics';
-import type { Phone } from '../phone';
-import { refuse, type Services } from '../service';
+import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics.ts';
+import type { Phone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
 
 /** What the bank knows of the customer beside her accounts. */
 export function demographicsOf(customer: Phone['customer']): Demographics {

@@ -1,4 +1,4 @@
-import type { Services } from '../service';
+import type { Services } from '../service.ts';
 
 /** What the bank hears of its notifications. */
 export const services: Services = {

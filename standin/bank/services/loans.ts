@@ -1,11 +1,11 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { LoanPaymentTerms } from '../../../src/screens/loans/entries';
-import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { credit, debit, findAccount } from '../ledger';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { LoanPaymentTerms } from '../../../src/screens/loans/entries.ts';
+import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { credit, debit, findAccount } from '../ledger.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 const instalment = 9350_00;
 const monthlyRate = 0.085 / 12;

@@ -1,6 +1,6 @@
-import { isRemoved } from '../devices';
-import type { Services } from '../service';
-import { switches } from './accounts';
+import { isRemoved } from '../devices.ts';
+import type { Services } from '../service.ts';
+import { switches } from './accounts.ts';
 
 const removedText = 'This phone was removed from your registered devices. Please register it again.';
 

@@ -1,6 +1,6 @@
-import type { ManualRecord, ManualReply } from '../../../src/screens/documents/shared/manual';
-import type { Services } from '../service';
-import { bankFile } from '../statementFiles';
+import type { ManualRecord, ManualReply } from '../../../src/screens/documents/shared/manual.ts';
+import type { Services } from '../service.ts';
+import { bankFile } from '../statementFiles.ts';
 
 const manual: [heading: string, ...sections: string[]][] = [
   ['First steps'],

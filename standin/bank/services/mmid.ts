@@ -1,5 +1,5 @@
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** MMIDs by account, and the account that payments to the mobile number go to. */
 const kept = perPhone(() => ({ mmids: new Map<string, string>(), defaultAccount: '' }));

@@ -1,9 +1,9 @@
-import type { NomineeRecord } from '../../../src/kit/nominee/records';
-import type { DepositNominee } from '../../../src/screens/deposits/nomineeEntry';
-import { checkPin } from '../checkPin';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { noteRequest } from './tickets';
+import type { NomineeRecord } from '../../../src/kit/nominee/records.ts';
+import type { DepositNominee } from '../../../src/screens/deposits/nomineeEntry.ts';
+import { checkPin } from '../checkPin.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { noteRequest } from './tickets.ts';
 
 const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
 

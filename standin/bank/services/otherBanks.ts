@@ -1,4 +1,4 @@
-import { refuse, type Services } from '../service';
+import { refuse, type Services } from '../service.ts';
 
 /** Branches of other banks, by the first letters of their codes. */
 const banks: [bank: string, prefix: string, branches: [name: string, code: string][]][] = [

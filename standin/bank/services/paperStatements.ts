@@ -1,8 +1,8 @@
-import type { PaperStatements } from '../../../src/screens/documents/shared/paperStatements';
-import { authorised } from '../authorised';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
-import { accountRecords } from './accounts';
+import type { PaperStatements } from '../../../src/screens/documents/shared/paperStatements.ts';
+import { authorised } from '../authorised.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 /** Accounts whose statements no longer come by post. */
 const withoutPaper = perPhone(() => new Set<string>());

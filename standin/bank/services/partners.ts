@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { CardBill } from '../../../src/screens/partners/entries';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { CardBill } from '../../../src/screens/partners/entries.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** What the customer owes on the credit card, in hundredths of a rupee. */
 const card = perPhone(() => ({ due: 640_50 }));

@@ -1,8 +1,8 @@
-import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers';
-import type { PayeeRecord } from '../../../src/screens/payees/shared/payees';
-import { authorised } from '../authorised';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
+import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers.ts';
+import type { PayeeRecord } from '../../../src/screens/payees/shared/payees.ts';
+import { authorised } from '../authorised.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
 
 const known: PayeeRecord[] = [
   {

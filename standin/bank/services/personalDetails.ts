@@ -1,8 +1,8 @@
-import type { DeDupeAnswer } from '../../../src/screens/personalDetails/shared/deDupe';
-import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc';
-import { authorised } from '../authorised';
-import type { Services } from '../service';
-import { checkOtp, sendOtp } from './serviceRequests';
+import type { DeDupeAnswer } from '../../../src/screens/personalDetails/shared/deDupe.ts';
+import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc.ts';
+import { authorised } from '../authorised.ts';
+import type { Services } from '../service.ts';
+import { checkOtp, sendOtp } from './serviceRequests.ts';
 
 /** Numbers that belong to another customer. */
 const taken = ['ABCPK0000K', '999999999999'];

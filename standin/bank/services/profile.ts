@@ -1,7 +1,7 @@
-import type { OtpMode } from '../../../src/screens/profile/OTPMODE';
-import { checkPin } from '../checkPin';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import type { OtpMode } from '../../../src/screens/profile/OTPMODE.ts';
+import { checkPin } from '../checkPin.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** How the phone's first user stands with logging in by voice. */
 const voiceOf = perPhone(() => ({ EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }));

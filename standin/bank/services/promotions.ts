@@ -1,4 +1,4 @@
-import type { Services } from '../service';
+import type { Services } from '../service.ts';
 
 interface Offer {
   /** Places in the app where the bank shows it. */

@@ -1,9 +1,9 @@
-import type { AccountReply } from '../../../src/screens/trains/accountReply';
-import type { FreeReply } from '../../../src/screens/trains/IRCTC_NewRegistration';
-import type { RegistrationChoices } from '../../../src/screens/trains/shared/state';
-import { authorised } from '../authorised';
-import type { Services } from '../service';
-import { done } from '../trainBookings';
+import type { AccountReply } from '../../../src/screens/trains/accountReply.ts';
+import type { FreeReply } from '../../../src/screens/trains/IRCTC_NewRegistration.ts';
+import type { RegistrationChoices } from '../../../src/screens/trains/shared/state.ts';
+import { authorised } from '../authorised.ts';
+import type { Services } from '../service.ts';
+import { done } from '../trainBookings.ts';
 
 const choices: RegistrationChoices = {
   SecurityQuestions: ['Who was your first teacher?', 'What was your first pet called?'].map(

@@ -1,6 +1,6 @@
-import type { Flags, Template } from '../../../src/kit/rating/rating';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import type { Flags, Template } from '../../../src/kit/rating/rating.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const question = (ratingId: number, questionDescription: string, answers: string[]) => ({
   ratingId: String(ratingId),

@@ -1,15 +1,15 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharges/shared/record';
-import { hundredths } from '../../../src/shell/money';
-import { authorised, paidBeforeLogin } from '../authorised';
-import { billerOf } from '../billers';
-import { inDays } from '../days';
-import { debit, findAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { confirmedByTpin } from '../textOtp';
-import { answered, refused } from './billers';
-import { olderBillers } from './registrations';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharges/shared/record.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { authorised, paidBeforeLogin } from '../authorised.ts';
+import { billerOf } from '../billers.ts';
+import { inDays } from '../days.ts';
+import { debit, findAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { confirmedByTpin } from '../textOtp.ts';
+import { answered, refused } from './billers.ts';
+import { olderBillers } from './registrations.ts';
 
 /** The latest first. */
 const recharges = perPhone((): PastRecharge[] => [

@@ -1,10 +1,10 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { readPin } from '../../../src/shell/credentials/cipher';
-import { checkAtmPin } from '../cards';
-import { changePin, checkPin } from '../checkPin';
-import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
+import { readPin } from '../../../src/shell/credentials/cipher.ts';
+import { checkAtmPin } from '../cards.ts';
+import { changePin, checkPin } from '../checkPin.ts';
+import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
 
 const done = { status: 'success', statusCode: '0' };
 const refused = (errormessage: string) => ({ status: 'failure', statusCode: '1', errormessage });

@@ -1,11 +1,11 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { OlderBiller } from '../../../src/screens/billers/olderBillers';
-import type { Registration } from '../../../src/shell/billers/record';
-import { authorised } from '../authorised';
-import { billIdOf, registrations } from '../bills';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { answered, refused } from './billers';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { OlderBiller } from '../../../src/screens/billers/olderBillers.ts';
+import type { Registration } from '../../../src/shell/billers/record.ts';
+import { authorised } from '../authorised.ts';
+import { billIdOf, registrations } from '../bills.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { answered, refused } from './billers.ts';
 
 interface ChangeRequest {
   Request: {

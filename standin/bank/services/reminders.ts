@@ -1,7 +1,7 @@
-import type { EmailOtpReply } from '../../../src/screens/kyc/shared/emailReminder';
-import type { ReKycReply } from '../../../src/screens/kyc/shared/reKycReminder';
-import type { VideoReminder } from '../../../src/screens/kyc/shared/videoReminder';
-import type { Services } from '../service';
+import type { EmailOtpReply } from '../../../src/screens/kyc/shared/emailReminder.ts';
+import type { ReKycReply } from '../../../src/screens/kyc/shared/reKycReminder.ts';
+import type { VideoReminder } from '../../../src/screens/kyc/shared/videoReminder.ts';
+import type { Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 

@@ -1,11 +1,11 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { BillPaymentRecord } from '../../../src/shell/billers/record';
-import { authorised } from '../authorised';
-import { billerOf } from '../billers';
-import { billIdOf, newPayment, payments, registrations } from '../bills';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { answered, refused } from './billers';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
+import { authorised } from '../authorised.ts';
+import { billerOf } from '../billers.ts';
+import { billIdOf, newPayment, payments, registrations } from '../bills.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { answered, refused } from './billers.ts';
 
 interface ScheduleRequest {
   Request: {

@@ -1,14 +1,14 @@
-import type { EnrolmentAnswer, SchemeOffer } from '../../../src/screens/schemes/enrolment';
-import type { PensionPages } from '../../../src/screens/schemes/entries';
-import type { HeldScheme } from '../../../src/screens/schemes/heldScheme';
-import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails';
-import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch';
-import { hundredths } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { inDays } from '../days';
-import { debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import type { EnrolmentAnswer, SchemeOffer } from '../../../src/screens/schemes/enrolment.ts';
+import type { PensionPages } from '../../../src/screens/schemes/entries.ts';
+import type { HeldScheme } from '../../../src/screens/schemes/heldScheme.ts';
+import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails.ts';
+import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { inDays } from '../days.ts';
+import { debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;

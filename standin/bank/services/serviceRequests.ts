@@ -1,17 +1,17 @@
 import { randomUUID } from 'node:crypto';
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { SecurityConsent } from '../../../src/screens/serviceRequests/entries';
-import type { Portal } from '../../../src/screens/serviceRequests/shared/claims';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { SecurityConsent } from '../../../src/screens/serviceRequests/entries.ts';
+import type { Portal } from '../../../src/screens/serviceRequests/shared/claims.ts';
 import type {
   Grievance,
   GrievanceStatus,
   Query,
   Tier,
-} from '../../../src/screens/serviceRequests/shared/grievances';
-import { inDays } from '../days';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
-import { sendTextOtp, takeTextOtp } from '../textOtp';
+} from '../../../src/screens/serviceRequests/shared/grievances.ts';
+import { inDays } from '../days.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
+import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** An OTP that lets a customer ask for something, or see a number of hers. */
 export const sendOtp: Services[string] = (_request, phone) => {

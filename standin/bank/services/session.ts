@@ -1,9 +1,9 @@
-import { seal } from '../../sealed';
-import { checkPin } from '../checkPin';
-import { isRemoved, register } from '../devices';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
-import { customerRecord } from './accounts';
+import { seal } from '../../sealed.ts';
+import { checkPin } from '../checkPin.ts';
+import { isRemoved, register } from '../devices.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
+import { customerRecord } from './accounts.ts';
 
 interface LoginRequest {
   loginRequest: { userId: string; pin: string; isBiometric?: 'Y'; isVoiceBiometric?: 'Y' };

@@ -8,14 +8,14 @@ import {
   type PlacedApplication,
   type Registration,
   type Terms,
-} from '../../../src/screens/shares/shared/records';
-import { readPin } from '../../../src/shell/credentials/cipher';
-import { hundredths } from '../../../src/shell/money';
-import { checkPin } from '../checkPin';
-import { inDays } from '../days';
-import { credit, debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
+} from '../../../src/screens/shares/shared/records.ts';
+import { readPin } from '../../../src/shell/credentials/cipher.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { checkPin } from '../checkPin.ts';
+import { inDays } from '../days.ts';
+import { credit, debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
 
 const timeIn = (days: number, time: string): string => `${inDays(days, 'dd/MM/yyyy')} ${time}`;
 

@@ -1,9 +1,9 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { SavedDate } from '../../../src/screens/branches/shared/datesService';
-import { readDay } from '../../../src/shell/dates';
-import { inDays } from '../days';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { SavedDate } from '../../../src/screens/branches/shared/datesService.ts';
+import { readDay } from '../../../src/shell/dates.ts';
+import { inDays } from '../days.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const kinds: Record<string, string[]> = {
   Anniversary: ['SELF', 'Parents', 'Others'],

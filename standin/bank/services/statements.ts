@@ -1,12 +1,12 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements';
-import type { AccountKind } from '../../../src/shell/accounts/record';
-import type { BankFile } from '../../../src/shell/documents/bankFiles';
-import { plainAmount } from '../../../src/shell/money';
-import { type Account, type Entry, findAccount, type Ledger } from '../ledger';
-import type { Phone } from '../phone';
-import { refuse, type Services } from '../service';
-import { bankFile } from '../statementFiles';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements.ts';
+import type { AccountKind } from '../../../src/shell/accounts/record.ts';
+import type { BankFile } from '../../../src/shell/documents/bankFiles.ts';
+import { plainAmount } from '../../../src/shell/money.ts';
+import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
+import { bankFile } from '../statementFiles.ts';
 
 const latest = 10;
 

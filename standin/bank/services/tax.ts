@@ -1,11 +1,11 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15GH';
-import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries';
-import { plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { financialYear } from '../days';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15GH.ts';
+import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries.ts';
+import { plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { financialYear } from '../days.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 

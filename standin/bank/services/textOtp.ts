@@ -1,6 +1,6 @@
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { sendTextOtp, takeTextOtp } from '../textOtp';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** Reads a request as the text that it is: a keyword, the customer, and the OTP when that is to be checked. */
 function answerText({ data }: { data: string }, phone: Phone): object {

@@ -1,8 +1,8 @@
-import type { Ticket } from '../../../src/shell/documents/serviceRequests';
-import { checkPin } from '../checkPin';
-import { inDays } from '../days';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import type { Ticket } from '../../../src/shell/documents/serviceRequests.ts';
+import { checkPin } from '../checkPin.ts';
+import { inDays } from '../days.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 

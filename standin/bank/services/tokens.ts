@@ -1,5 +1,5 @@
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** The customer's hardware token: its PIN, and the one code that it always shows. */
 const token = perPhone(() => ({ pin: '1357', code: '654321' }));

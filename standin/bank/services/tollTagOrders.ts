@@ -1,11 +1,11 @@
-import { hundredths } from '../../../src/shell/money';
-import { checkPin } from '../checkPin';
-import { debit } from '../ledger';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { sendTextOtp, takeTextOtp } from '../textOtp';
-import { bySession, onBothChannels, tagAnswer, tagRefusal, toGateway } from '../tollTags';
-import { orderOf, tagsOf, vehicle } from './tollTags';
+import { hundredths } from '../../../src/shell/money.ts';
+import { checkPin } from '../checkPin.ts';
+import { debit } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
+import { bySession, onBothChannels, tagAnswer, tagRefusal, toGateway } from '../tollTags.ts';
+import { orderOf, tagsOf, vehicle } from './tollTags.ts';
 
 /** A customer whom the issuer has just come to know has no vehicles. */
 function register(phone: Phone, mobile: string): void {

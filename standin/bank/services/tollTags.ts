@@ -7,14 +7,14 @@ import {
   transactionKinds,
   type Vehicle,
   type VehicleClass,
-} from '../../../src/screens/tollTags/shared/records';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { inDays } from '../days';
-import { debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { sendTextOtp, takeTextOtp } from '../textOtp';
+} from '../../../src/screens/tollTags/shared/records.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { inDays } from '../days.ts';
+import { debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 import {
   bySession,
   onBothChannels,
@@ -23,8 +23,8 @@ import {
   tagRefusal,
   takePayment,
   toGateway,
-} from '../tollTags';
-import { demographicsOf } from './kyc';
+} from '../tollTags.ts';
+import { demographicsOf } from './kyc.ts';
 
 export const vehicle = (
   number: string,

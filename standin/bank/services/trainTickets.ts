@@ -1,19 +1,19 @@
 import { randomUUID } from 'node:crypto';
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { DebitReply } from '../../../src/screens/trains/IRCTC_AccountDetails';
-import type { CancelReply, CancelRequest } from '../../../src/screens/trains/IRCTC_CancelBooking';
-import type { PnrReply } from '../../../src/screens/trains/IRCTC_PNRStatus';
-import type { ClaimInquiry, ClaimReply, ClaimRequest } from '../../../src/screens/trains/IRCTC_TDR';
-import type { TicketFile } from '../../../src/screens/trains/shared/eTicket';
-import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage';
-import type { TicketPassenger } from '../../../src/screens/trains/shared/records';
-import { hundredths } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { credit, debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
-import { bankFile } from '../statementFiles';
-import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { DebitReply } from '../../../src/screens/trains/IRCTC_AccountDetails.ts';
+import type { CancelReply, CancelRequest } from '../../../src/screens/trains/IRCTC_CancelBooking.ts';
+import type { PnrReply } from '../../../src/screens/trains/IRCTC_PNRStatus.ts';
+import type { ClaimInquiry, ClaimReply, ClaimRequest } from '../../../src/screens/trains/IRCTC_TDR.ts';
+import type { TicketFile } from '../../../src/screens/trains/shared/eTicket.ts';
+import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage.ts';
+import type { TicketPassenger } from '../../../src/screens/trains/shared/records.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { credit, debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { bankFile } from '../statementFiles.ts';
+import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings.ts';
 
 const reasons = [
   'The train was more than three hours late, and nobody has travelled',

@@ -1,14 +1,19 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck';
-import type { Availability, Country, Quota, SavedPassenger } from '../../../src/screens/trains/shared/state';
-import { plainAmount } from '../../../src/shell/money';
-import { inDays } from '../days';
-import { fares, verifyFare } from '../fares';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
-import { stationNames, stopsOf, trainsBetween } from '../timetable';
-import { done, offerTicket, refused, serviceCharge } from '../trainBookings';
-import { accountRecords } from './accounts';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck.ts';
+import type {
+  Availability,
+  Country,
+  Quota,
+  SavedPassenger,
+} from '../../../src/screens/trains/shared/state.ts';
+import { plainAmount } from '../../../src/shell/money.ts';
+import { inDays } from '../days.ts';
+import { fares, verifyFare } from '../fares.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { stationNames, stopsOf, trainsBetween } from '../timetable.ts';
+import { done, offerTicket, refused, serviceCharge } from '../trainBookings.ts';
+import { accountRecords } from './accounts.ts';
 
 /** What the railway knows of a customer: the user id that he has proved, his last search, his saved passengers. */
 const customers = perPhone(() => ({

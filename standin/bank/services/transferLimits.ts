@@ -1,8 +1,8 @@
-import { type LimitRecord, limitKinds } from '../../../src/screens/transfers/limitKinds';
-import { checkAtmPin } from '../cards';
-import { checkPin } from '../checkPin';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import { type LimitRecord, limitKinds } from '../../../src/screens/transfers/limitKinds.ts';
+import { checkAtmPin } from '../cards.ts';
+import { checkPin } from '../checkPin.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const usual = { CurrentLimit: '500000', MinLimit: '1000', MaxLimit: '1000000' };
 

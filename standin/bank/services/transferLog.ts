@@ -1,12 +1,12 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
-import type { LoggedTransfer } from '../../../src/screens/transfers/history';
-import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic';
-import { readDay } from '../../../src/shell/dates';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { inDays } from '../days';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
-import { nameOf } from './payees';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { LoggedTransfer } from '../../../src/screens/transfers/history.ts';
+import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic.ts';
+import { readDay } from '../../../src/shell/dates.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { inDays } from '../days.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
+import { nameOf } from './payees.ts';
 
 interface Kept extends LoggedTransfer {
   from: string;

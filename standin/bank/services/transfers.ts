@@ -1,11 +1,11 @@
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { credit, debit, findAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import { Refusal, type Services } from '../service';
-import { confirmedByTpin } from '../textOtp';
-import { limitsOf } from './accounts';
-import { logTransfer } from './transferLog';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { credit, debit, findAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { Refusal, type Services } from '../service.ts';
+import { confirmedByTpin } from '../textOtp.ts';
+import { limitsOf } from './accounts.ts';
+import { logTransfer } from './transferLog.ts';
 
 interface Transfer {
   FromAcc: string;

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import type { LinkedAccount, PaymentLaunch } from '../../../src/screens/upi/shared/details';
-import type { RegistrationCheck } from '../../../src/screens/upi/shared/registration';
-import type { Verification } from '../../../src/screens/upi/shared/verification';
-import { hundredths } from '../../../src/shell/money';
-import { credit, debit } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import { refuse, type Services } from '../service';
-import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi';
-import { done, opened, refused } from '../upiEnvelope';
-import { nameOf } from './payees';
+import type { LinkedAccount, PaymentLaunch } from '../../../src/screens/upi/shared/details.ts';
+import type { RegistrationCheck } from '../../../src/screens/upi/shared/registration.ts';
+import type { Verification } from '../../../src/screens/upi/shared/verification.ts';
+import { hundredths } from '../../../src/shell/money.ts';
+import { credit, debit } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { refuse, type Services } from '../service.ts';
+import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi.ts';
+import { done, opened, refused } from '../upiEnvelope.ts';
+import { nameOf } from './payees.ts';
 
 /** How far the binding of a phone has come. */
 const binding = perPhone(() => ({ transId: '', sim: '' }));

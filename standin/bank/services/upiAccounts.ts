@@ -1,9 +1,9 @@
-import type { BankAccount, UpiBank } from '../../../src/screens/upi/shared/banks';
-import type { Account } from '../ledger';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { banks, link, upiOf } from '../upi';
-import { done, opened, refused } from '../upiEnvelope';
+import type { BankAccount, UpiBank } from '../../../src/screens/upi/shared/banks.ts';
+import type { Account } from '../ledger.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { banks, link, upiOf } from '../upi.ts';
+import { done, opened, refused } from '../upiEnvelope.ts';
 
 const bankList: UpiBank[] = [
   { NAME: banks.MAVR, IFSC: 'MAVR0000001', IIN: '607001' },

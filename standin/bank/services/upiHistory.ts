@@ -1,9 +1,9 @@
-import { parseDate, writeDate } from '../../../src/runtime/formats/dates';
-import type { PastPayment, PendingRequest } from '../../../src/screens/upi/shared/details';
-import type { Phone } from '../phone';
-import type { Services } from '../service';
-import { newReference, type UpiTransaction, upiOf } from '../upi';
-import { done, opened, refused } from '../upiEnvelope';
+import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { PastPayment, PendingRequest } from '../../../src/screens/upi/shared/details.ts';
+import type { Phone } from '../phone.ts';
+import type { Services } from '../service.ts';
+import { newReference, type UpiTransaction, upiOf } from '../upi.ts';
+import { done, opened, refused } from '../upiEnvelope.ts';
 
 function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
   const { id, date, kind, payer, payee, name, amount, remarks, status } = transaction;

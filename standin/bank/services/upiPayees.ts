@@ -1,7 +1,7 @@
-import type { UpiPayee } from '../../../src/screens/upi/shared/details';
-import type { Services } from '../service';
-import { newReference, upiOf } from '../upi';
-import { done, opened, refused } from '../upiEnvelope';
+import type { UpiPayee } from '../../../src/screens/upi/shared/details.ts';
+import type { Services } from '../service.ts';
+import { newReference, upiOf } from '../upi.ts';
+import { done, opened, refused } from '../upiEnvelope.ts';
 
 /** The people whom a customer has saved. */
 export const services: Services = {

@@ -1,8 +1,8 @@
-import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall';
-import { authorised } from '../authorised';
-import { daysFromNow, inDays } from '../days';
-import { perPhone } from '../phone';
-import type { Services } from '../service';
+import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall.ts';
+import { authorised } from '../authorised.ts';
+import { daysFromNow, inDays } from '../days.ts';
+import { perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 /** The call that the customer has booked. */
 const booked = perPhone(() => ({ time: '' }));

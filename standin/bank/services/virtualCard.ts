@@ -1,9 +1,9 @@
-import type { IssuedCard } from '../../../src/screens/virtualCard/apply';
-import type { VirtualCard } from '../../../src/screens/virtualCard/card';
-import type { Dispatch } from '../../../src/screens/virtualCard/dispatch';
-import { authorised } from '../authorised';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+import type { IssuedCard } from '../../../src/screens/virtualCard/apply.ts';
+import type { VirtualCard } from '../../../src/screens/virtualCard/card.ts';
+import type { Dispatch } from '../../../src/screens/virtualCard/dispatch.ts';
+import { authorised } from '../authorised.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 const accounts = ['50100012345678', '50100087654321'];
 const maxima = { MaxTxnLimit: '50000' };

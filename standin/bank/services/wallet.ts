@@ -1,15 +1,15 @@
-import { writeDate } from '../../../src/runtime/formats/dates';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import {
   isOwn,
   transactionKinds,
   type WalletCard,
   type WalletTransaction,
-} from '../../../src/screens/wallet/shared/records';
-import { hundredths, plainAmount } from '../../../src/shell/money';
-import { authorised } from '../authorised';
-import { debit, findAccount } from '../ledger';
-import { type Phone, perPhone } from '../phone';
-import type { Services } from '../service';
+} from '../../../src/screens/wallet/shared/records.ts';
+import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { authorised } from '../authorised.ts';
+import { debit, findAccount } from '../ledger.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import type { Services } from '../service.ts';
 
 interface Purse {
   card: WalletCard;

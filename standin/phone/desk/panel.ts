@@ -1,5 +1,5 @@
 /** The desk around the phone: on a wide window the app stands in a frame, with a panel beside it. */
-import type { Phone } from '../index';
+import type { Phone } from '../index.ts';
 
 const frame = document.getElementById('phone') as HTMLIFrameElement;
 const panel = document.getElementById('panel') as HTMLElement;

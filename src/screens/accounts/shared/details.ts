@@ -1,11 +1,11 @@
-import { paintRows } from '../../../kit/rows/rows';
-import { wayBack } from '../../../kit/views/wayBack';
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
-import { currencySymbol, formatBalance } from '../../../shell/amounts';
-import { endBusy } from '../../../shell/busy';
-import { belongsTo } from '../../../shell/owners';
+import { paintRows } from '../../../kit/rows/rows.ts';
+import { wayBack } from '../../../kit/views/wayBack.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
+import { currencySymbol, formatBalance } from '../../../shell/amounts.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { belongsTo } from '../../../shell/owners.ts';
 
 belongsTo('customer', {
   members: () => ({ AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } }),

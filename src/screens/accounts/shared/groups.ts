@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { findAccounts } from '../../../shell/accounts/debit';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
-import { callBank } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { findAccounts } from '../../../shell/accounts/debit.ts';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
 
 /** What the accounts screen shows at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
@@ -64,6 +64,6 @@ async function checkFDAvailEreceipt(): Promise<void> {
 const app = { launchAccounts, checkFDAvailEreceipt };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** The financial years that have a certificate. */
 export interface CertificateYears {

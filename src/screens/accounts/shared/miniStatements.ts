@@ -1,13 +1,13 @@
-import { fillList } from '../../../kit/list/list';
-import { fernlight } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
-import { retrieve, store } from '../../../runtime/store';
-import { currencySymbol } from '../../../shell/amounts';
-import { asList, callBank } from '../../../shell/callBank';
-import { dayText } from '../../../shell/dates';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope';
-import { belongsTo } from '../../../shell/owners';
-import type { AccountGroup } from './groups';
+import { fillList } from '../../../kit/list/list.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { currencySymbol } from '../../../shell/amounts.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { dayText } from '../../../shell/dates.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import type { AccountGroup } from './groups.ts';
 
 /** One movement on an account, as the bank lists it. */
 export interface StatementEntry {

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
-import { type CallOptions, callBank } from '../../../shell/callBank';
-import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles';
-import { tell } from '../../../shell/question';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** How the bank says that it has no document, and why. */
 const refusals: CallOptions = {
@@ -59,6 +59,6 @@ async function downloadERecipt(account: string, productCode: string): Promise<vo
 const common = { CASALOANAcctStsDownload, downloadERecipt };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Field } from '../../../kit/field/Field';
-import { OrderScreen } from '../../../kit/order/OrderScreen';
-import { ShopFields } from './ShopFields';
+import { Field } from '../../../kit/field/Field.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import { ShopFields } from './ShopFields.tsx';
 
 interface Props {
   home?: boolean;

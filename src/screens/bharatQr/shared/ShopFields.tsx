@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Field } from '../../../kit/field/Field';
-import { ListRow } from '../../../kit/listRow/ListRow';
+import { Field } from '../../../kit/field/Field.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 /** Whom the customer pays, and how much. `showShop` fills it. */
 export function ShopFields(): JSX.Element {

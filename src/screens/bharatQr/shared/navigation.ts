@@ -1,5 +1,5 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
 
 /** The same code is read before and after a login. What was chosen on the way here may be long ago. */
 export const isLoggedIn = (): boolean => Boolean(Qzr.custDetails.userId);

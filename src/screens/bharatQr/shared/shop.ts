@@ -1,10 +1,10 @@
-import { fillField } from '../../../kit/field/values';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import { setText } from '../../../runtime/page/text';
-import { formatNumber } from '../../../shell/amounts';
-import { belongsTo } from '../../../shell/owners';
-import type { Merchant } from './merchant';
+import { fillField } from '../../../kit/field/values.ts';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { formatNumber } from '../../../shell/amounts.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import type { Merchant } from './merchant.ts';
 
 belongsTo('customer', { members: () => ({ BQRPayment: {} }) });
 

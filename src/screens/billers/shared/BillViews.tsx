@@ -1,13 +1,13 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { NetworkMark } from '../../../kit/billers/NetworkMark';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import { AfterResult, ResultView } from '../../../kit/result/ResultView';
-import { Summary } from '../../../kit/summary/Summary';
-import { View } from '../../../kit/views/View';
-import { BillerFields } from './BillerFields';
-import { amountField } from './ids';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { View } from '../../../kit/views/View.tsx';
+import { BillerFields } from './BillerFields.tsx';
+import { amountField } from './ids.ts';
 
 /** Whose bill it is, and then what there is to pay. */
 export function BillViews(): JSX.Element {

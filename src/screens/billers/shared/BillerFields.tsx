@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/NetworkMark';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import { Select } from '../../../kit/field/Select';
-import { Sheet } from '../../../kit/sheet/Sheet';
-import { ids, listField, typedFields } from './billerFieldIds';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
+import { Sheet } from '../../../kit/sheet/Sheet.tsx';
+import { ids, listField, typedFields } from './billerFieldIds.ts';
 
 /** Asks for a biller and for what he wants to know of his customers. `billerForm` is its behaviour. */
 export function BillerFields(): JSX.Element {

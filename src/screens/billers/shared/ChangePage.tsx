@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/NetworkMark';
-import { OrderScreen } from '../../../kit/order/OrderScreen';
-import { RegisteredBillers } from './RegisteredBillers';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import { RegisteredBillers } from './RegisteredBillers.tsx';
 
 /** The page of something that can be done to a registered biller. `changeRoad` leads through it. */
 export function ChangePage({ title }: { title: string }): JSX.Element {

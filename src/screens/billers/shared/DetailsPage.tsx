@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/NetworkMark';
-import { Screen } from '../../../kit/page/Screen';
-import { Summary } from '../../../kit/summary/Summary';
-import { View } from '../../../kit/views/View';
-import { RegisteredBillers } from './RegisteredBillers';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { Screen } from '../../../kit/page/Screen.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { View } from '../../../kit/views/View.tsx';
+import { RegisteredBillers } from './RegisteredBillers.tsx';
 
 interface Props {
   title: string;

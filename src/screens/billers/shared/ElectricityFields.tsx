@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Field } from '../../../kit/field/Field';
-import { Select } from '../../../kit/field/Select';
-import { Sheet } from '../../../kit/sheet/Sheet';
-import { Summary } from '../../../kit/summary/Summary';
-import { consumerIds, statusIds } from './ids';
-import { regions } from './regions';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
+import { Sheet } from '../../../kit/sheet/Sheet.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { consumerIds, statusIds } from './ids.ts';
+import { regions } from './regions.ts';
 
 /** Asks for a consumer of the electricity board. `readConsumer` reads him. */
 export function ConsumerFields(): JSX.Element {

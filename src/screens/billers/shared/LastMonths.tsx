@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Notice } from '../../../kit/notice/Notice';
-import { PeriodFields } from '../../../kit/period/PeriodFields';
-import { dayFields, monthsShown } from './ids';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { PeriodFields } from '../../../kit/period/PeriodFields.tsx';
+import { dayFields, monthsShown } from './ids.ts';
 
 /** Asks for days of the last months. `offerLastMonths` says how many those are. */
 export function LastMonths({ what }: { what: string }): JSX.Element {

@@ -1,10 +1,10 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { EmptyState } from '../../../kit/emptyState/EmptyState';
-import { Text } from '../../../kit/form/Text';
-import { List } from '../../../kit/list/List';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { registeredList } from './ids';
+import { Button } from '../../../kit/button/Button.tsx';
+import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { List } from '../../../kit/list/List.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { registeredList } from './ids.ts';
 
 interface Props {
   /** What a tap on a biller does. */

@@ -1,11 +1,11 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { Switch } from '../../../kit/field/Checkbox';
-import { Field } from '../../../kit/field/Field';
-import { Select } from '../../../kit/field/Select';
-import { Section } from '../../../kit/section/Section';
-import { BillerFields } from './BillerFields';
-import { registrationIds as ids } from './ids';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { Switch } from '../../../kit/field/Checkbox.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
+import { Section } from '../../../kit/section/Section.tsx';
+import { BillerFields } from './BillerFields.tsx';
+import { registrationIds as ids } from './ids.ts';
 
 interface Props {
   /** Whether bills pay themselves: as the customer says, in any case, or not at all. */

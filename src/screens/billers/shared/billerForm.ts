@@ -1,4 +1,4 @@
-import { showNetworkMark } from '../../../kit/billers/networkMark';
+import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import {
   type Filled,
   isAccepted,
@@ -6,14 +6,14 @@ import {
   isList,
   type ParameterValue,
   typedValue,
-} from '../../../kit/billers/parameters';
-import { fillField, fillSelect } from '../../../kit/field/values';
-import { pick } from '../../../kit/picker/picker';
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight, guiutils, publish } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { hide, show, showIf } from '../../../runtime/page/visibility';
-import { isSafeAddress } from '../../../shell/addresses';
+} from '../../../kit/billers/parameters.ts';
+import { fillField, fillSelect } from '../../../kit/field/values.ts';
+import { pick } from '../../../kit/picker/picker.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
+import { isSafeAddress } from '../../../shell/addresses.ts';
 import {
   billersOf,
   chooseBiller,
@@ -21,14 +21,14 @@ import {
   fetchBillers,
   fetchCategories,
   isPaged,
-} from '../../../shell/billers/master';
-import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record';
-import { chosenRecord, setChosen } from '../../../shell/chosen';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { ids, listField, typedFields } from './billerFieldIds';
-import { categoryIcon } from './categoryIcons';
+} from '../../../shell/billers/master.ts';
+import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { ids, listField, typedFields } from './billerFieldIds.ts';
+import { categoryIcon } from './categoryIcons.ts';
 
 interface Rules {
   /** Why the customer can't choose a biller here; nothing when he can. */
@@ -239,6 +239,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

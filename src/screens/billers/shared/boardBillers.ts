@@ -1,4 +1,4 @@
-import { knownPayees, type PayeeRecord } from '../../payees/shared/payees';
+import { knownPayees, type PayeeRecord } from '../../payees/shared/payees.ts';
 
 /** How the list of payees marks consumers of the electricity board. */
 export const boardKind = 'T';

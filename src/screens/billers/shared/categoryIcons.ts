@@ -1,4 +1,4 @@
-import type { IconName } from '../../../theme/icons';
+import type { IconName } from '../../../theme/icons.ts';
 
 const icons: Record<string, IconName> = {
   BroadBand: 'broadband',

@@ -1,11 +1,11 @@
-import { authoriseView } from '../../../kit/authorise/authorise';
-import type { FlowName } from '../../../kit/authorise/flows';
-import { showNetworkMark } from '../../../kit/billers/networkMark';
-import { orderRoad, type Road, type Sending } from '../../../kit/order/order';
-import type { View } from '../../../kit/views/views';
-import { fernlight } from '../../../runtime/namespace';
-import { registrationOf } from './registeredList';
-import { type RegisteredBiller, readChange, registrationRows, seenInBillers } from './registrations';
+import { authoriseView } from '../../../kit/authorise/authorise.ts';
+import type { FlowName } from '../../../kit/authorise/flows.ts';
+import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
+import { orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
+import type { View } from '../../../kit/views/views.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { registrationOf } from './registeredList.ts';
+import { type RegisteredBiller, readChange, registrationRows, seenInBillers } from './registrations.ts';
 
 interface Chosen {
   registration: RegisteredBiller;

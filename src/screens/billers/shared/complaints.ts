@@ -1,10 +1,10 @@
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import type { Row } from '../../../kit/rows/rows';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
 
 /** A complaint about a payment through the national network. */
 export interface Complaint {

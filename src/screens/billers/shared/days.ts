@@ -1,9 +1,9 @@
-import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period';
-import { isInOrder } from '../../../kit/rules/periods';
-import { writeDate } from '../../../runtime/formats/dates';
-import { setText } from '../../../runtime/page/text';
-import { tell } from '../../../shell/question';
-import { dayFields, monthsShown } from './ids';
+import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period.ts';
+import { isInOrder } from '../../../kit/rules/periods.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { tell } from '../../../shell/question.ts';
+import { dayFields, monthsShown } from './ids.ts';
 
 /** Lets the customer choose days of the last months, which are filled in at first. */
 export function offerLastMonths(months: number): void {

@@ -1,8 +1,8 @@
-import { showNetworkMark } from '../../../kit/billers/networkMark';
-import { paintRows } from '../../../kit/rows/rows';
-import { defineViews } from '../../../kit/views/views';
-import { registrationOf } from './registeredList';
-import { type RegisteredBiller, registrationRows } from './registrations';
+import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
+import { paintRows } from '../../../kit/rows/rows.ts';
+import { defineViews } from '../../../kit/views/views.ts';
+import { registrationOf } from './registeredList.ts';
+import { type RegisteredBiller, registrationRows } from './registrations.ts';
 
 /** A list of registered billers, and the details of the one that was tapped. */
 export function detailsViews(screen: string, opened?: (registration: RegisteredBiller) => void) {

@@ -1,18 +1,18 @@
-import { fillField } from '../../../kit/field/values';
-import { paintRows, type Row } from '../../../kit/rows/rows';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { openSheet } from '../../../kit/sheet/sheet';
-import { parseDate, writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { store } from '../../../runtime/store';
-import { rupees } from '../../../shell/amounts';
-import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { consumerIds, statusIds } from './ids';
-import { regionCodePass, regions } from './regions';
+import { fillField } from '../../../kit/field/values.ts';
+import { paintRows, type Row } from '../../../kit/rows/rows.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { openSheet } from '../../../kit/sheet/sheet.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { store } from '../../../runtime/store.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { consumerIds, statusIds } from './ids.ts';
+import { regionCodePass, regions } from './regions.ts';
 
 /*
  * The state electricity board. It answers in texts whose fields are parted by "|".

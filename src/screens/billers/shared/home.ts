@@ -1,4 +1,4 @@
-import type { IconName } from '../../../theme/icons';
+import type { IconName } from '../../../theme/icons.ts';
 
 interface HomeItem {
   label: string;

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import type { Biller, Parameter } from '../../../shell/billers/record';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import type { Biller, Parameter } from '../../../shell/billers/record.ts';
 
 /** Ids come as numbers and as text. */
 function fetchBillerWithKeyValue(field: keyof Biller, value: string | number): Biller[] {
@@ -52,7 +52,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,8 +1,8 @@
-import type { Filled } from '../../../kit/billers/parameters';
-import type { Row } from '../../../kit/rows/rows';
-import { parseDate, writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
-import type { Parameter } from '../../../shell/billers/record';
+import type { Filled } from '../../../kit/billers/parameters.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import type { Parameter } from '../../../shell/billers/record.ts';
 
 /** By this text billers show that they ask for the number of a card, whatever they call it. */
 const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';

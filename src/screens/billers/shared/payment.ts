@@ -1,28 +1,28 @@
-import { preparePayers } from '../../../kit/accounts/chooser';
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { limitsOf } from '../../../kit/billers/limits';
-import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters';
-import { fillField } from '../../../kit/field/values';
-import type { Row } from '../../../kit/rows/rows';
-import { paintRows } from '../../../kit/rows/rows';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import { setText } from '../../../runtime/page/text';
-import { chosenAccount } from '../../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../../shell/accounts/relations';
-import { formatNumber, rupees } from '../../../shell/amounts';
+import { preparePayers } from '../../../kit/accounts/chooser.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { limitsOf } from '../../../kit/billers/limits.ts';
+import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters.ts';
+import { fillField } from '../../../kit/field/values.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { paintRows } from '../../../kit/rows/rows.ts';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
+import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
   billDeskPayment,
   billDeskPerson,
-} from '../../../shell/billers/aggregator';
-import type { Biller } from '../../../shell/billers/record';
-import type { Notice } from '../../../shell/callBank';
-import type { Payer } from '../../../shell/payer';
-import { type BillerForm, billerForm } from './billerForm';
-import { amountField } from './ids';
-import { billDay, parameterRows } from './parameterRows';
+} from '../../../shell/billers/aggregator.ts';
+import type { Biller } from '../../../shell/billers/record.ts';
+import type { Notice } from '../../../shell/callBank.ts';
+import type { Payer } from '../../../shell/payer.ts';
+import { type BillerForm, billerForm } from './billerForm.ts';
+import { amountField } from './ids.ts';
+import { billDay, parameterRows } from './parameterRows.ts';
 
 /** What a biller wants to have, as far as he says so. */
 interface Bill {

@@ -1,14 +1,14 @@
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import type { Row } from '../../../kit/rows/rows';
-import { leaveTo } from '../../../kit/views/wayOut';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator';
-import type { Biller, Registration } from '../../../shell/billers/record';
-import { asList, type Notice } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { billDay, shownValue } from './parameterRows';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
+import type { Biller, Registration } from '../../../shell/billers/record.ts';
+import { asList, type Notice } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { billDay, shownValue } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {

@@ -1,7 +1,7 @@
-import { fillList, recordOf } from '../../../kit/list/list';
-import { registeredList } from './ids';
-import { shownValue } from './parameterRows';
-import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations';
+import { fillList, recordOf } from '../../../kit/list/list.ts';
+import { registeredList } from './ids.ts';
+import { shownValue } from './parameterRows.ts';
+import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations.ts';
 
 /** Shows the registrations that were fetched last in the page's `RegisteredBillers`. */
 export function paintRegistrations(registrations = keptRegistrations()): void {

@@ -1,26 +1,33 @@
-import { preparePayers } from '../../../kit/accounts/chooser';
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { collectParameters, type Filled } from '../../../kit/billers/parameters';
-import { fillField, isTicked } from '../../../kit/field/values';
-import type { Sending } from '../../../kit/order/order';
-import type { Row } from '../../../kit/rows/rows';
-import { isAmount, isAtLeast, isAtMost, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import { parseDate, writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import { chosenAccount } from '../../../shell/accounts/chosen';
-import { fetchRelationTypes } from '../../../shell/accounts/relations';
-import { rupees } from '../../../shell/amounts';
-import { billDeskHeader } from '../../../shell/billers/aggregator';
-import type { Biller, Registration } from '../../../shell/billers/record';
-import { hundredths, plainAmount } from '../../../shell/money';
-import { tell } from '../../../shell/question';
-import { type BillerForm, billerForm } from './billerForm';
-import { registrationIds as ids } from './ids';
-import { parameterRows } from './parameterRows';
-import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic, readChange } from './registrations';
+import { preparePayers } from '../../../kit/accounts/chooser.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
+import { fillField, isTicked } from '../../../kit/field/values.ts';
+import type { Sending } from '../../../kit/order/order.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import {
+  isAmount,
+  isAtLeast,
+  isAtMost,
+  isFilled,
+  isPositive,
+  typedAmount,
+} from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
+import type { Biller, Registration } from '../../../shell/billers/record.ts';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { tell } from '../../../shell/question.ts';
+import { type BillerForm, billerForm } from './billerForm.ts';
+import { registrationIds as ids } from './ids.ts';
+import { parameterRows } from './parameterRows.ts';
+import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic, readChange } from './registrations.ts';
 
 /** Bills up to the limit are paid from the account. */
 interface Autopay {

@@ -1,15 +1,15 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import type { Row } from '../../../kit/rows/rows';
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { rupees } from '../../../shell/amounts';
-import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator';
-import { chooseBiller, loadBillers } from '../../../shell/billers/master';
-import type { Biller, Registration } from '../../../shell/billers/record';
-import { asList } from '../../../shell/callBank';
-import { findBiller } from './lookUps';
-import { shownValue } from './parameterRows';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator.ts';
+import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
+import type { Biller, Registration } from '../../../shell/billers/record.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { findBiller } from './lookUps.ts';
+import { shownValue } from './parameterRows.ts';
 
 /** A registration with all that is known of its biller. */
 export interface RegisteredBiller extends Registration {

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Card } from '../../../kit/card/Card';
-import { Text } from '../../../kit/form/Text';
+import { Card } from '../../../kit/card/Card.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
 
 /** A card as it lies on the table. Stands in a list or form whose records are made by `faceOf`. */
 export function CardFace(): JSX.Element {

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Form } from '../../../kit/form/Form';
-import { Text } from '../../../kit/form/Text';
-import { Icon } from '../../../kit/icon/Icon';
+import { Form } from '../../../kit/form/Form.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { Icon } from '../../../kit/icon/Icon.tsx';
 
 /** Says which card a page is about. `populateCurrentDBCardDetails` fills it. */
 export function CardInHand(): JSX.Element {

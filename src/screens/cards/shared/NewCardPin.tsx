@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { PinBoxes } from '../../../kit/pinBoxes/PinBoxes';
+import { PinBoxes } from '../../../kit/pinBoxes/PinBoxes.tsx';
 
 /** Asks for a card's new PIN twice; `isNewCardPinReady` checks it. */
 export function NewCardPin(): JSX.Element {

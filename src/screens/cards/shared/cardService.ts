@@ -1,12 +1,18 @@
-import { readOutcome } from '../../../kit/authorise/outcome';
-import { sendOnce } from '../../../kit/authorise/sendOnce';
-import { tellOutcome } from '../../../kit/authorise/unseen';
-import { fernlight } from '../../../runtime/namespace';
-import { asList, type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
-import { uniqueNumber } from '../../../shell/identifiers';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { type CardControl, cardState, currentCard } from './cards';
+import { readOutcome } from '../../../kit/authorise/outcome.ts';
+import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
+import { tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import {
+  asList,
+  type CallOptions,
+  callBank,
+  type FailureRules,
+  type Notice,
+} from '../../../shell/callBank.ts';
+import { uniqueNumber } from '../../../shell/identifiers.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { type CardControl, cardState, currentCard } from './cards.ts';
 
 export const noData: Notice = [
   'PLQ-ERROR',

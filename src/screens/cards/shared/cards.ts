@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { belongsTo } from '../../../shell/owners';
-import type { Promotion } from '../../../shell/promotions/pictures';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import type { Promotion } from '../../../shell/promotions/pictures.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
 
@@ -102,6 +102,6 @@ function navigateToHomeFromDCM(): void {
 const common = { clearDBCDetails, navigateToDCM, navigateToDCM_ContolConf, navigateToHomeFromDCM };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

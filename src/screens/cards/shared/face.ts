@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { currentCard, type DebitCard, isVirtual, lastFour } from './cards';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { currentCard, type DebitCard, isVirtual, lastFour } from './cards.ts';
 
 /** What a `CardFace` shows. */
 export interface Face {
@@ -36,6 +36,6 @@ function populateCurrentDBCardDetails(): void {
 const common = { populateCurrentDBCardDetails };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

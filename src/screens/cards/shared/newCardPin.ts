@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin.ts';
 
 const row = (field: string, error: string, missing: string, name: string): PinRow => ({
   field,

@@ -1,8 +1,8 @@
-import { leaveTo } from '../../../kit/views/wayOut';
-import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { type CallOptions, callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What is printed on the cheques of an account. */
 interface ChequeCodes {

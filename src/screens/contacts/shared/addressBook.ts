@@ -1,4 +1,4 @@
-import type { Contact } from '../entries';
+import type { Contact } from '../entries.ts';
 
 /** An entry as the phone has it. Android knows the whole name, iOS its parts. */
 export type Entry = Record<string, string | undefined>;

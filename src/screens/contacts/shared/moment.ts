@@ -1,4 +1,4 @@
-import { writeDate } from '../../../runtime/formats/dates';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 
 /** A moment of the network's as the customer's clock showed it: "9:05am on 3 Feb 2025". */
 export function momentText(text: string): string {

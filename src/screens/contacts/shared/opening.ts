@@ -1,23 +1,23 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { isBlocked } from '../../../shell/blockList';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { asList, callBank } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
-import { noSim } from '../../../shell/device/sims';
-import { watchScreen } from '../../../shell/page';
-import { ask, tell } from '../../../shell/question';
-import { activeUser } from '../../../shell/users/activeUser';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { noSim } from '../../../shell/device/sims.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   introducePhone,
   keepRegistration,
   notRegistered,
   type RegistrationCheck,
   readUpiState,
-} from '../../upi/shared/registration';
-import type { RecentPayee } from '../entries';
-import { contactsOf, type Entry } from './addressBook';
+} from '../../upi/shared/registration.ts';
+import type { RecentPayee } from '../entries.ts';
+import { contactsOf, type Entry } from './addressBook.ts';
 
 /** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
 async function openForCustomer(): Promise<void> {

@@ -1,8 +1,8 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { isBlocked } from '../../../shell/blockList';
-import { endBusy } from '../../../shell/busy';
-import { callArea } from '../../../shell/callArea';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callArea } from '../../../shell/callArea.ts';
 
 /** In a row, the screen that the customer is on when the value is stored. */
 export const here = Symbol('the current screen');

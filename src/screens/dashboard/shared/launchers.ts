@@ -1,6 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
-import { callArea } from '../../../shell/callArea';
-import { here, type Launcher, runLauncher } from './launcher';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import { callArea } from '../../../shell/callArea.ts';
+import { here, type Launcher, runLauncher } from './launcher.ts';
 
 /** What the dashboard's controls, its menu and other areas start by name. */
 const launchers = {
@@ -77,7 +77,7 @@ const app = { ...ready, CardDebitLanding, openDeposits, payContacts, launchPayBi
 publish(fernlight.app, app);
 publishGlobals({ debit: undefined });
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { offerActions } from '../../../shell/navigation';
-import type { IconName } from '../../../theme/icons';
-import { here, type Launcher, runLauncher } from './launcher';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { offerActions } from '../../../shell/navigation.ts';
+import type { IconName } from '../../../theme/icons.ts';
+import { here, type Launcher, runLauncher } from './launcher.ts';
 
 /*
  * What the labels of the dashboard's tiles open. The labels are the bank's: it arranges the tiles for each
@@ -217,6 +217,6 @@ for (const [name, launcher] of Object.entries({ ...menu, ...transfers, ...virtua
 const app = { launchMenu };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

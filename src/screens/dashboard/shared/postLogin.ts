@@ -1,8 +1,8 @@
-import { guarded } from '../../../runtime/hooks';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { wantsToRegisterAgain } from '../../../shell/afterLogin';
-import { followPendingAction } from '../../../shell/links/following';
-import { remind } from '../../kyc/shared/reminders';
+import { guarded } from '../../../runtime/hooks.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { wantsToRegisterAgain } from '../../../shell/afterLogin.ts';
+import { followPendingAction } from '../../../shell/links/following.ts';
+import { remind } from '../../kyc/shared/reminders.ts';
 
 /** What every showing of the dashboard ends with. */
 async function postLoginPriorityAlerts(): Promise<void> {
@@ -18,6 +18,6 @@ async function postLoginPriorityAlerts(): Promise<void> {
 const common = { postLoginPriorityAlerts };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

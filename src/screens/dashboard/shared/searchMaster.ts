@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
 
 /** The services that the bank's search has for him. */
 belongsTo('customer', { members: () => ({ searchModule: undefined }) });
@@ -19,6 +19,6 @@ async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<voi
 const app = { SearchMasterService };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
-import { menu } from './menu';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import { menu } from './menu.ts';
 
 /** Labels whose tiles say something else. */
 const texts: Record<string, string> = { DIGITAL_REKYC: 'Digital Re-KYC' };
@@ -36,7 +36,7 @@ const app = { getUserMenuIcon };
 publish(fernlight.app, app);
 publishGlobals({ headerVal: '' });
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {

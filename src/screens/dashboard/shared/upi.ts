@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy } from '../../../shell/busy';
-import { callArea } from '../../../shell/callArea';
-import { findNetworkObstacle } from '../../../shell/device/sims';
-import { mayUseUpi } from '../../../shell/deviceFacts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callArea } from '../../../shell/callArea.ts';
+import { findNetworkObstacle } from '../../../shell/device/sims.ts';
+import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 
 /** Opens UPI from inside the app. */
 async function launchUPIMenu(): Promise<void> {
@@ -31,6 +31,6 @@ function openUpiFromMenu(): void {
 const app = { launchUPIMenu, checkNetworkStatusMap, openUpiFromMenu };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,10 +1,10 @@
-import { fernlight, publishGlobals } from '../../../runtime/namespace';
-import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record';
-import { callBank, type ResultRules } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { ask, tell } from '../../../shell/question';
+import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
+import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
+import { callBank, type ResultRules } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { ask, tell } from '../../../shell/question.ts';
 
 declare global {
   /** The account that was ordered from the depository last. */

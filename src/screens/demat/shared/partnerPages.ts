@@ -1,7 +1,7 @@
-import { findFunction, guarded } from '../../../runtime/hooks';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { belongsTo } from '../../../shell/owners';
-import { leaveForBrowser } from '../../../shell/partners/openPage';
+import { findFunction, guarded } from '../../../runtime/hooks.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
 
 declare global {
   var lURLMUTUALFUND: string | undefined;
@@ -51,7 +51,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,10 +1,10 @@
-import { cleanStatement } from '../../../runtime/page/cleanMarkup';
-import { setText } from '../../../runtime/page/text';
-import { hide, show, showIf } from '../../../runtime/page/visibility';
-import { retrieve } from '../../../runtime/store';
-import { type CallOptions, callBank } from '../../../shell/callBank';
-import { callEnvelope } from '../../../shell/envelope';
-import { watchScreen } from '../../../shell/page';
+import { cleanStatement } from '../../../runtime/page/cleanMarkup.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { callEnvelope } from '../../../shell/envelope.ts';
+import { watchScreen } from '../../../shell/page.ts';
 
 /** The pages about demat accounts. One service of the bank answers all of them, by their numbers. */
 const pages = {

@@ -1,7 +1,7 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { tellRefusal } from '../../../kit/authorise/sendOnce';
-import type { Sending } from '../../../kit/order/order';
-import { fernlight } from '../../../runtime/namespace';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
+import type { Sending } from '../../../kit/order/order.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /** The customer has read why he couldn't prove who he is, and begins again with the brokers. */
 async function startOver(outcome: Outcome): Promise<void> {

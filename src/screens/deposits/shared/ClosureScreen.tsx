@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { Field } from '../../../kit/field/Field';
-import { Select } from '../../../kit/field/Select';
-import { OrderScreen } from '../../../kit/order/OrderScreen';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 
 export function ClosureScreen({ title }: { title: string }): JSX.Element {
   return (

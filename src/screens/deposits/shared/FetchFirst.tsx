@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
+import { Button } from '../../../kit/button/Button.tsx';
 
 /** The footer of a form that asks the bank before it goes on. `showFetched` changes its button. */
 export function FetchFirst({ run, children }: { run: string; children: ComponentChildren }): JSX.Element {

@@ -1,8 +1,8 @@
 import type { JSX } from 'preact';
-import { Text } from '../../../kit/form/Text';
-import { Table } from '../../../kit/list/Table';
-import { Notice } from '../../../kit/notice/Notice';
-import { Tabs } from '../../../kit/tabs/Tabs';
+import { Text } from '../../../kit/form/Text.tsx';
+import { Table } from '../../../kit/list/Table.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { Tabs } from '../../../kit/tabs/Tabs.tsx';
 
 const tables = [
   { id: 'domestic', label: 'Domestic' },

@@ -1,9 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { Field } from '../../../kit/field/Field';
-import { OrderScreen } from '../../../kit/order/OrderScreen';
-import { Terms } from '../../../kit/terms/Terms';
-import { FetchFirst } from './FetchFirst';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import { Terms } from '../../../kit/terms/Terms.tsx';
+import { FetchFirst } from './FetchFirst.tsx';
 
 interface Props {
   title: string;

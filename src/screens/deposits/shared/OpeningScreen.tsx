@@ -1,18 +1,18 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../../../kit/authorise/AuthoriseView';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import { Text } from '../../../kit/form/Text';
-import { List } from '../../../kit/list/List';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { NomineeStep } from '../../../kit/nominee/NomineeStep';
-import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen';
-import { Screen } from '../../../kit/page/Screen';
-import { Terms } from '../../../kit/terms/Terms';
-import { View } from '../../../kit/views/View';
-import type { IconName } from '../../../theme/icons';
-import { InterestRates } from './InterestRates';
-import { WaiverStep } from './WaiverStep';
+import { AuthoriseView } from '../../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { List } from '../../../kit/list/List.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { NomineeStep } from '../../../kit/nominee/NomineeStep.tsx';
+import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../../kit/page/Screen.tsx';
+import { Terms } from '../../../kit/terms/Terms.tsx';
+import { View } from '../../../kit/views/View.tsx';
+import type { IconName } from '../../../theme/icons.ts';
+import { InterestRates } from './InterestRates.tsx';
+import { WaiverStep } from './WaiverStep.tsx';
 
 interface Props {
   title: string;

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
-import { Field } from '../../../kit/field/Field';
-import { OrderScreen } from '../../../kit/order/OrderScreen';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 
 export function TopUpScreen({ title }: { title: string }): JSX.Element {
   return (

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { Checkbox } from '../../../kit/field/Checkbox';
-import { Choice } from '../../../kit/field/Choice';
-import { Notice } from '../../../kit/notice/Notice';
-import { Summary, SummaryRow } from '../../../kit/summary/Summary';
-import { View } from '../../../kit/views/View';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Checkbox } from '../../../kit/field/Checkbox.tsx';
+import { Choice } from '../../../kit/field/Choice.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
+import { View } from '../../../kit/views/View.tsx';
 
 /** The view "waiver": the customer may declare that his income is free of tax. */
 export function WaiverStep(): JSX.Element {

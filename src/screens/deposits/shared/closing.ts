@@ -1,18 +1,18 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { checkTerms, chosenOption, untick } from '../../../kit/field/values';
-import type { Person } from '../../../kit/nominee/nominee';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { checkTerms, chosenOption, untick } from '../../../kit/field/values.ts';
+import type { Person } from '../../../kit/nominee/nominee.ts';
 import {
   type Nomination,
   type NominationTexts,
   readNomination,
   startNomination,
-} from '../../../kit/nominee/step';
-import { endOfRefusal } from '../../../kit/order/refusal';
-import type { Row } from '../../../kit/rows/rows';
-import { writeBirth } from '../../../shell/births';
-import type { Opened, Opening, OpeningParameters } from './opening';
-import type { Reports } from './reports';
-import { isOffered, readWaiver, startWaiver } from './waiver';
+} from '../../../kit/nominee/step.ts';
+import { endOfRefusal } from '../../../kit/order/refusal.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { writeBirth } from '../../../shell/births.ts';
+import type { Opened, Opening, OpeningParameters } from './opening.ts';
+import type { Reports } from './reports.ts';
+import { isOffered, readWaiver, startWaiver } from './waiver.ts';
 
 interface Wording {
   reports: Reports;

@@ -1,16 +1,16 @@
-import { fillField, fillSelect } from '../../../kit/field/values';
-import { orderRoad, type Refused } from '../../../kit/order/order';
-import type { Row } from '../../../kit/rows/rows';
-import { checkField } from '../../../kit/rules/rules';
-import { typedIn } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import type { AccountFilter } from '../../../shell/accounts/debit';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { formatNumber, rupees } from '../../../shell/amounts';
-import { callBank } from '../../../shell/callBank';
-import { hundredths } from '../../../shell/money';
-import { ask, tell } from '../../../shell/question';
-import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair';
+import { fillField, fillSelect } from '../../../kit/field/values.ts';
+import { orderRoad, type Refused } from '../../../kit/order/order.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import type { AccountFilter } from '../../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { hundredths } from '../../../shell/money.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair.ts';
 
 interface Reason {
   FeedBackCode: string;

@@ -1,7 +1,7 @@
-import { fillList } from '../../../kit/list/list';
-import { callBank } from '../../../shell/callBank';
-import { callEnvelope } from '../../../shell/envelope';
-import { tell } from '../../../shell/question';
+import { fillList } from '../../../kit/list/list.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { callEnvelope } from '../../../shell/envelope.ts';
+import { tell } from '../../../shell/question.ts';
 
 interface Rates {
   InterestRateTitle: string;

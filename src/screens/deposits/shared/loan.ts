@@ -1,8 +1,8 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { checkTerms, untick } from '../../../kit/field/values';
-import type { AccountFilter } from '../../../shell/accounts/debit';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { callBank } from '../../../shell/callBank';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { checkTerms, untick } from '../../../kit/field/values.ts';
+import type { AccountFilter } from '../../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { callBank } from '../../../shell/callBank.ts';
 
 /** Accounts of a loan, as its entry has fetched them. */
 export interface LoanAccounts {

@@ -1,25 +1,25 @@
-import { offerAccounts } from '../../../kit/accounts/chooser';
-import { authoriseView } from '../../../kit/authorise/authorise';
-import { checkTerms, fillSelect } from '../../../kit/field/values';
-import { fillList, recordOf } from '../../../kit/list/list';
-import type { Nomination } from '../../../kit/nominee/step';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { defineViews, type Views } from '../../../kit/views/views';
-import { leaveTo } from '../../../kit/views/wayOut';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { store } from '../../../runtime/store';
-import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { formatNumber } from '../../../shell/amounts';
-import { endBusy } from '../../../shell/busy';
-import { callArea } from '../../../shell/callArea';
-import { chosenRecord, setChosen } from '../../../shell/chosen';
-import { tell } from '../../../shell/question';
-import { fetchInterestRates } from './interestRates';
-import { forgiveForm } from './pair';
-import type { WaiverOffer } from './waiver';
+import { offerAccounts } from '../../../kit/accounts/chooser.ts';
+import { authoriseView } from '../../../kit/authorise/authorise.ts';
+import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
+import { fillList, recordOf } from '../../../kit/list/list.ts';
+import type { Nomination } from '../../../kit/nominee/step.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { defineViews, type Views } from '../../../kit/views/views.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { store } from '../../../runtime/store.ts';
+import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { formatNumber } from '../../../shell/amounts.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callArea } from '../../../shell/callArea.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { tell } from '../../../shell/question.ts';
+import { fetchInterestRates } from './interestRates.ts';
+import { forgiveForm } from './pair.ts';
+import type { WaiverOffer } from './waiver.ts';
 
 export interface DepositType {
   name: string;
@@ -202,6 +202,6 @@ function checkTick(text: string, { id }: HTMLElement): void {
 const app = { chooseType, checkTick, launchForm15 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

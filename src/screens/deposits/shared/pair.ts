@@ -1,22 +1,22 @@
-import { offerAccounts } from '../../../kit/accounts/chooser';
-import type { Outcome } from '../../../kit/authorise/outcome';
-import type { Refused } from '../../../kit/order/order';
-import { checkField } from '../../../kit/rules/rules';
-import { leaveTo } from '../../../kit/views/wayOut';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import { store } from '../../../runtime/store';
-import { chosenAccount } from '../../../shell/accounts/chosen';
+import { offerAccounts } from '../../../kit/accounts/chooser.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import type { Refused } from '../../../kit/order/order.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { store } from '../../../runtime/store.ts';
+import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
   type DebitAccount,
   findAccounts,
   offeredAccount,
-} from '../../../shell/accounts/debit';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { endBusy } from '../../../shell/busy';
-import { tell } from '../../../shell/question';
+} from '../../../shell/accounts/debit.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** Money goes from one of these to the other. */
 export interface Pair {

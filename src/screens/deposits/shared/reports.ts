@@ -1,4 +1,4 @@
-import { fernlight } from '../../../runtime/namespace';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /** Reports the steps by which customers open a kind of deposit. */
 export interface Reports {

@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText } from '../../../runtime/page/text';
-import { show } from '../../../runtime/page/visibility';
-import { endBusy } from '../../../shell/busy';
-import { callArea } from '../../../shell/callArea';
-import { tell } from '../../../shell/question';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { show } from '../../../runtime/page/visibility.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callArea } from '../../../shell/callArea.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What the bank knows about a customer who asks for interest without tax deducted. */
 export interface TaxWaiver {
@@ -75,6 +75,6 @@ function declaration({
 const app = { showTDSDetails, paintCustDetails, launchDepositTD };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

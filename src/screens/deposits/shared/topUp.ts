@@ -1,11 +1,11 @@
-import { orderRoad } from '../../../kit/order/order';
-import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import type { AccountRecord } from '../../../shell/accounts/record';
-import { formatNumber, rupees } from '../../../shell/amounts';
-import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair';
+import { orderRoad } from '../../../kit/order/order.ts';
+import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
+import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair.ts';
 
 interface TopUp extends Pair {
   amount: string;

@@ -1,8 +1,8 @@
-import { checkTerms, chosenOption } from '../../../kit/field/values';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
-import { chosenRecord, setChosen } from '../../../shell/chosen';
-import type { TaxWaiver } from './taxWaiver';
+import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import type { TaxWaiver } from './taxWaiver.ts';
 
 /** The bank's word on whether the interest can be paid without tax deducted. */
 export interface WaiverOffer {
@@ -39,6 +39,6 @@ export function readWaiver(): 'Y' | 'N' | undefined {
 const app = { chooseWaiver };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,7 +1,7 @@
-import { callBank } from '../../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
+import { callBank } from '../../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 

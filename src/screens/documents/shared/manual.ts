@@ -1,6 +1,6 @@
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** A document of the app's manual, and its place there. */
 export interface ManualRecord {

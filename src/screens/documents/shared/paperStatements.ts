@@ -1,4 +1,4 @@
-import type { AccountRecord } from '../../../shell/accounts/record';
+import type { AccountRecord } from '../../../shell/accounts/record.ts';
 
 /** What the bank tells a customer who wants no more statements by post. */
 export interface PaperStatements {

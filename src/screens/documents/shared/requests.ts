@@ -1,7 +1,7 @@
-import { callBank } from '../../../shell/callBank';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
+import { callBank } from '../../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
 
 interface RequestFields {
   /** What is asked for, as the bank numbers it. */

@@ -1,5 +1,5 @@
-import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 interface Answer<Content> {
   status?: string;

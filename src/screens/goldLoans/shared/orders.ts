@@ -1,7 +1,7 @@
-import type { Sending } from '../../../kit/order/order';
-import { endOfRefusal } from '../../../kit/order/refusal';
-import type { Row } from '../../../kit/rows/rows';
-import type { Collateral } from './records';
+import type { Sending } from '../../../kit/order/order.ts';
+import { endOfRefusal } from '../../../kit/order/refusal.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import type { Collateral } from './records.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */
 export const confirmed = {

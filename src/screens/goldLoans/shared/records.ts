@@ -1,6 +1,6 @@
-import { writeDate } from '../../../runtime/formats/dates';
-import { asList } from '../../../shell/callBank';
-import { readDay } from '../../../shell/dates';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { readDay } from '../../../shell/dates.ts';
 
 /** Gold that the customer has pledged. */
 export interface Collateral {

@@ -1,10 +1,10 @@
-import { defineOtp } from '../../../kit/otpSheet/otp';
-import { literal } from '../../../runtime/messages';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { ask, tell } from '../../../shell/question';
-import { type Reminder, readTurn, remindLater } from './reminder';
+import { defineOtp } from '../../../kit/otpSheet/otp.ts';
+import { literal } from '../../../runtime/messages.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 /** What the bank says of an OTP that it has sent or judged. */
 export interface EmailOtpReply {
@@ -172,6 +172,6 @@ function EmailRegnOtpval(): void {
 const app = { EmailRegnOtpval };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

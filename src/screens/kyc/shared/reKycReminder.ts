@@ -1,11 +1,11 @@
-import { literal } from '../../../runtime/messages';
-import { fernlight } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
-import { retrieve, store } from '../../../runtime/store';
-import { openReKyc } from '../../../shell/afterLogin';
-import { callBank } from '../../../shell/callBank';
-import { ask } from '../../../shell/question';
-import { type Reminder, readTurn, remindLater } from './reminder';
+import { literal } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { openReKyc } from '../../../shell/afterLogin.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { ask } from '../../../shell/question.ts';
+import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 export interface ReKycReply {
   status: string;

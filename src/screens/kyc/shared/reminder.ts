@@ -1,4 +1,4 @@
-import { literal } from '../../../runtime/messages';
+import { literal } from '../../../runtime/messages.ts';
 
 /** What comes next: this reminder, the one after it, or nothing for now. */
 export type Turn = 'remind' | 'next' | undefined;

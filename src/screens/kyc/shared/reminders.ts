@@ -1,12 +1,12 @@
-import { literal } from '../../../runtime/messages';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { watchScreen } from '../../../shell/page';
-import { ask } from '../../../shell/question';
-import { emailReminder } from './emailReminder';
-import { reKycReminder } from './reKycReminder';
-import { type Reminder, remindLater } from './reminder';
-import { videoReminder } from './videoReminder';
+import { literal } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { ask } from '../../../shell/question.ts';
+import { emailReminder } from './emailReminder.ts';
+import { reKycReminder } from './reKycReminder.ts';
+import { type Reminder, remindLater } from './reminder.ts';
+import { videoReminder } from './videoReminder.ts';
 
 /** In the order in which they have their turn. The flags remember for the session which were made. */
 const reminders: [flag: 'VKYCPopShown' | 'ReKYCPopShown' | 'EmailPopupShown', reminder: Reminder][] = [

@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { ask, tell } from '../../../shell/question';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { ask, tell } from '../../../shell/question.ts';
 
 /** When the bank can call the customer, and in which languages. */
 export interface VideoSlots {

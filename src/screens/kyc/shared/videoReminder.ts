@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { asList, callBank } from '../../../shell/callBank';
-import { ask } from '../../../shell/question';
-import { type Reminder, readTurn } from './reminder';
-import { bookVideoCall } from './videoCall';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { ask } from '../../../shell/question.ts';
+import { type Reminder, readTurn } from './reminder.ts';
+import { bookVideoCall } from './videoCall.ts';
 
 /** The bank describes the question itself. */
 export interface VideoReminder {

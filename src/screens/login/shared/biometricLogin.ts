@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { isIOS } from '../../../shell/device';
-import { ask, tell } from '../../../shell/question';
-import { activeUserIndex } from '../../../shell/users/activeUser';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import {
   type Biometric,
   biometricKind,
@@ -13,10 +13,10 @@ import {
   mostFails,
   setLoginFails,
   setLoginState,
-} from '../../../shell/users/loginRecords';
-import { words } from './biometricWords';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
+} from '../../../shell/users/loginRecords.ts';
+import { words } from './biometricWords.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
 
 /*
  * The phone's first user may log in by fingerprint or face. He agrees to it, and the phone learns it with his

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { isIOS } from '../../../shell/device';
-import { forgiveLoginFails, setLoginFails, setLoginState } from '../../../shell/users/loginRecords';
-import { makePrimary } from '../../../shell/users/userStore';
-import { publishLogin } from './operations';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { forgiveLoginFails, setLoginFails, setLoginState } from '../../../shell/users/loginRecords.ts';
+import { makePrimary } from '../../../shell/users/userStore.ts';
+import { publishLogin } from './operations.ts';
 
 /** The first user has left the phone: nobody logs in without a PIN until the next one has agreed. */
 export async function updateBiometricTables(): Promise<void> {
@@ -19,6 +19,6 @@ publishLogin({
 const app = { updatefailcountzeroVoice: (): Promise<void> => forgiveLoginFails('voice') };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,4 +1,4 @@
-import type { Biometric } from '../../../shell/users/loginRecords';
+import type { Biometric } from '../../../shell/users/loginRecords.ts';
 
 interface Words {
   /** Asked before the customer may use it for the first time. */

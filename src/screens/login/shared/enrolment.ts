@@ -1,16 +1,16 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { tell } from '../../../shell/question';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { tell } from '../../../shell/question.ts';
 import {
   type Biometric,
   biometricKind,
   countLoginFail,
   setLoginState,
-} from '../../../shell/users/loginRecords';
-import { reportLoginState } from '../../../shell/users/loginReport';
-import { checkbioavail } from './biometricLogin';
-import { words } from './biometricWords';
-import { forgetPin } from './pinEntry';
+} from '../../../shell/users/loginRecords.ts';
+import { reportLoginState } from '../../../shell/users/loginReport.ts';
+import { checkbioavail } from './biometricLogin.ts';
+import { words } from './biometricWords.ts';
+import { forgetPin } from './pinEntry.ts';
 
 type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; isNotRecognised?: true };
 

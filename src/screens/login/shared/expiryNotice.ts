@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { activeUser } from '../../../shell/users/activeUser';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
 
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'];
@@ -27,6 +27,6 @@ async function callMpinExpirydatecheck(): Promise<void> {
 const app = { callMpinExpirydatecheck };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { redirectURL } from '../../../shell/partners/webPages';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { redirectURL } from '../../../shell/partners/webPages.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
 
 /** What the login screen's footer offers to somebody who doesn't log in. */
 function follow(event: string, action: () => void): void {
@@ -36,6 +36,6 @@ publishLogin({ clickofGetAOSTokenconfirmation });
 const app = { privacypolicy_click, Contactus_click };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

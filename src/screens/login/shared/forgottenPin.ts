@@ -1,13 +1,13 @@
-import { defineOtpSheet } from '../../../kit/otpSheet/otpSheet';
-import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes';
-import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { activeUser } from '../../../shell/users/activeUser';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
-import { forgetPin } from './pinEntry';
-import { knownMpin, pinSheets } from './pinSheets';
+import { defineOtpSheet } from '../../../kit/otpSheet/otpSheet.ts';
+import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes.ts';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
+import { forgetPin } from './pinEntry.ts';
+import { knownMpin, pinSheets } from './pinSheets.ts';
 
 /*
  * A customer who has forgotten a PIN, or whose PIN is locked, sets a new one. He shows who he is with an OTP.
@@ -141,6 +141,6 @@ publishLogin({ forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpi
 const app = { focusnNextTpin };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

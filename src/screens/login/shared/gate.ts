@@ -1,18 +1,18 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { literal } from '../../../runtime/messages';
-import { fernlight, publishGlobals } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { callBank, type Notice } from '../../../shell/callBank';
-import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad';
-import { isIOS } from '../../../shell/device';
-import { followPendingAction } from '../../../shell/links/following';
-import { ask, tell } from '../../../shell/question';
-import { activeUser } from '../../../shell/users/activeUser';
-import { needsSim } from '../../../shell/users/userStore';
-import { publishLogin } from './operations';
-import { forgetPin } from './pinEntry';
-import { deletionQuestion } from './reRegistration';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { literal } from '../../../runtime/messages.ts';
+import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { followPendingAction } from '../../../shell/links/following.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
+import { needsSim } from '../../../shell/users/userStore.ts';
+import { publishLogin } from './operations.ts';
+import { forgetPin } from './pinEntry.ts';
+import { deletionQuestion } from './reRegistration.ts';
 
 /*
  * Before a user of this phone may do anything, the bank is asked whether he still may from this phone and

@@ -1,10 +1,10 @@
-import { findFunction } from '../../../runtime/hooks';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { startBusy } from '../../../shell/busy';
-import { biometricKind, loginState } from '../../../shell/users/loginRecords';
-import { registerFPTBioCheck } from './enrolment';
-import { publishLogin } from './operations';
+import { findFunction } from '../../../runtime/hooks.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { startBusy } from '../../../shell/busy.ts';
+import { biometricKind, loginState } from '../../../shell/users/loginRecords.ts';
+import { registerFPTBioCheck } from './enrolment.ts';
+import { publishLogin } from './operations.ts';
 
 /** The first user may have agreed to log in without a PIN: then the phone learns how, before anything else. */
 async function checktouchIDflag(): Promise<void> {

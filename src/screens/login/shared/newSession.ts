@@ -1,19 +1,19 @@
-import { findFunction } from '../../../runtime/hooks';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { keepAccounts } from '../../../shell/accounts/list';
-import { restoreBlockList } from '../../../shell/blockList';
-import { endBusy } from '../../../shell/busy';
-import { asList } from '../../../shell/callBank';
-import { openEnvelope } from '../../../shell/envelope';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
-import { forgetCustomer } from '../../../shell/session';
-import type { CustomerDetails } from '../../../shell/state';
-import { activeUserIndex } from '../../../shell/users/activeUser';
-import { forgiveLoginFails } from '../../../shell/users/loginRecords';
-import { publishLogin } from './operations';
-import { forgetPin } from './pinEntry';
+import { findFunction } from '../../../runtime/hooks.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { keepAccounts } from '../../../shell/accounts/list.ts';
+import { restoreBlockList } from '../../../shell/blockList.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { openEnvelope } from '../../../shell/envelope.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
+import { forgetCustomer } from '../../../shell/session.ts';
+import type { CustomerDetails } from '../../../shell/state.ts';
+import { activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
+import { publishLogin } from './operations.ts';
+import { forgetPin } from './pinEntry.ts';
 
 /** Asked before a user is taken off the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
@@ -135,7 +135,7 @@ function keepCustomer(userId: string, record: Record<string, string> | undefined
 }
 
 publishLogin({ initQZRLoginSuccessLaunch });
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface User {
     profilePic: string;
   }

@@ -1,4 +1,4 @@
-import { fernlight } from '../../../runtime/namespace';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /** What the login screen publishes under its own name. Some of it also serves when another screen is open. */
 export interface LoginOperations {

@@ -1,5 +1,5 @@
-import { emptyPin } from '../../../kit/pinBoxes/pinBoxes';
-import { fernlight, publish } from '../../../runtime/namespace';
+import { emptyPin } from '../../../kit/pinBoxes/pinBoxes.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 
 /** The field with the login PIN. */
 const loginPinField = 'loginPin';
@@ -18,6 +18,6 @@ export function forgetPin(): void {
 const app = { refreshLoginCredentials };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

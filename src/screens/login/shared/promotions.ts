@@ -1,10 +1,10 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { openPromotion, showPromotions } from '../../../kit/promotions/row';
-import { fernlight, publish } from '../../../runtime/namespace';
-import type { Promotion } from '../../../shell/promotions/pictures';
-import { tell } from '../../../shell/question';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { openPromotion, showPromotions } from '../../../kit/promotions/row.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import type { Promotion } from '../../../shell/promotions/pictures.ts';
+import { tell } from '../../../shell/question.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
 
 /** Fills the row of offers with what came with the app-version check. */
 function promotionSlider_login(reply?: { promo2Arry?: Promotion[] }): void {
@@ -31,6 +31,6 @@ publishLogin({ setPromoImage, PromotionDetails });
 const app = { promotionSlider_login, openwhatsapp };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

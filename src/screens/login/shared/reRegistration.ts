@@ -1,8 +1,8 @@
-import { literal } from '../../../runtime/messages';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { ask } from '../../../shell/question';
-import { maskedCustomerId } from './maskedId';
+import { literal } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { ask } from '../../../shell/question.ts';
+import { maskedCustomerId } from './maskedId.ts';
 
 /** Asked before a profile is deleted, unless the bank has words of its own for that. */
 export function deletionQuestion(customerId: string): string {

@@ -1,19 +1,19 @@
-import { deleteRows } from '../../../bridge/sql';
-import { findFunction } from '../../../runtime/hooks';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { callBank } from '../../../shell/callBank';
-import { ask, tell } from '../../../shell/question';
-import { activeUser } from '../../../shell/users/activeUser';
+import { deleteRows } from '../../../bridge/sql.ts';
+import { findFunction } from '../../../runtime/hooks.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   isPrimary,
   type PhoneUser,
   readUsers,
   removeUser as removeRow,
-} from '../../../shell/users/userStore';
-import { updateBiometricTables } from './biometricRecords';
-import { publishLogin } from './operations';
+} from '../../../shell/users/userStore.ts';
+import { updateBiometricTables } from './biometricRecords.ts';
+import { publishLogin } from './operations.ts';
 
 const mostUsers = 10;
 
@@ -106,6 +106,6 @@ publishLogin({ addUserBtn, deleteAddedUser, deleteSmsDetailsNew });
 const app = { removeUser, clearIntentGlobals };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,15 +1,15 @@
-import { loadKit } from '../../../runtime/loader/scripts';
-import { fernlight, publish, publishGlobals } from '../../../runtime/namespace';
-import type { ServerCallback } from '../../../runtime/server/request';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import type { Notice, ReplyError } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords';
-import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin';
-import { offerNewRegistration } from './gate';
-import { forgetPin } from './pinEntry';
-import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin';
+import { loadKit } from '../../../runtime/loader/scripts.ts';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import type { ServerCallback } from '../../../runtime/server/request.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import type { Notice, ReplyError } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
+import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
+import { offerNewRegistration } from './gate.ts';
+import { forgetPin } from './pinEntry.ts';
+import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
 declare global {
   /** Picture of the user whose login is under way. */
@@ -144,6 +144,6 @@ function failureNotice([first]: ReplyError[]): Notice {
 const app = { QzrLogin, QZRLoginCallback };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,14 +1,14 @@
-import { openService } from '../../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { isBlocked } from '../../../shell/blockList';
-import { endBusy } from '../../../shell/busy';
-import { callArea } from '../../../shell/callArea';
-import { asList } from '../../../shell/callBank';
-import { activeUser, activeUserIndex } from '../../../shell/users/activeUser';
-import { openTollTags } from '../../tollTags/shared/entryBeforeLogin';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
+import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callArea } from '../../../shell/callArea.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
 
 /** What a user of this phone may do without logging in. */
 interface Service {
@@ -148,6 +148,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

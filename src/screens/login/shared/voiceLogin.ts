@@ -1,15 +1,15 @@
-import { voiceText } from '../../../kit/voice/ids';
-import { sendVoice } from '../../../kit/voice/voice';
-import { fernlight } from '../../../runtime/namespace';
-import { setText } from '../../../runtime/page/text';
-import { store } from '../../../runtime/store';
-import { tell } from '../../../shell/question';
-import { activeUserIndex } from '../../../shell/users/activeUser';
-import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords';
-import { isVoiceKnown, showBiometrics } from './biometricLogin';
-import { throughGate } from './gate';
-import { publishLogin } from './operations';
-import { forgetPin } from './pinEntry';
+import { voiceText } from '../../../kit/voice/ids.ts';
+import { sendVoice } from '../../../kit/voice/voice.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { store } from '../../../runtime/store.ts';
+import { tell } from '../../../shell/question.ts';
+import { activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
+import { isVoiceKnown, showBiometrics } from './biometricLogin.ts';
+import { throughGate } from './gate.ts';
+import { publishLogin } from './operations.ts';
+import { forgetPin } from './pinEntry.ts';
 
 const button = () => document.getElementById('login_voice');
 

@@ -1,12 +1,12 @@
-import { leaveTo } from '../../../kit/views/wayOut';
-import { fernlight } from '../../../runtime/namespace';
-import { hide, show } from '../../../runtime/page/visibility';
-import { store } from '../../../runtime/store';
-import { endBusy } from '../../../shell/busy';
-import { announceMenu } from '../../../shell/throughMenu';
-import { runLauncher } from '../../dashboard/shared/launcher';
-import { type Menu, type MenuId, menus } from './menus';
-import { setNewBadge } from './newEntries';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
+import { store } from '../../../runtime/store.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { announceMenu } from '../../../shell/throughMenu.ts';
+import { runLauncher } from '../../dashboard/shared/launcher.ts';
+import { type Menu, type MenuId, menus } from './menus.ts';
+import { setNewBadge } from './newEntries.ts';
 
 /** The script of a menu: its hooks, the ways back, and what opens a tapped item. */
 export function menuScreen(id: MenuId) {

@@ -1,7 +1,7 @@
-import { isOffered, offerActions } from '../../../shell/navigation';
-import type { IconName } from '../../../theme/icons';
-import { here, type Launcher, runLauncher } from '../../dashboard/shared/launcher';
-import { menu as dashboard } from '../../dashboard/shared/menu';
+import { isOffered, offerActions } from '../../../shell/navigation.ts';
+import type { IconName } from '../../../theme/icons.ts';
+import { here, type Launcher, runLauncher } from '../../dashboard/shared/launcher.ts';
+import { menu as dashboard } from '../../dashboard/shared/menu.ts';
 
 export interface MenuItem extends Launcher {
   /** What the customer taps. The app's search and help call the service so too. */

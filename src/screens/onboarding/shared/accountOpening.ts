@@ -1,11 +1,11 @@
-import { bank } from '../../../appconfig/bank';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { offerActions } from '../../../shell/navigation';
-import { belongsTo } from '../../../shell/owners';
-import { isWebAddress } from '../../../shell/partners/webPages';
-import { ask, tell } from '../../../shell/question';
+import { bank } from '../../../appconfig/bank.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { offerActions } from '../../../shell/navigation.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { isWebAddress } from '../../../shell/partners/webPages.ts';
+import { ask, tell } from '../../../shell/question.ts';
 
 belongsTo('customer', { members: () => ({ aos: {} }) });
 
@@ -60,7 +60,7 @@ offerActions({ openAccount: () => callGetAOSTokenconfirmation() }, { beforeLogin
 
 const signup = { callGetAOSTokenconfirmation, openAosWebViewSCB };
 publish(fernlight.app, { signup });
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App {
     signup: typeof signup;
   }

@@ -1,9 +1,9 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
-import { takeRegistrationStep } from './registrationStep';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
+import { takeRegistrationStep } from './registrationStep.ts';
 
 belongsTo('customer', { members: () => ({ QRorPINData: {} }) });
 
@@ -78,6 +78,6 @@ async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
 const common = { RegngeneratepinorQRcode, RegnExistingFlowChangeinDB };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

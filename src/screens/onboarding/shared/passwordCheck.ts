@@ -1,15 +1,15 @@
-import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
-import { toBase64 } from '../../../runtime/base64';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { markField } from '../../../runtime/validation/marks';
-import { endBusy } from '../../../shell/busy';
-import { callBank, type Notice } from '../../../shell/callBank';
-import { utf8 } from '../../../shell/credentials/cipher';
-import { watchScreen } from '../../../shell/page';
-import { showErrorBox } from '../../../shell/patterns';
-import { tell } from '../../../shell/question';
-import { passwordField, passwordSheet } from './passwordIds';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
+import { toBase64 } from '../../../runtime/base64.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { markField } from '../../../runtime/validation/marks.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { utf8 } from '../../../shell/credentials/cipher.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { showErrorBox } from '../../../shell/patterns.ts';
+import { tell } from '../../../shell/question.ts';
+import { passwordField, passwordSheet } from './passwordIds.ts';
 
 /** How the customers of a screen prove who they are with their internet banking password. */
 interface PasswordRoad {

@@ -1,15 +1,15 @@
-import { askPhone } from '../../../bridge/askPhone';
-import type { SimRoad } from '../../../kit/simBinding/simBinding';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { isIOS } from '../../../shell/device';
-import type { BindingSms } from '../../../shell/device/bindingSms';
-import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration';
-import { noSim, readSims } from '../../../shell/device/sims';
-import { tell } from '../../../shell/question';
-import { takeRegistrationStep } from './registrationStep';
-import { existingCustomer, newCustomer } from './stepCodes';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import type { SimRoad } from '../../../kit/simBinding/simBinding.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import type { BindingSms } from '../../../shell/device/bindingSms.ts';
+import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
+import { noSim, readSims } from '../../../shell/device/sims.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { tell } from '../../../shell/question.ts';
+import { takeRegistrationStep } from './registrationStep.ts';
+import { existingCustomer, newCustomer } from './stepCodes.ts';
 
 /**
  * Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why.
@@ -113,6 +113,6 @@ async function callSimPlugin(): Promise<void> {
 const common = { callSimPlugin };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,6 +1,6 @@
-import { loadSlider } from '../../../kit/promotions/slides';
-import { callBank } from '../../../shell/callBank';
-import { withinPatience } from './serverChecks';
+import { loadSlider } from '../../../kit/promotions/slides.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { withinPatience } from './serverChecks.ts';
 
 /** Shows what the bank wants to be seen before anything else. Ends when the customer may go on. */
 export async function promotionCall(): Promise<void> {

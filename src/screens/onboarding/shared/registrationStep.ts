@@ -1,8 +1,8 @@
-import type { MessageCode } from '../../../runtime/messages';
-import { callBank, type Notice } from '../../../shell/callBank';
-import { leaveRegistration } from '../../../shell/device/leaveRegistration';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
+import type { MessageCode } from '../../../runtime/messages.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What the bank's workflow says about a step. */
 interface StepAnswer {

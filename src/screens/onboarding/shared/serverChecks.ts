@@ -1,6 +1,6 @@
-import { bank } from '../../../appconfig/bank';
-import { askPhone } from '../../../bridge/askPhone';
-import { fernlight } from '../../../runtime/namespace';
+import { bank } from '../../../appconfig/bank.ts';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /** The start never waits longer than this for an answer that may not come. */
 const patience = 3000;

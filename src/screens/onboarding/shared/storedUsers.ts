@@ -1,12 +1,12 @@
-import { fernlight } from '../../../runtime/namespace';
+import { fernlight } from '../../../runtime/namespace.ts';
 import {
   addLoginRecord,
   biometricKind,
   createLoginTables,
   type LoginKind,
   loadLoginRecords,
-} from '../../../shell/users/loginRecords';
-import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore';
+} from '../../../shell/users/loginRecords.ts';
+import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore.ts';
 
 const voiceLimit = 3;
 

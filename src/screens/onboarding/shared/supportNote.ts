@@ -1,6 +1,6 @@
-import { bank } from '../../../appconfig/bank';
-import { setText } from '../../../runtime/page/text';
-import { supportNote } from './passwordIds';
+import { bank } from '../../../appconfig/bank.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { supportNote } from './passwordIds.ts';
 
 function write(number: string, purpose: string): void {
   const contacts = `${bank.supportEmail} (or) ${number}`;

@@ -1,7 +1,7 @@
-import { offerPayers } from '../../../kit/accounts/chooser';
-import { leaveTo } from '../../../kit/views/wayOut';
-import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chosen';
-import { ask } from '../../../shell/question';
+import { offerPayers } from '../../../kit/accounts/chooser.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chosen.ts';
+import { ask } from '../../../shell/question.ts';
 
 /*
  * What a partner wants to be paid. His page has closed by then, so every way out leads home.

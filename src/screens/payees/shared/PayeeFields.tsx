@@ -1,10 +1,10 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { Choice } from '../../../kit/field/Choice';
-import { Field } from '../../../kit/field/Field';
-import { type Option, Select } from '../../../kit/field/Select';
-import { Notice } from '../../../kit/notice/Notice';
-import { Tabs } from '../../../kit/tabs/Tabs';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Choice } from '../../../kit/field/Choice.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { type Option, Select } from '../../../kit/field/Select.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { Tabs } from '../../../kit/tabs/Tabs.tsx';
 
 type Suffix = 'w' | 'm' | 'o';
 

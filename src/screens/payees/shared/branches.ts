@@ -1,6 +1,6 @@
-import type { Branch } from '../../../kit/ifsc/pickIfsc';
-import { asList, callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import type { Branch } from '../../../kit/ifsc/pickIfsc.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 /*
  * What the bank knows of accounts and branches, for payees who are not registered yet.

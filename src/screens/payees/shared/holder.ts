@@ -1,11 +1,11 @@
-import { fernlight } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { hide, show } from '../../../runtime/page/visibility';
-import { chosenAccount } from '../../../shell/accounts/chosen';
-import { callBank } from '../../../shell/callBank';
-import { openEnvelope } from '../../../shell/envelope';
-import { belongsTo } from '../../../shell/owners';
-import { typedMmid } from './payeeForm';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { openEnvelope } from '../../../shell/envelope.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { typedMmid } from './payeeForm.ts';
 
 /*
  * Whose account it is that the customer is about to add or to pay: his bank is asked as soon as the account is complete.

@@ -1,11 +1,11 @@
-import { pickIfsc } from '../../../kit/ifsc/pickIfsc';
-import { pick } from '../../../kit/picker/picker';
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
-import { tell } from '../../../shell/question';
-import { askHolder, findHolder, forgetHolder } from './holder';
-import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm';
+import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
+import { pick } from '../../../kit/picker/picker.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { tell } from '../../../shell/question.ts';
+import { askHolder, findHolder, forgetHolder } from './holder.ts';
+import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm.ts';
 
 /* What the controls of `PayeeFields` do. A screen with these fields exports it. */
 

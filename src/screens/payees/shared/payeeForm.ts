@@ -1,8 +1,8 @@
-import { chosenOption } from '../../../kit/field/values';
-import { isFilled } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { typedIn } from '../../../runtime/page/text';
-import { knownPayees, type PayeeRecord } from './payees';
+import { chosenOption } from '../../../kit/field/values.ts';
+import { isFilled } from '../../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { knownPayees, type PayeeRecord } from './payees.ts';
 
 export type Kind = PayeeRecord['bentype'];
 /** A payee before the bank knows him. */

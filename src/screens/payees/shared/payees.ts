@@ -1,10 +1,10 @@
-import { listFailed } from '../../../kit/list/list';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { asList, callBank, type Notice } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { initialsOf } from '../../../shell/texts';
+import { listFailed } from '../../../kit/list/list.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { initialsOf } from '../../../shell/texts.ts';
 
 /** Somebody whom the customer has registered to pay, as the bank keeps him. */
 export interface PayeeRecord {

@@ -1,6 +1,6 @@
-import type { Otp } from '../../../kit/otpSheet/otp';
-import { defineWorkflowOtp } from '../../../kit/serviceRequest/workflowOtp';
-import { askWorkflow } from '../../../shell/documents/serviceRequests';
+import type { Otp } from '../../../kit/otpSheet/otp.ts';
+import { defineWorkflowOtp } from '../../../kit/serviceRequest/workflowOtp.ts';
+import { askWorkflow } from '../../../shell/documents/serviceRequests.ts';
 
 /** One of the two requests for an OTP to a new address or number. */
 interface Part {

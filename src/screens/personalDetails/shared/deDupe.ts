@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { personalRecord } from './record';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { personalRecord } from './record.ts';
 
 /** What the bank says of a number that another customer may have already. */
 export interface DeDupeAnswer {

@@ -1,5 +1,5 @@
-import { checkField } from '../../../kit/rules/rules';
-import { typedIn } from '../../../runtime/page/text';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 
 interface NumberRules {
   isRight(number: string): boolean;

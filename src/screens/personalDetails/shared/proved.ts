@@ -1,5 +1,5 @@
-import { showIf } from '../../../runtime/page/visibility';
-import { prove, proved } from './provedIds';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { prove, proved } from './provedIds.ts';
 
 export interface Proved {
   /** What stands in the form now is the very thing that was proved. */

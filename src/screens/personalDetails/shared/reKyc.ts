@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
 
 /** Whether the customer may renew his KYC now. */
 export interface ReKycStart {

@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
-import { knownDemographics } from '../../../shell/users/demographics';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { knownDemographics } from '../../../shell/users/demographics.ts';
 
 /** What the bank has of the customer, as the updates show and send it. */
 export interface PersonalRecord {

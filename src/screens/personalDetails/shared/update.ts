@@ -1,13 +1,13 @@
-import { leaveForm } from '../../../kit/field/leaveForm';
-import { orderRoad } from '../../../kit/order/order';
-import { offerLogout } from '../../../kit/page/page';
-import type { Row } from '../../../kit/rows/rows';
-import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof';
-import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request';
-import { fernlight } from '../../../runtime/namespace';
-import { endReKyc } from '../../../shell/afterLogin';
-import { endBusy } from '../../../shell/busy';
-import { displaySRMsg } from '../../../shell/documents/serviceRequests';
+import { leaveForm } from '../../../kit/field/leaveForm.ts';
+import { orderRoad } from '../../../kit/order/order.ts';
+import { offerLogout } from '../../../kit/page/page.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
+import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { endReKyc } from '../../../shell/afterLogin.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 
 /** An update's form is on the screen. */
 export function startUpdate(): void {

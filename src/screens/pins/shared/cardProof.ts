@@ -4,11 +4,11 @@ import {
   emptyDebitCard,
   readDebitCard,
   takeAtmPin,
-} from '../../../kit/debitCard/debitCard';
-import { callBank } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { leaveForSettings } from './tokenPin';
+} from '../../../kit/debitCard/debitCard.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { leaveForSettings } from './tokenPin.ts';
 
 /** The customer is logged in and shows with his debit card that it is him. */
 export function askForCard(texts: DebitCardTexts): void {

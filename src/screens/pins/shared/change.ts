@@ -1,12 +1,12 @@
-import { fernlight } from '../../../runtime/namespace';
-import { hide } from '../../../runtime/page/visibility';
-import { retrieve } from '../../../runtime/store';
-import { endBusy } from '../../../shell/busy';
-import { callBank } from '../../../shell/callBank';
-import type { CredentialFailure } from '../../../shell/credentials/failureTable';
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
-import { tell } from '../../../shell/question';
-import { returnToProfile } from '../../../shell/users/profile';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { hide } from '../../../runtime/page/visibility.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import type { CredentialFailure } from '../../../shell/credentials/failureTable.ts';
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
+import { tell } from '../../../shell/question.ts';
+import { returnToProfile } from '../../../shell/users/profile.ts';
 
 /*
  * The screens that change a PIN serve the customer who is logged in, and one whose expired PIN keeps him from

@@ -1,8 +1,8 @@
-import { store } from '../../../runtime/store';
-import { endBusy } from '../../../shell/busy';
-import { forgetNewPins } from '../../../shell/credentials/userRegistration';
-import { tell } from '../../../shell/question';
-import { keepRegisteredUser, openForUsers } from '../../../shell/users/registration';
+import { store } from '../../../runtime/store.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { forgetNewPins } from '../../../shell/credentials/userRegistration.ts';
+import { tell } from '../../../shell/question.ts';
+import { keepRegisteredUser, openForUsers } from '../../../shell/users/registration.ts';
 
 /** The bank knows the new customer: now this phone learns to know him. */
 export async function finishRegistration(): Promise<void> {

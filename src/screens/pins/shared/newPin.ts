@@ -1,5 +1,5 @@
-import { emptyPin } from '../../../kit/pinBoxes/pinBoxes';
-import { showErrorBox } from '../../../shell/patterns';
+import { emptyPin } from '../../../kit/pinBoxes/pinBoxes.ts';
+import { showErrorBox } from '../../../shell/patterns.ts';
 
 /** What is wrong with a PIN. Nothing stays in the boxes unless `keeps`. */
 export interface Flaw {

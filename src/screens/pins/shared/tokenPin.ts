@@ -1,11 +1,11 @@
-import { fillField } from '../../../kit/field/values';
-import { checkSecrets, type SecretField } from '../../../kit/rules/secrets';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { callBank } from '../../../shell/callBank';
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
+import { fillField } from '../../../kit/field/values.ts';
+import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */
 export const leaveForSettings = (): void => fernlight.util.launchScreen('Settings', 10);

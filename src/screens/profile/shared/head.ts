@@ -1,6 +1,6 @@
-import { setText } from '../../../runtime/page/text';
-import { retrieve } from '../../../runtime/store';
-import { paintPicture } from './picture';
+import { setText } from '../../../runtime/page/text.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { paintPicture } from './picture.ts';
 
 /** The customer as the bank's reply to his login has him. */
 export interface LoginRecord {

@@ -1,11 +1,11 @@
-import { fillField } from '../../../kit/field/values';
-import { checkField } from '../../../kit/rules/rules';
-import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { tell } from '../../../shell/question';
-import { readUsers, renameUser } from '../../../shell/users/userStore';
-import { nickname, nicknameField, nicknameSheet } from './ids';
+import { fillField } from '../../../kit/field/values.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { tell } from '../../../shell/question.ts';
+import { readUsers, renameUser } from '../../../shell/users/userStore.ts';
+import { nickname, nicknameField, nicknameSheet } from './ids.ts';
 
 /** Shows the name under which this phone knows the customer. */
 export async function paintNickname(): Promise<void> {

@@ -1,11 +1,11 @@
-import { closeSheet } from '../../../kit/sheet/sheet';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { callBank, type Notice } from '../../../shell/callBank';
-import { pickPicture } from '../../../shell/documents/pictures';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { changePicture } from '../../../shell/users/userStore';
-import { picture, pictureChoice } from './ids';
+import { closeSheet } from '../../../kit/sheet/sheet.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { pickPicture } from '../../../shell/documents/pictures.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { changePicture } from '../../../shell/users/userStore.ts';
+import { picture, pictureChoice } from './ids.ts';
 
 export function paintPicture(source = Qzr.regn.usrImg): void {
   const image = document.getElementById(picture) as HTMLImageElement;
@@ -50,6 +50,6 @@ async function keepPicture(image: string, failed: string): Promise<void> {
 const app = { changeProfilePicture, removeUserImage };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,12 +1,12 @@
 import type { JSX } from 'preact';
-import { NetworkMark } from '../../../kit/billers/NetworkMark';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import { Icon } from '../../../kit/icon/Icon';
-import { useActions } from '../../../kit/page/actions';
-import { Tabs } from '../../../kit/tabs/Tabs';
-import { circleField, circleRow, fieldsOf } from './ids';
-import { numberLabels } from './record';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Icon } from '../../../kit/icon/Icon.tsx';
+import { useActions } from '../../../kit/page/actions.tsx';
+import { Tabs } from '../../../kit/tabs/Tabs.tsx';
+import { circleField, circleRow, fieldsOf } from './ids.ts';
+import { numberLabels } from './record.ts';
 
 const { mobile, television } = fieldsOf;
 

@@ -1,11 +1,11 @@
-import { limitsOf } from '../../../kit/billers/limits';
-import { isAccepted } from '../../../kit/billers/parameters';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { typedIn } from '../../../runtime/page/text';
-import type { Biller } from '../../../shell/billers/record';
-import { circleField, fieldsOf } from './ids';
-import type { Kind } from './record';
+import { limitsOf } from '../../../kit/billers/limits.ts';
+import { isAccepted } from '../../../kit/billers/parameters.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import type { Biller } from '../../../shell/billers/record.ts';
+import { circleField, fieldsOf } from './ids.ts';
+import type { Kind } from './record.ts';
 
 /** What the rules for the typed values depend on. */
 export interface InForm {

@@ -1,5 +1,5 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { pick } from '../../../kit/picker/picker';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { pick } from '../../../kit/picker/picker.ts';
 
 /** The mobile number of a contact that the customer picks on his phone; nothing without one. */
 export async function pickContactNumber(): Promise<string | undefined> {

@@ -1,4 +1,4 @@
-import type { Kind } from './record';
+import type { Kind } from './record.ts';
 
 /** Fields of a `RechargeFields`, by the tab that holds them. */
 export const fieldsOf: Record<

@@ -1,8 +1,8 @@
-import type { Choice } from '../../../kit/picker/growingList';
-import { rupees } from '../../../shell/amounts';
-import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator';
-import { asList, type Notice } from '../../../shell/callBank';
-import type { Detected, Plan } from './record';
+import type { Choice } from '../../../kit/picker/growingList.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
+import { asList, type Notice } from '../../../shell/callBank.ts';
+import type { Detected, Plan } from './record.ts';
 
 /** Asks whose a mobile number is. A customer who gets no answer chooses the operator himself. */
 export async function detectOperator(number: string): Promise<Detected | undefined> {

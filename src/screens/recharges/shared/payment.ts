@@ -1,15 +1,15 @@
-import type { Row } from '../../../kit/rows/rows';
-import { rupees } from '../../../shell/amounts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { rupees } from '../../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
   billDeskPayment,
   billDeskPerson,
   noAnswer,
-} from '../../../shell/billers/aggregator';
-import type { Notice } from '../../../shell/callBank';
-import type { Payer } from '../../../shell/payer';
-import { type Filled, numberLabels, type Recharge } from './record';
+} from '../../../shell/billers/aggregator.ts';
+import type { Notice } from '../../../shell/callBank.ts';
+import type { Payer } from '../../../shell/payer.ts';
+import { type Filled, numberLabels, type Recharge } from './record.ts';
 
 interface Value {
   parameter_name: string;

@@ -1,18 +1,18 @@
-import { showNetworkMark } from '../../../kit/billers/networkMark';
-import { fillField } from '../../../kit/field/values';
-import { pick } from '../../../kit/picker/picker';
-import { typedAmount } from '../../../kit/rules/amounts';
-import { showTab } from '../../../kit/tabs/tabs';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import { formatNumber } from '../../../shell/amounts';
-import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master';
-import type { Biller, BillerRow } from '../../../shell/billers/record';
-import { chosenRecord, setChosen } from '../../../shell/chosen';
-import { hundredths, plainAmount } from '../../../shell/money';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
+import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
+import { fillField } from '../../../kit/field/values.ts';
+import { pick } from '../../../kit/picker/picker.ts';
+import { typedAmount } from '../../../kit/rules/amounts.ts';
+import { showTab } from '../../../kit/tabs/tabs.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { formatNumber } from '../../../shell/amounts.ts';
+import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
+import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
 import {
   checkAmount,
   checkCircle,
@@ -21,11 +21,11 @@ import {
   type InForm,
   needsCircle,
   sellsPlansOnly,
-} from './checks';
-import { pickContactNumber } from './contactNumber';
-import { circleField, circleRow, fieldsOf } from './ids';
-import { detectOperator, fetchPlans, planChoice } from './operators';
-import { type Circle, type Detected, type Filled, type Kind, numberLabels, type Plan } from './record';
+} from './checks.ts';
+import { pickContactNumber } from './contactNumber.ts';
+import { circleField, circleRow, fieldsOf } from './ids.ts';
+import { detectOperator, fetchPlans, planChoice } from './operators.ts';
+import { type Circle, type Detected, type Filled, type Kind, numberLabels, type Plan } from './record.ts';
 
 /** What differs between the recharge of a customer who has logged in and that of somebody who hasn't. */
 export interface Manner {
@@ -280,6 +280,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,4 +1,4 @@
-import type { Biller } from '../../../shell/billers/record';
+import type { Biller } from '../../../shell/billers/record.ts';
 
 /** What can be recharged. Each has a tab of the form, and a category of billers, its operators. */
 export type Kind = 'mobile' | 'television';

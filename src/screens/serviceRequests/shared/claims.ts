@@ -1,10 +1,10 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { isSafeAddress } from '../../../shell/addresses';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage';
-import { tell } from '../../../shell/question';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isSafeAddress } from '../../../shell/addresses.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** The bank's portal for payments that went wrong, as it has been opened for the customer. */
 export interface Portal {
@@ -57,6 +57,6 @@ async function ODRWebViewCB({ response }: { response?: string }): Promise<void> 
 const common = { ODRWebViewCB, gotoHomeForODR };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

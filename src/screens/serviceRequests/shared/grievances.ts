@@ -1,7 +1,7 @@
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import { openService } from '../../../kit/serviceEntry/serviceEntry';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { belongsTo } from '../../../shell/owners';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { belongsTo } from '../../../shell/owners.ts';
 
 /** What a grievance can be about. */
 export interface Tier {
@@ -69,6 +69,6 @@ export const seenInGrievances: SeenIn = ['your grievances', () => void openGriev
 const common = { GrievanceTicket };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
-import { Badge } from '../../../kit/badge/Badge';
-import { Text } from '../../../kit/form/Text';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { Summary } from '../../../kit/summary/Summary';
-import { BidOptions } from './BidFields';
+import { Badge } from '../../../kit/badge/Badge.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { BidOptions } from './BidFields.tsx';
 
 /** An application in full. `showApplication` fills it. */
 export function ApplicationDetails(): JSX.Element {

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import { Section } from '../../../kit/section/Section';
-import { Summary, SummaryRow } from '../../../kit/summary/Summary';
-import { View } from '../../../kit/views/View';
-import { places } from './records';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Section } from '../../../kit/section/Section.tsx';
+import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
+import { View } from '../../../kit/views/View.tsx';
+import { places } from './records.ts';
 
 /** What the customer bids, in up to three options. `startBids` fills them and `readBids` reads them. */
 export function BidFields(): JSX.Element {

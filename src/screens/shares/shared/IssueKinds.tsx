@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { ListRow } from '../../../kit/listRow/ListRow';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 /** First comes the kind of issue. `run` gets it as "IPO" or "RIGHTS". */
 export function IssueKinds({ run }: { run: string }): JSX.Element {

@@ -1,9 +1,9 @@
-import { paintRows } from '../../../kit/rows/rows';
-import { retrieve, store } from '../../../runtime/store';
-import { asList } from '../../../shell/callBank';
-import { paintBids } from './bids';
-import type { Application, Issue, PlacedApplication } from './records';
-import { type AsbaOptions, askAsba } from './service';
+import { paintRows } from '../../../kit/rows/rows.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { paintBids } from './bids.ts';
+import type { Application, Issue, PlacedApplication } from './records.ts';
+import { type AsbaOptions, askAsba } from './service.ts';
 
 /** The bids that the customer has placed; nothing once he knows why they can't be shown. */
 export async function fetchApplications(options?: AsbaOptions): Promise<Application[] | undefined> {

@@ -1,10 +1,10 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import type { Sending } from '../../../kit/order/order';
-import { fernlight } from '../../../runtime/namespace';
-import type { FailureRules } from '../../../shell/callBank';
-import type { BidReply, BidRequest } from './records';
-import { outcomeOf, report } from './service';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Sending } from '../../../kit/order/order.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import type { FailureRules } from '../../../shell/callBank.ts';
+import type { BidReply, BidRequest } from './records.ts';
+import { outcomeOf, report } from './service.ts';
 
 /** What can be ordered with a bid, by the bank's services for it. */
 type BidService = 'eASBABidTwoFactorAuth' | 'eASBABidUpdateTwoFactorAuth' | 'eASBABidDeleteTwoFactorAuth';

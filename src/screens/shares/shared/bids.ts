@@ -1,15 +1,15 @@
-import { fillField } from '../../../kit/field/values';
-import { paintRows } from '../../../kit/rows/rows';
-import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText, typedIn } from '../../../runtime/page/text';
-import { show, showIf } from '../../../runtime/page/visibility';
-import { formatNumber, rupees } from '../../../shell/amounts';
-import { hundredths, plainAmount } from '../../../shell/money';
-import { belongsTo } from '../../../shell/owners';
-import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts';
-import { type Bid, places, type Terms } from './records';
+import { fillField } from '../../../kit/field/values.ts';
+import { paintRows } from '../../../kit/rows/rows.ts';
+import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { show, showIf } from '../../../runtime/page/visibility.ts';
+import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
+import { type Bid, places, type Terms } from './records.ts';
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 

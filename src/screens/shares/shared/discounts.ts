@@ -1,5 +1,5 @@
-import { hundredths, plainAmount } from '../../../shell/money';
-import type { Bid, Terms } from './records';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
+import type { Bid, Terms } from './records.ts';
 
 /** What some shares cost. */
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>

@@ -1,5 +1,5 @@
-import { callBank } from '../../../shell/callBank';
-import type { IssueKind } from './records';
+import { callBank } from '../../../shell/callBank.ts';
+import type { IssueKind } from './records.ts';
 
 /** Whether the bank takes bids of this kind now. A customer for whom it doesn't knows why. */
 export async function isOpenFor(issueType: IssueKind): Promise<boolean> {

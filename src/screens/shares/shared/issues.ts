@@ -1,6 +1,6 @@
-import { asList, type CallOptions, callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { codeOf, type Issue, type IssueKind } from './records';
+import { asList, type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { codeOf, type Issue, type IssueKind } from './records.ts';
 
 interface IssuesReply {
   asbaWebService?: { response?: { issueList?: { issueDtls?: Issue | Issue[] } } };

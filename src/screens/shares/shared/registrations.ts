@@ -1,7 +1,7 @@
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import { asList } from '../../../shell/callBank';
-import type { Registration } from './records';
-import { type AsbaOptions, askAsba } from './service';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { asList } from '../../../shell/callBank.ts';
+import type { Registration } from './records.ts';
+import { type AsbaOptions, askAsba } from './service.ts';
 
 /** The demat accounts that the customer can bid with; nothing once he knows why there are none. */
 export async function fetchRegistrations(options?: AsbaOptions): Promise<Registration[] | undefined> {

@@ -1,9 +1,9 @@
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { fernlight } from '../../../runtime/namespace';
-import { callBank, type FailureRules, type Notice } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import type { Answer } from './records';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import type { Answer } from './records.ts';
 
 /** The service writes reasons of its own under this code. */
 export const ownReasons: FailureRules = { codes: { '0': 'own text' } };

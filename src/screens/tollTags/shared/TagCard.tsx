@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../../kit/amount/Amount';
-import { Card } from '../../../kit/card/Card';
-import { Text } from '../../../kit/form/Text';
+import { Amount } from '../../../kit/amount/Amount.tsx';
+import { Card } from '../../../kit/card/Card.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
 
 /** One vehicle with its tag and what is on it: a card of a `RecordChooser`, or a form's. */
 export function TagCard(): JSX.Element {

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { PictureField } from '../../../kit/pictureField/PictureField';
+import { PictureField } from '../../../kit/pictureField/PictureField.tsx';
 
 interface Props {
   id: string;

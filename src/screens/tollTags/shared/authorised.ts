@@ -1,13 +1,13 @@
-import { type Outcome, readOutcome } from '../../../kit/authorise/outcome';
-import { type Answered, sendOnce } from '../../../kit/authorise/sendOnce';
-import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
-import { otpRefusal } from '../../../kit/otpSheet/verdicts';
-import { retrieve, store } from '../../../runtime/store';
-import type { FailureRules } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { callTags, endTagSession, tagSession } from './channel';
-import type { TagResponse } from './records';
+import { type Outcome, readOutcome } from '../../../kit/authorise/outcome.ts';
+import { type Answered, sendOnce } from '../../../kit/authorise/sendOnce.ts';
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { otpRefusal } from '../../../kit/otpSheet/verdicts.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import type { FailureRules } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { callTags, endTagSession, tagSession } from './channel.ts';
+import type { TagResponse } from './records.ts';
 
 /*
  * What a customer without a login may have done. An OTP opens his session with the toll tags, and the session

@@ -1,10 +1,10 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { endBusy } from '../../../shell/busy';
-import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
-import type { TagResponse } from './records';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
+import type { TagResponse } from './records.ts';
 
 /*
  * The toll tags are there for customers who have logged in, and for those whom the bank knows by an OTP alone.

@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { belongsTo } from '../../../shell/owners';
-import { ask, tell } from '../../../shell/question';
-import { askTags, type Sender, screenOf } from './channel';
-import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { askTags, type Sender, screenOf } from './channel.ts';
+import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records.ts';
 
 /** What the issuer has said of the customer last. The dashboard forgets it. */
 interface TagDetails {

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { offerActions } from '../../../shell/navigation';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { offerActions } from '../../../shell/navigation.ts';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
@@ -30,6 +30,6 @@ function preFastagSessionBack(): void {
 const app = { preFastagSessionBack };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,14 +1,14 @@
-import type { Answered } from '../../../kit/authorise/sendOnce';
-import type { Carrier } from '../../../kit/order/order';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen } from '../../../shell/page';
-import { openPartnerPage } from '../../../shell/partners/openPage';
-import { tell } from '../../../shell/question';
-import { validateFastagAuth } from './authorised';
-import { tagFailure } from './channel';
+import type { Answered } from '../../../kit/authorise/sendOnce.ts';
+import type { Carrier } from '../../../kit/order/order.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { openPartnerPage } from '../../../shell/partners/openPage.ts';
+import { tell } from '../../../shell/question.ts';
+import { validateFastagAuth } from './authorised.ts';
+import { tagFailure } from './channel.ts';
 
 /*
  * Customers without a login pay on the page of a payment gateway. From the moment it opens they may have paid: the
@@ -102,6 +102,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

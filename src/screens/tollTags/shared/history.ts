@@ -1,7 +1,7 @@
-import { writeDate } from '../../../runtime/formats/dates';
-import { readDay } from '../../../shell/dates';
-import { askTags, type Sender } from './channel';
-import { type TagTransaction, transactionKinds } from './records';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { readDay } from '../../../shell/dates.ts';
+import { askTags, type Sender } from './channel.ts';
+import { type TagTransaction, transactionKinds } from './records.ts';
 
 export interface HistoryQuery {
   kind: keyof typeof transactionKinds;

@@ -1,6 +1,6 @@
-import { preparePayers } from '../../../kit/accounts/chooser';
-import { retrieve } from '../../../runtime/store';
-import { fetchRelationTypes } from '../../../shell/accounts/relations';
+import { preparePayers } from '../../../kit/accounts/chooser.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 
 /** Offers the accounts that can pay the tag issuer. A customer without one is led out, once he knows why. */
 export const offerPayingAccounts = (leave: () => void): Promise<boolean> =>

@@ -1,12 +1,12 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField';
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { endBusy, startBusy } from '../../../shell/busy';
-import type { PickedPicture } from '../../../shell/documents/pictures';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { sender } from './channel';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import type { PickedPicture } from '../../../shell/documents/pictures.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { sender } from './channel.ts';
 
 /** A picture of a form: how its file is called, and what the customer reads when it is missing or wasn't sent. */
 interface Wanted {
@@ -117,6 +117,6 @@ async function upload(filePath: string, title: string): Promise<string | undefin
 const app = { sendTagPicture: ({ id }: Element): void => void sendCurrent?.(id) };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

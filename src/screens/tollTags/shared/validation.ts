@@ -1,7 +1,7 @@
-import { fernlight } from '../../../runtime/namespace';
-import { type CallOptions, callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { tagFailure } from './channel';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { tagFailure } from './channel.ts';
 
 export const technicalDifficulty =
   'We are facing some technical difficulties in processing your request. Kindly try again later.';

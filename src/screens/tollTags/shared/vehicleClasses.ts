@@ -1,8 +1,8 @@
-import { fernlight } from '../../../runtime/namespace';
-import { endBusy } from '../../../shell/busy';
-import { tell } from '../../../shell/question';
-import { callTags, sender } from './channel';
-import type { TagResponse, Vehicle, VehicleClass } from './records';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { endBusy } from '../../../shell/busy.ts';
+import { tell } from '../../../shell/question.ts';
+import { callTags, sender } from './channel.ts';
+import type { TagResponse, Vehicle, VehicleClass } from './records.ts';
 
 interface ClassReply {
   ErrorMessage?: string;

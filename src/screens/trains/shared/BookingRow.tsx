@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Badge } from '../../../kit/badge/Badge';
-import { Text } from '../../../kit/form/Text';
-import { ListRow } from '../../../kit/listRow/ListRow';
+import { Badge } from '../../../kit/badge/Badge.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 interface Props {
   run: string;

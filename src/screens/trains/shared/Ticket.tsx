@@ -1,14 +1,14 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Badge } from '../../../kit/badge/Badge';
-import { Card } from '../../../kit/card/Card';
-import { Checkbox } from '../../../kit/field/Checkbox';
-import { Text } from '../../../kit/form/Text';
-import { List } from '../../../kit/list/List';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { usePage } from '../../../kit/page/context';
-import { Section } from '../../../kit/section/Section';
-import { Summary } from '../../../kit/summary/Summary';
-import { TrainFace } from './TrainFace';
+import { Badge } from '../../../kit/badge/Badge.tsx';
+import { Card } from '../../../kit/card/Card.tsx';
+import { Checkbox } from '../../../kit/field/Checkbox.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { List } from '../../../kit/list/List.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { usePage } from '../../../kit/page/context.tsx';
+import { Section } from '../../../kit/section/Section.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { TrainFace } from './TrainFace.tsx';
 
 const iface = 'IRCTC_MyBookingDetails';
 

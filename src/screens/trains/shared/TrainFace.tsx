@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Text } from '../../../kit/form/Text';
+import { Text } from '../../../kit/form/Text.tsx';
 
 /**
  * A train with its times and stations, of the surrounding form or list. `faceOf` makes the record of one that was

@@ -1,4 +1,4 @@
-import { asList } from '../../../shell/callBank';
+import { asList } from '../../../shell/callBank.ts';
 
 const berths: Record<string, string> = {
   LB: 'Lower Berth',

@@ -1,5 +1,5 @@
-import { writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /** Lets a date of birth be chosen only for somebody who is at least so many years old. */
 export function limitBirth(fieldId: string, years: number): void {

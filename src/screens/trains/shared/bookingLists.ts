@@ -1,11 +1,11 @@
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import { fernlight } from '../../../runtime/namespace';
-import { asList, type Notice } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import type { BookingRecord } from './records';
-import { askRailway, thisApp } from './service';
-import { railway } from './state';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { asList, type Notice } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import type { BookingRecord } from './records.ts';
+import { askRailway, thisApp } from './service.ts';
+import { railway } from './state.ts';
 
 interface Listing {
   request(): object;

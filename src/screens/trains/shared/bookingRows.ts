@@ -1,7 +1,7 @@
-import { recordOf } from '../../../kit/list/list';
-import { parseDate } from '../../../runtime/formats/dates';
-import { type BookingRecord, bookingState } from './records';
-import { findStation } from './stations';
+import { recordOf } from '../../../kit/list/list.ts';
+import { parseDate } from '../../../runtime/formats/dates.ts';
+import { type BookingRecord, bookingState } from './records.ts';
+import { findStation } from './stations.ts';
 
 const looks: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
 

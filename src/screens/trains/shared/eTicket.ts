@@ -1,7 +1,7 @@
-import type { Notice } from '../../../shell/callBank';
-import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles';
-import { tell } from '../../../shell/question';
-import { askRailway } from './service';
+import type { Notice } from '../../../shell/callBank.ts';
+import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
+import { tell } from '../../../shell/question.ts';
+import { askRailway } from './service.ts';
 
 export interface TicketFile {
   ERSTicket: { FinalResponse: BankFile };

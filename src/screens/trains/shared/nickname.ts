@@ -1,7 +1,7 @@
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { askRailway } from './service';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { askRailway } from './service.ts';
 
 export type PassengerKind = 'Adult' | 'Infant';
 

@@ -1,24 +1,24 @@
-import { fillField, fillSelect, isTicked } from '../../../kit/field/values';
-import { pick } from '../../../kit/picker/picker';
-import { checkField } from '../../../kit/rules/rules';
-import { parseDate, writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import { asList, callBank, type Notice } from '../../../shell/callBank';
-import { chosenRecord, setChosen } from '../../../shell/chosen';
-import { tell } from '../../../shell/question';
-import { allBerths, berthOptions } from './berths';
-import { limitBirth } from './births';
+import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
+import { pick } from '../../../kit/picker/picker.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { tell } from '../../../shell/question.ts';
+import { allBerths, berthOptions } from './berths.ts';
+import { limitBirth } from './births.ts';
 import {
   isNicknameRight,
   markVerified,
   nicknameFields,
   type PassengerKind,
   verifyNickname,
-} from './nickname';
-import { foodName, foods } from './records';
-import { type Country, type Infant, type Passenger, railway, type SavedPassenger } from './state';
+} from './nickname.ts';
+import { foodName, foods } from './records.ts';
+import { type Country, type Infant, type Passenger, railway, type SavedPassenger } from './state.ts';
 
 const india: Country = { DESCRIPTION: 'India', COUNTRY_CODE: 'IN' };
 const nationality = () => chosenRecord<Country>('Enter_Nationality_Type') ?? india;

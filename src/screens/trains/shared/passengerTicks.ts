@@ -1,5 +1,5 @@
-import { recordOf } from '../../../kit/list/list';
-import { tell } from '../../../shell/question';
+import { recordOf } from '../../../kit/list/list.ts';
+import { tell } from '../../../shell/question.ts';
 
 /*
  * Whom a customer chooses on a `Ticket`. Who has been cancelled already can't be chosen.

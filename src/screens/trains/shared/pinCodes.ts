@@ -1,6 +1,6 @@
-import { definePinCode } from '../../../kit/pinCode/pinCode';
-import { asList } from '../../../shell/callBank';
-import { askRailway } from './service';
+import { definePinCode } from '../../../kit/pinCode/pinCode.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { askRailway } from './service.ts';
 
 interface PlaceReply {
   Response: { state: string; cityList: string; postofficeList?: string | string[] };

@@ -1,14 +1,14 @@
-import type { Answered } from '../../../kit/authorise/sendOnce';
-import { showPlace, tellOutcome } from '../../../kit/authorise/unseen';
-import type { Carrier } from '../../../kit/order/order';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { restartIdleTimer } from '../../../shell/idleTimer';
-import { belongsTo } from '../../../shell/owners';
-import { openPartnerPage } from '../../../shell/partners/openPage';
-import { ask } from '../../../shell/question';
-import { seenInBookings } from './bookingLists';
-import type { BookingRecord } from './records';
-import { askRailway } from './service';
+import type { Answered } from '../../../kit/authorise/sendOnce.ts';
+import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import type { Carrier } from '../../../kit/order/order.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { restartIdleTimer } from '../../../shell/idleTimer.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { openPartnerPage } from '../../../shell/partners/openPage.ts';
+import { ask } from '../../../shell/question.ts';
+import { seenInBookings } from './bookingLists.ts';
+import type { BookingRecord } from './records.ts';
+import { askRailway } from './service.ts';
 
 /*
  * The account has been debited, and the railway issues the ticket on a page of its own. Until that page has

@@ -1,4 +1,4 @@
-import { orDash } from '../../../kit/rows/rows';
+import { orDash } from '../../../kit/rows/rows.ts';
 
 /*
  * Bookings and tickets as the bank's train service writes them, and what its codes mean. A list of one record

@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace';
-import { asList } from '../../../shell/callBank';
-import { watchScreen } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { askRailway } from './service';
-import { type Passenger, railway, type SavedPassenger } from './state';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { askRailway } from './service.ts';
+import { type Passenger, railway, type SavedPassenger } from './state.ts';
 
 interface Options {
   /** Who only wants to choose from them can do without. */

@@ -1,9 +1,9 @@
-import type { MessageCode } from '../../../runtime/messages';
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { watchScreen } from '../../../shell/page';
-import { askRailway, thisApp } from './service';
-import { railway, type TrainsFound } from './state';
+import type { MessageCode } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { askRailway, thisApp } from './service.ts';
+import { railway, type TrainsFound } from './state.ts';
 
 interface Options {
   /** False where the customer only repeats a search. */

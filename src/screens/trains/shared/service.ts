@@ -1,7 +1,7 @@
-import type { MessageCode } from '../../../runtime/messages';
-import { fernlight } from '../../../runtime/namespace';
-import { callBank, inOwnWords, type Notice } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import type { MessageCode } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank, inOwnWords, type Notice } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 interface Answer {
   status?: string;

@@ -1,5 +1,5 @@
-import { belongsTo } from '../../../shell/owners';
-import type { BookingRecord, GstDetails, TicketRecord } from './records';
+import { belongsTo } from '../../../shell/owners.ts';
+import type { BookingRecord, GstDetails, TicketRecord } from './records.ts';
 
 export interface Quota {
   value: string;

@@ -1,4 +1,4 @@
-import { railway } from './state';
+import { railway } from './state.ts';
 
 export interface Station {
   name: string;

@@ -1,9 +1,9 @@
-import { orDash, paintRows, type Row } from '../../../kit/rows/rows';
-import { fernlight } from '../../../runtime/namespace';
-import { showIf } from '../../../runtime/page/visibility';
-import { rupees } from '../../../shell/amounts';
-import { asList } from '../../../shell/callBank';
-import { hundredths, plainAmount } from '../../../shell/money';
+import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
 import {
   type BookingRecord,
   foodName,
@@ -13,9 +13,9 @@ import {
   seatOf,
   type TicketPassenger,
   type TicketRecord,
-} from './records';
-import { stationText } from './stations';
-import { described } from './travellers';
+} from './records.ts';
+import { stationText } from './stations.ts';
+import { described } from './travellers.ts';
 
 /** What a `Ticket` of the page shows. */
 export interface TicketParts {

@@ -1,6 +1,6 @@
-import { watchScreen } from '../../../shell/page';
-import type { TicketRecord } from './records';
-import { askRailway } from './service';
+import { watchScreen } from '../../../shell/page.ts';
+import type { TicketRecord } from './records.ts';
+import { askRailway } from './service.ts';
 
 /** Fetches the ticket of a booking; nothing once the customer knows why there is none. */
 export async function fetchTicket(clientTransactionId: string): Promise<TicketRecord | undefined> {

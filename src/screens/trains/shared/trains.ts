@@ -1,5 +1,5 @@
-import { asList } from '../../../shell/callBank';
-import { railway, type Train } from './state';
+import { asList } from '../../../shell/callBank.ts';
+import { railway, type Train } from './state.ts';
 
 /** The trains of the last search. */
 export function trainsFound(): Train[] {

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
-import { Choice } from '../../../kit/field/Choice';
-import { Field } from '../../../kit/field/Field';
-import { Select } from '../../../kit/field/Select';
-import { Notice } from '../../../kit/notice/Notice';
-import { Terms } from '../../../kit/terms/Terms';
-import { type RepetitionFieldIds, transferFields } from './standingInstruction';
+import { Choice } from '../../../kit/field/Choice.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { Terms } from '../../../kit/terms/Terms.tsx';
+import { type RepetitionFieldIds, transferFields } from './standingInstruction.ts';
 
 /** Pay now, or have the transfer repeated. The choice appears once the bank allows both. */
 export function InstructionFields(): JSX.Element {

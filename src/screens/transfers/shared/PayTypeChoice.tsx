@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Choice } from '../../../kit/field/Choice';
-import { Notice } from '../../../kit/notice/Notice';
-import { payTypes } from '../payTypes';
+import { Choice } from '../../../kit/field/Choice.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
+import { payTypes } from '../payTypes.ts';
 
 /** The network that takes the money to another bank. `payTypeChoice` is behind it. */
 export function PayTypeChoice(): JSX.Element {

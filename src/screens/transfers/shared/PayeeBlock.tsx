@@ -1,5 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { ListRow } from '../../../kit/listRow/ListRow';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 interface Props {
   /** What he is paid by beside or in place of his account. */

@@ -1,13 +1,13 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../../../kit/authorise/AuthoriseView';
-import { Button } from '../../../kit/button/Button';
-import { FavouriteName } from '../../../kit/favourites/FavouriteName';
-import { Field } from '../../../kit/field/Field';
-import { Screen } from '../../../kit/page/Screen';
-import { AfterResult, ResultView } from '../../../kit/result/ResultView';
-import { Summary } from '../../../kit/summary/Summary';
-import { View } from '../../../kit/views/View';
-import { type MoneyFieldIds, moneyFields } from './fields';
+import { AuthoriseView } from '../../../kit/authorise/AuthoriseView.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import { Screen } from '../../../kit/page/Screen.tsx';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
+import { Summary } from '../../../kit/summary/Summary.tsx';
+import { View } from '../../../kit/views/View.tsx';
+import { type MoneyFieldIds, moneyFields } from './fields.ts';
 
 interface Props {
   title: string;

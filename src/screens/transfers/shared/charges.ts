@@ -1,6 +1,6 @@
-import { formatNumber } from '../../../shell/amounts';
-import { type CallOptions, callBank } from '../../../shell/callBank';
-import { hundredths } from '../../../shell/money';
+import { formatNumber } from '../../../shell/amounts.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { hundredths } from '../../../shell/money.ts';
 
 /** What the bank takes at most for sending an amount, formatted. Undefined when it doesn't say. */
 async function fetchCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {

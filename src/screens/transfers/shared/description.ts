@@ -1,9 +1,9 @@
-import type { FlowName } from '../../../kit/authorise/flows';
-import type { SeenIn } from '../../../kit/authorise/unseen';
-import type { Look } from '../../../kit/result/result';
-import type { Row } from '../../../kit/rows/rows';
-import type { WayOut } from '../../../kit/views/wayOut';
-import type { Transfer } from './record';
+import type { FlowName } from '../../../kit/authorise/flows.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Look } from '../../../kit/result/result.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import type { WayOut } from '../../../kit/views/wayOut.ts';
+import type { Transfer } from './record.ts';
 
 type Event = [screen: string, event: string];
 

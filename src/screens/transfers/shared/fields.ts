@@ -1,7 +1,7 @@
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { fernlight } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 
 /*
  * The fields that every transfer form has. Each answers what the customer has typed, or undefined once he

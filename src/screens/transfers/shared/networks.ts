@@ -1,7 +1,7 @@
-import { findFunction } from '../../../runtime/hooks';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import { findFunction } from '../../../runtime/hooks.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
 async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
@@ -29,6 +29,6 @@ export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply):
 const common = { getRTGSNEFTParam };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

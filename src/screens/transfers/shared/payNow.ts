@@ -1,6 +1,6 @@
-import type { FlowName } from '../../../kit/authorise/flows';
-import type { Route } from './description';
-import type { Transfer } from './record';
+import type { FlowName } from '../../../kit/authorise/flows.ts';
+import type { Route } from './description.ts';
+import type { Transfer } from './record.ts';
 
 /** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(

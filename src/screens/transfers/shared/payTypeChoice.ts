@@ -1,12 +1,12 @@
-import { typedAmount } from '../../../kit/rules/amounts';
-import { checkField } from '../../../kit/rules/rules';
-import { fernlight } from '../../../runtime/namespace';
-import { setText } from '../../../runtime/page/text';
-import { hide, show } from '../../../runtime/page/visibility';
-import { isBlocked } from '../../../shell/blockList';
-import { type PayType, payTypes } from '../payTypes';
-import { showCharge } from './charges';
-import { isNetworkOpen, type NetworkReply } from './networks';
+import { typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
+import { type PayType, payTypes } from '../payTypes.ts';
+import { showCharge } from './charges.ts';
+import { isNetworkOpen, type NetworkReply } from './networks.ts';
 
 interface Names {
   /** IMPS, among the bank's switches. */

@@ -1,10 +1,10 @@
-import { offerDebitAccounts } from '../../../kit/accounts/chooser';
-import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites';
-import { setText } from '../../../runtime/page/text';
-import { retrieve } from '../../../runtime/store';
-import { initialsOf } from '../../../shell/texts';
-import { type ChosenPayee, mmidOf } from '../../payees/shared/payees';
-import { fillInAmount } from './fields';
+import { offerDebitAccounts } from '../../../kit/accounts/chooser.ts';
+import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { initialsOf } from '../../../shell/texts.ts';
+import { type ChosenPayee, mmidOf } from '../../payees/shared/payees.ts';
+import { fillInAmount } from './fields.ts';
 
 /*
  * Transfers to other people go to a payee whom the customer has chosen from his list, or who comes with a

@@ -1,10 +1,10 @@
-import { askPhone } from '../../../bridge/askPhone';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
-import { type BankFile, saveAndOpen, saveFile } from '../../../shell/documents/bankFiles';
-import { tell } from '../../../shell/question';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { type BankFile, saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
 interface TransferReceipt {
@@ -63,6 +63,6 @@ async function shareMessageFunc({
 const app = { CommonFundTransfer: { DownloadShareinitcall, shareMessageFunc } };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

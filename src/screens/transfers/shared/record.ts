@@ -1,7 +1,7 @@
-import type { Favourite } from '../../../kit/favourites/favourites';
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import type { OfferedAccount } from '../../../shell/accounts/chosen';
+import type { Favourite } from '../../../kit/favourites/favourites.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 
 /** A transfer as the customer has filled it in. Receipts and favourites find it in the store. */
 export interface Transfer {

@@ -1,17 +1,17 @@
-import { fetchFor } from '../../../kit/emptyState/loadFailure';
-import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites';
-import { type Balances, checkFunds } from '../../../kit/order/balance';
-import { orderRoad, type Sending } from '../../../kit/order/order';
-import type { Row } from '../../../kit/rows/rows';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { hide, showIf } from '../../../runtime/page/visibility';
-import { store } from '../../../runtime/store';
-import { fetchRelationTypes } from '../../../shell/accounts/relations';
-import { rupees } from '../../../shell/amounts';
-import { watchScreen } from '../../../shell/page';
-import type { Description, Route } from './description';
-import { DownloadShareinitcall } from './receipt';
-import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record';
+import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
+import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
+import { type Balances, checkFunds } from '../../../kit/order/balance.ts';
+import { orderRoad, type Sending } from '../../../kit/order/order.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { hide, showIf } from '../../../runtime/page/visibility.ts';
+import { store } from '../../../runtime/store.ts';
+import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import type { Description, Route } from './description.ts';
+import { DownloadShareinitcall } from './receipt.ts';
+import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
 
 interface Start {
   /** The `AccountChooser` to pay from, in whose place another try is offered. */
@@ -157,6 +157,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,17 +1,17 @@
-import { bank } from '../../../appconfig/bank';
-import { checkTerms, chosenOption, fillField, fillSelect, untick } from '../../../kit/field/values';
-import { isFilled } from '../../../kit/rules/amounts';
-import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods';
-import { checkAll, checkField, type Rule } from '../../../kit/rules/rules';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { typedIn } from '../../../runtime/page/text';
-import { show, showIf } from '../../../runtime/page/visibility';
-import { unFormatNumber } from '../../../shell/amounts';
-import { asList, callBank } from '../../../shell/callBank';
-import { readDay } from '../../../shell/dates';
-import { showBankPage } from '../../../shell/partners/webPages';
-import type { Route } from './description';
-import type { Transfer } from './record';
+import { bank } from '../../../appconfig/bank.ts';
+import { checkTerms, chosenOption, fillField, fillSelect, untick } from '../../../kit/field/values.ts';
+import { isFilled } from '../../../kit/rules/amounts.ts';
+import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
+import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { show, showIf } from '../../../runtime/page/visibility.ts';
+import { unFormatNumber } from '../../../shell/amounts.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { readDay } from '../../../shell/dates.ts';
+import { showBankPage } from '../../../shell/partners/webPages.ts';
+import type { Route } from './description.ts';
+import type { Transfer } from './record.ts';
 
 /*
  * Instead of paying now, the customer can have the bank repeat a transfer. `InstructionFields` and
@@ -185,6 +185,6 @@ function opentermsandcondiSI(): void {
 const common = { opentermsandcondiSI };
 publish(fernlight.app.common, common);
 type Published = typeof common;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}
 }

@@ -1,12 +1,12 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { Badge } from '../../../kit/badge/Badge';
-import { Button } from '../../../kit/button/Button';
-import { Card } from '../../../kit/card/Card';
-import { EmptyState } from '../../../kit/emptyState/EmptyState';
-import { Text } from '../../../kit/form/Text';
-import { List } from '../../../kit/list/List';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { Picture } from '../../../kit/picture/Picture';
+import { Badge } from '../../../kit/badge/Badge.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Card } from '../../../kit/card/Card.tsx';
+import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+import { List } from '../../../kit/list/List.tsx';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { Picture } from '../../../kit/picture/Picture.tsx';
 
 interface Props {
   /** Operation that fetches the accounts once more. */

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Button } from '../../../kit/button/Button';
-import { Field } from '../../../kit/field/Field';
-import type { Actions } from '../../../kit/page/actions';
+import { Button } from '../../../kit/button/Button.tsx';
+import { Field } from '../../../kit/field/Field.tsx';
+import type { Actions } from '../../../kit/page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
   /** The number is typed twice, for a payee who is kept. */

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { ResultView } from '../../../kit/result/ResultView';
+import { ResultView } from '../../../kit/result/ResultView.tsx';
 
 /** What came of a payment. Only after a success is there a next one: a failed one may have reasons that stay. */
 export function PaidView(): JSX.Element {

@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { AccountChooser } from '../../../kit/accounts/AccountChooser';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 
 /** The account that pays. `offerLinkedAccounts` fills it; one without a UPI PIN says so. */
 export function PayerChooser(): JSX.Element {

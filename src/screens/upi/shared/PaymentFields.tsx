@@ -1,5 +1,5 @@
 import type { JSX } from 'preact';
-import { Field } from '../../../kit/field/Field';
+import { Field } from '../../../kit/field/Field.tsx';
 
 /** How much, and what for. `readPayment` reads them; a page with two such forms gives each a name. */
 export function PaymentFields({ of = '' }: { of?: string }): JSX.Element {

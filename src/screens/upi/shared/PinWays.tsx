@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { ListRow } from '../../../kit/listRow/ListRow';
-import { Sheet } from '../../../kit/sheet/Sheet';
+import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import { Sheet } from '../../../kit/sheet/Sheet.tsx';
 
 /** How a customer proves himself who sets a UPI PIN. `offerPinWays` opens it. */
 export function PinWays(): JSX.Element {

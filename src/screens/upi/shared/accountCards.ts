@@ -1,7 +1,7 @@
-import { fillList, listFailed, recordOf } from '../../../kit/list/list';
-import { watchScreen } from '../../../shell/page';
-import { bankLogo, hasPin, linkedAccounts } from './accounts';
-import type { LinkedAccount } from './details';
+import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { bankLogo, hasPin, linkedAccounts } from './accounts.ts';
+import type { LinkedAccount } from './details.ts';
 
 /** An account as `AccountCards` shows it. */
 export interface AccountCard extends LinkedAccount {

@@ -1,7 +1,7 @@
-import { fillField } from '../../../kit/field/values';
-import { pickIfsc } from '../../../kit/ifsc/pickIfsc';
-import { isFilled } from '../../../kit/rules/amounts';
-import type { Rule } from '../../../kit/rules/rules';
+import { fillField } from '../../../kit/field/values.ts';
+import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
+import { isFilled } from '../../../kit/rules/amounts.ts';
+import type { Rule } from '../../../kit/rules/rules.ts';
 
 /** What the fields of `AccountFields` may hold. */
 export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {

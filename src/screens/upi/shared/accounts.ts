@@ -1,8 +1,8 @@
-import { retrieve } from '../../../runtime/store';
-import { asList } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { askUpi, noReason } from './call';
-import type { LinkedAccount } from './details';
+import { retrieve } from '../../../runtime/store.ts';
+import { asList } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { askUpi, noReason } from './call.ts';
+import type { LinkedAccount } from './details.ts';
 
 /**
  * Takes in a list of the customer's accounts, wherever it comes from, and answers it with his default account

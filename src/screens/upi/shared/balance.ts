@@ -1,10 +1,10 @@
-import { isIOS } from '../../../shell/device';
-import { plainAmount } from '../../../shell/money';
-import { tell } from '../../../shell/question';
-import { noReason, type UpiAnswer, upiCall } from './call';
-import type { LinkedAccount } from './details';
-import { position } from './device';
-import { newTransactionId, withUpiPin } from './pinPad';
+import { isIOS } from '../../../shell/device.ts';
+import { plainAmount } from '../../../shell/money.ts';
+import { tell } from '../../../shell/question.ts';
+import { noReason, type UpiAnswer, upiCall } from './call.ts';
+import type { LinkedAccount } from './details.ts';
+import { position } from './device.ts';
+import { newTransactionId, withUpiPin } from './pinPad.ts';
 
 /** Asks for the UPI PIN, and the account's bank for its balance. Answers a plain amount, with a minus for debts. */
 export function askBalance(account: LinkedAccount): Promise<string | undefined> {

@@ -1,5 +1,5 @@
-import { deleteRows, readRows, runSql } from '../../../bridge/sql';
-import { fernlight } from '../../../runtime/namespace';
+import { deleteRows, readRows, runSql } from '../../../bridge/sql.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 
 /*
  * The phone remembers for each customer when it has sent the SMS that binds it, so that a binding can go on after a

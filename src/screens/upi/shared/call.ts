@@ -1,7 +1,13 @@
-import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen';
-import { asList, type CallOptions, callBank, type FailureRules, type Notice } from '../../../shell/callBank';
-import { whileHere } from '../../../shell/page';
-import { tell } from '../../../shell/question';
+import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import {
+  asList,
+  type CallOptions,
+  callBank,
+  type FailureRules,
+  type Notice,
+} from '../../../shell/callBank.ts';
+import { whileHere } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What a service of the bank's UPI server answers. */
 export interface UpiAnswer {

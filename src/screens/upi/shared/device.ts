@@ -1,14 +1,14 @@
-import { mapService } from '../../../appconfig/bank';
-import { upi } from '../../../appconfig/bank/upi';
-import type { SimCard } from '../../../bridge/services';
-import { fernlight } from '../../../runtime/namespace';
-import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark';
-import { retrieve } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { isIOS } from '../../../shell/device';
-import { askPosition } from '../../../shell/device/position';
-import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims';
-import { tell } from '../../../shell/question';
+import { upi } from '../../../appconfig/bank/upi.ts';
+import { mapService } from '../../../appconfig/bank.ts';
+import type { SimCard } from '../../../bridge/services.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { askPosition } from '../../../shell/device/position.ts';
+import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What every request with a proof of the customer says about his phone. */
 export interface DeviceData {

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { correct } from '../../../shell/inputFilters';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { correct } from '../../../shell/inputFilters.ts';
 
 const without =
   (others: RegExp) =>
@@ -35,6 +35,6 @@ const upicommon = {
 };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface UpiCommon extends Published {}
 }

@@ -1,10 +1,10 @@
-import { writeDate } from '../../../runtime/formats/dates';
-import { fernlight } from '../../../runtime/namespace';
-import { rupees } from '../../../shell/amounts';
-import { dayText } from '../../../shell/dates';
-import { initialsOf } from '../../../shell/texts';
-import { upiList } from './call';
-import type { PastPayment } from './details';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { dayText } from '../../../shell/dates.ts';
+import { initialsOf } from '../../../shell/texts.ts';
+import { upiList } from './call.ts';
+import type { PastPayment } from './details.ts';
 
 /** Days of the periods that the customer can choose by name. */
 const periods: Record<string, number> = {

@@ -1,8 +1,8 @@
-import { askPhone } from '../../../bridge/askPhone';
-import type { OperationName } from '../../../bridge/operations';
-import { fernlight } from '../../../runtime/namespace';
-import { isIOS } from '../../../shell/device';
-import { reachesLibrary } from './device';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import type { OperationName } from '../../../bridge/operations.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { reachesLibrary } from './device.ts';
 
 /*
  * The payment network's library in the phone. What it answers is meant for the bank and goes there unread; it

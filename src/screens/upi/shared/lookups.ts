@@ -1,10 +1,10 @@
-import { cleanAmount } from '../../../bridge/paymentIntent';
-import { fernlight } from '../../../runtime/namespace';
-import { isNull } from '../../../runtime/values';
-import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { type UpiCall, upiCall, upiList } from './call';
-import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details';
+import { cleanAmount } from '../../../bridge/paymentIntent.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { isNull } from '../../../runtime/values.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { type UpiCall, upiCall, upiList } from './call.ts';
+import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details.ts';
 
 /** What the network says about a payment address. */
 export interface CheckedAddress {

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 
 /** Where the customer sees his accounts, requests and payments. */
 export function openUpiHome(): void {
@@ -22,6 +22,6 @@ function openScreen(screen: string): void {
 const upicommon = { openScreen };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface UpiCommon extends Published {}
 }

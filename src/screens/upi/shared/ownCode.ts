@@ -1,8 +1,8 @@
-import { upi } from '../../../appconfig/bank/upi';
-import { askPhone } from '../../../bridge/askPhone';
-import { isIOS } from '../../../shell/device';
-import { saveFile } from '../../../shell/documents/bankFiles';
-import { tell } from '../../../shell/question';
+import { upi } from '../../../appconfig/bank/upi.ts';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { saveFile } from '../../../shell/documents/bankFiles.ts';
+import { tell } from '../../../shell/question.ts';
 
 interface Wanted {
   address: string;

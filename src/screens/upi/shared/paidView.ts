@@ -1,9 +1,9 @@
-import { type Look, paintResult } from '../../../kit/result/result';
-import type { Row } from '../../../kit/rows/rows';
-import { rupees } from '../../../shell/amounts';
-import { asList } from '../../../shell/callBank';
-import type { UpiAnswer } from './call';
-import type { Paid, UpiPayment } from './payments';
+import { type Look, paintResult } from '../../../kit/result/result.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { asList } from '../../../shell/callBank.ts';
+import type { UpiAnswer } from './call.ts';
+import type { Paid, UpiPayment } from './payments.ts';
 
 /** One side of a payment, as the network has booked it. */
 interface Side {

@@ -1,5 +1,5 @@
-import { initialsOf } from '../../../shell/texts';
-import type { UpiPayee } from './details';
+import { initialsOf } from '../../../shell/texts.ts';
+import type { UpiPayee } from './details.ts';
 
 /** A saved payee as lists show him. An account is found by its number and its IFSC. */
 export interface PayeeRow extends UpiPayee {

@@ -1,8 +1,8 @@
-import { offerAccounts } from '../../../kit/accounts/chooser';
-import type { OfferedAccount } from '../../../shell/accounts/chosen';
-import { chosenRecord } from '../../../shell/chosen';
-import { hasPin } from './accounts';
-import type { LinkedAccount } from './details';
+import { offerAccounts } from '../../../kit/accounts/chooser.ts';
+import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
+import { chosenRecord } from '../../../shell/chosen.ts';
+import { hasPin } from './accounts.ts';
+import type { LinkedAccount } from './details.ts';
 
 interface Offer {
   /** The address that is in front at first; the first one unless given. */

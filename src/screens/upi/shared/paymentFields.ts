@@ -1,11 +1,11 @@
-import { bank } from '../../../appconfig/bank';
-import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts';
-import { checkField, type Rule } from '../../../kit/rules/rules';
-import { typedIn } from '../../../runtime/page/text';
-import { rupees } from '../../../shell/amounts';
-import { hundredths, plainAmount } from '../../../shell/money';
-import { belongsTo } from '../../../shell/owners';
-import { limitText } from './payments';
+import { bank } from '../../../appconfig/bank.ts';
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
+import { rupees } from '../../../shell/amounts.ts';
+import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { limitText } from './payments.ts';
 
 declare global {
   var UPI_MAXLIMIT: number;

@@ -1,13 +1,13 @@
-import { upi } from '../../../appconfig/bank/upi';
-import type { Outcome } from '../../../kit/authorise/outcome';
-import { tellOutcome } from '../../../kit/authorise/unseen';
-import { fernlight } from '../../../runtime/namespace';
-import { watchScreen } from '../../../shell/page';
-import { askUpi, noReason, timedOut, type UpiAnswer } from './call';
-import type { LinkedAccount, PaymentLaunch } from './details';
-import { position } from './device';
-import { openUpiHome } from './navigation';
-import { newTransactionId, type Pad, type Proof, withUpiPin } from './pinPad';
+import { upi } from '../../../appconfig/bank/upi.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { watchScreen } from '../../../shell/page.ts';
+import { askUpi, noReason, timedOut, type UpiAnswer } from './call.ts';
+import type { LinkedAccount, PaymentLaunch } from './details.ts';
+import { position } from './device.ts';
+import { openUpiHome } from './navigation.ts';
+import { newTransactionId, type Pad, type Proof, withUpiPin } from './pinPad.ts';
 
 export interface UpiPayment {
   /** The account that pays. */

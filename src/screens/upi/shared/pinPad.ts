@@ -1,10 +1,10 @@
-import { fernlight } from '../../../runtime/namespace';
-import { startBusy } from '../../../shell/busy';
-import { belongsTo } from '../../../shell/owners';
-import { tell } from '../../../shell/question';
-import type { LinkedAccount } from './details';
-import { type DeviceData, deviceData, locate } from './device';
-import { askLibrary } from './library';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { startBusy } from '../../../shell/busy.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { tell } from '../../../shell/question.ts';
+import type { LinkedAccount } from './details.ts';
+import { type DeviceData, deviceData, locate } from './device.ts';
+import { askLibrary } from './library.ts';
 
 /*
  * The customer types his UPI PIN into the payment network's own pad, which stands above the app. What the pad

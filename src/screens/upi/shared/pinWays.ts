@@ -1,10 +1,10 @@
-import { closeSheet, openSheet } from '../../../kit/sheet/sheet';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { setText } from '../../../runtime/page/text';
-import { showIf } from '../../../runtime/page/visibility';
-import { retrieve } from '../../../runtime/store';
-import { hasPin } from './accounts';
-import type { LinkedAccount } from './details';
+import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { hasPin } from './accounts.ts';
+import type { LinkedAccount } from './details.ts';
 
 /** Lets the customer choose how he gets a UPI PIN for an account, the first one or another. */
 export function offerPinWays(account: LinkedAccount): void {
@@ -37,6 +37,6 @@ const upicommon = {
 };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface UpiCommon extends Published {}
 }

@@ -1,11 +1,11 @@
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged';
-import { whileHere } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { noReason, type UpiCall, upiCall } from './call';
-import type { LinkedAccount } from './details';
-import { locate, position } from './device';
-import { openUpiHome } from './navigation';
-import { newTransactionId, type Pad, withUpiPin } from './pinPad';
+import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
+import { whileHere } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { noReason, type UpiCall, upiCall } from './call.ts';
+import type { LinkedAccount } from './details.ts';
+import { locate, position } from './device.ts';
+import { openUpiHome } from './navigation.ts';
+import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
 
 /** What a customer shows of his debit card to set a UPI PIN: its last digits and the month in which it expires. */
 export interface CardProof {

@@ -1,21 +1,21 @@
-import { upi } from '../../../appconfig/bank/upi';
-import { askPhone } from '../../../bridge/askPhone';
-import { fernlight, publish } from '../../../runtime/namespace';
-import { retrieve, store } from '../../../runtime/store';
-import { isBlocked } from '../../../shell/blockList';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { callBank, type Notice } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
-import { allowScreenCapture } from '../../../shell/device/screenCapture';
-import { noSim, readSims } from '../../../shell/device/sims';
-import { belongsTo } from '../../../shell/owners';
-import { ask, tell } from '../../../shell/question';
-import { keepAccounts } from './accounts';
-import { createBindingTable, readBinding } from './bindingRecord';
-import type { LinkedAccount } from './details';
-import { deviceData, osVersion } from './device';
-import { newTransactionId } from './pinPad';
-import { renewLibraryToken } from './tokens';
+import { upi } from '../../../appconfig/bank/upi.ts';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
+import { noSim, readSims } from '../../../shell/device/sims.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { ask, tell } from '../../../shell/question.ts';
+import { keepAccounts } from './accounts.ts';
+import { createBindingTable, readBinding } from './bindingRecord.ts';
+import type { LinkedAccount } from './details.ts';
+import { deviceData, osVersion } from './device.ts';
+import { newTransactionId } from './pinPad.ts';
+import { renewLibraryToken } from './tokens.ts';
 
 /*
  * Whether the customer can use UPI on this phone is known to three: the phone has a record of its binding, the SIM
@@ -349,6 +349,6 @@ export async function introducePhone(): Promise<boolean> {
 const upicommon = { enter };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
-declare module '../../../runtime/namespace' {
+declare module '../../../runtime/namespace.ts' {
   interface UpiCommon extends Published {}
 }

@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { linkedAccounts } from './accounts';
-import type { LinkedAccount, PastPayment, RepeatedPayment } from './details';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { linkedAccounts } from './accounts.ts';
+import type { LinkedAccount, PastPayment, RepeatedPayment } from './details.ts';
 
 /** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */
 async function sidesOf({ PAYERADDR, PAYEEADDR }: PastPayment): Promise<RepeatedPayment | undefined> {

@@ -1,10 +1,10 @@
-import { fernlight } from '../../../runtime/namespace';
-import { store } from '../../../runtime/store';
-import { endBusy, startBusy } from '../../../shell/busy';
-import { callBank } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
-import { tell } from '../../../shell/question';
-import { askLibrary } from './library';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { store } from '../../../runtime/store.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { tell } from '../../../shell/question.ts';
+import { askLibrary } from './library.ts';
 
 /*
  * The payment network's library opens its PIN pad only for a phone that the bank has vouched for: the library and

@@ -1,15 +1,15 @@
-import { fernlight } from '../../../runtime/namespace';
-import { retrieve } from '../../../runtime/store';
-import { callBank } from '../../../shell/callBank';
-import { isIOS } from '../../../shell/device';
-import { belongsTo } from '../../../shell/owners';
-import { watchScreen, whileHere } from '../../../shell/page';
-import { tell } from '../../../shell/question';
-import { keepAccounts } from './accounts';
-import { dropBinding } from './bindingRecord';
-import type { LinkedAccount } from './details';
-import { osVersion } from './device';
-import { openWithNewToken, proceed } from './registration';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { retrieve } from '../../../runtime/store.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { isIOS } from '../../../shell/device.ts';
+import { belongsTo } from '../../../shell/owners.ts';
+import { watchScreen, whileHere } from '../../../shell/page.ts';
+import { tell } from '../../../shell/question.ts';
+import { keepAccounts } from './accounts.ts';
+import { dropBinding } from './bindingRecord.ts';
+import type { LinkedAccount } from './details.ts';
+import { osVersion } from './device.ts';
+import { openWithNewToken, proceed } from './registration.ts';
 
 /** What the bank's UPI server says about the SMS that binds this phone. */
 export interface Verification {

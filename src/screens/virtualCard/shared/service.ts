@@ -1,6 +1,6 @@
-import { fernlight } from '../../../runtime/namespace';
-import { callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** What every service of the virtual cards answers beside its data. */
 export interface Answer {

@@ -1,6 +1,6 @@
 import type { JSX } from 'preact';
-import { Card } from '../../../kit/card/Card';
-import { Text } from '../../../kit/form/Text';
+import { Card } from '../../../kit/card/Card.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
 
 /** A wallet card, as a card of a `RecordChooser`. `showOnCard` writes what it holds. */
 export function WalletCardFace(): JSX.Element {

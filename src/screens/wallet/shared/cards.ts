@@ -1,9 +1,9 @@
-import { getRowElement } from '../../../runtime/data/rowElements';
-import { isNull } from '../../../runtime/values';
-import { formatNumber } from '../../../shell/amounts';
-import { asList, callBank } from '../../../shell/callBank';
-import { tell } from '../../../shell/question';
-import { type WalletCard, wallet } from './records';
+import { getRowElement } from '../../../runtime/data/rowElements.ts';
+import { isNull } from '../../../runtime/values.ts';
+import { formatNumber } from '../../../shell/amounts.ts';
+import { asList, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { type WalletCard, wallet } from './records.ts';
 
 /** Fetches the customer's cards anew. Answers false when they didn't arrive. */
 export async function PZWalletManageBeneficiary(): Promise<boolean> {

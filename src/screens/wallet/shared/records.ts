@@ -1,4 +1,4 @@
-import { belongsTo } from '../../../shell/owners';
+import { belongsTo } from '../../../shell/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
 /** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
