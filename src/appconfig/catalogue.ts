@@ -17,6 +17,13 @@ export interface Literal {
   hi: string;
 }
 
+/** All messages and captions of the app. Each area adds its own in the last lines of its file in `texts/`. */
+export interface Messages {}
+export interface Captions {}
+
+export type MessageCode = keyof Messages;
+export type LiteralId = keyof Captions;
+
 /** Keeps the codes as types, so that a code without a text fails the type check. */
 export function messageTexts<Code extends string>(texts: Record<Code, Message>): Record<Code, Message> {
   return texts;

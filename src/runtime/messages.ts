@@ -1,5 +1,4 @@
-import type { MessageKind } from '../appconfig/catalogue.ts';
-import type { LiteralId, MessageCode } from '../appconfig/texts.ts';
+import type { LiteralId, MessageCode, MessageKind } from '../appconfig/catalogue.ts';
 import { showMessageBox } from './messageBox.ts';
 import { fernlight, publish } from './namespace.ts';
 import { isNull } from './values.ts';

@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import { devices, orientations } from '../../src/appconfig/devices.ts';
 import { interfaces } from '../../src/appconfig/interfaces.ts';
 import { settings } from '../../src/appconfig/settings.ts';
-import { literals, messages } from '../../src/appconfig/texts.ts';
 import type { PageFacts } from '../../src/kit/page/context.tsx';
+import { readTexts } from './texts.ts';
 
 const languages = ['en', 'hi'] as const;
 
@@ -12,6 +12,7 @@ const languages = ['en', 'hi'] as const;
 export async function buildAppConfig(pages: PageFacts[], outdir: string): Promise<void> {
   const folder = join(outdir, 'screens/appconfig');
   await mkdir(folder, { recursive: true });
+  const { messages, captions } = await readTexts();
   const files: Record<string, unknown> = {
     Settingsdata: { Settings: settings },
     Interfaces: { interfaces },
@@ -23,7 +24,7 @@ export async function buildAppConfig(pages: PageFacts[], outdir: string): Promis
       messages: mapValues(messages, (entry) => ({ Message: entry[language], type: entry.type })),
     };
     files[`LITCodes_${language}`] = {
-      lits: mapValues(literals, (entry) => ({ Description: entry[language] })),
+      lits: mapValues(captions, (entry) => ({ Description: entry[language] })),
     };
   }
   await Promise.all(

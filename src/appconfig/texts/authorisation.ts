@@ -27,3 +27,8 @@ export const messages = messageTexts({
     hi: 'आपने जिसकी पुष्टि की थी, वह पूरा नहीं हुआ। <#>',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -12,3 +12,8 @@ export const messages = messageTexts({
     hi: 'क्या आप इस बिजली बिलर को हटाना चाहते हैं?',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

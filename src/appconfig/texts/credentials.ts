@@ -12,3 +12,8 @@ export const messages = messageTexts({
     hi: 'आपका पंजीकरण इस फ़ोन पर सहेजा नहीं जा सका। कृपया फिर से पंजीकरण करें।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

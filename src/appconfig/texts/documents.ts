@@ -7,3 +7,8 @@ export const messages = messageTexts({
     hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए अभी पता नहीं है कि आपका अनुरोध पहुँचा या नहीं। इसे दोबारा भेजने से पहले कृपया अपनी शाखा से पूछें।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -48,3 +48,8 @@ export const messages = messageTexts({
     hi: 'नया पासवर्ड और उसकी पुष्टि अलग-अलग हैं।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

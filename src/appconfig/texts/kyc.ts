@@ -1,6 +1,4 @@
-import { literalTexts, messageTexts } from '../catalogue.ts';
-
-export const messages = messageTexts({});
+import { literalTexts } from '../catalogue.ts';
 
 export const captions = literalTexts({
   LIT_CHANGE_NOW: { en: 'Change now', hi: 'अभी बदलें' },
@@ -9,3 +7,8 @@ export const captions = literalTexts({
   LIT_VERIFY: { en: 'Verify', hi: 'सत्यापित करें' },
   LIT_UPDATE: { en: 'Update', hi: 'अपडेट करें' },
 });
+
+type OwnCaptions = typeof captions;
+declare module '../catalogue.ts' {
+  interface Captions extends OwnCaptions {}
+}

@@ -27,3 +27,8 @@ export const messages = messageTexts({
     hi: 'लॉगिन विवरण सही नहीं हैं। कृपया पुनः प्रयास करें।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -31,3 +31,10 @@ export const messages = messageTexts({
 export const captions = literalTexts({
   LIT_PROCEED: { en: 'Proceed', hi: 'आगे बढ़ें' },
 });
+
+type OwnMessages = typeof messages;
+type OwnCaptions = typeof captions;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+  interface Captions extends OwnCaptions {}
+}

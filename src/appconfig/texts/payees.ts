@@ -9,3 +9,8 @@ export const messages = messageTexts({
     hi: 'क्या आप चुने गए प्राप्तकर्ता को हटाना चाहते हैं?',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -1,6 +1,4 @@
-import { literalTexts, messageTexts } from '../catalogue.ts';
-
-export const messages = messageTexts({});
+import { literalTexts } from '../catalogue.ts';
 
 export const captions = literalTexts({
   LIT_LOGOUT: { en: 'Log out', hi: 'लॉग आउट' },
@@ -20,3 +18,8 @@ export const captions = literalTexts({
     hi: 'मैं सहमत हूँ कि बैंक मेरे आधार नंबर या वर्चुअल आईडी की ओटीपी से जाँच करे और नंबर को मेरे खातों के साथ रखे। बैंक इसका उपयोग अपने ग्राहकों को जानने और क़ानून की माँग पूरी करने के लिए करता है।',
   },
 });
+
+type OwnCaptions = typeof captions;
+declare module '../catalogue.ts' {
+  interface Captions extends OwnCaptions {}
+}

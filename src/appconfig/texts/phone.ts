@@ -168,3 +168,8 @@ export const messages = messageTexts({
     hi: 'आपके लिए एक नई सूचना है। क्या आप उसे खोलना चाहते हैं?',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

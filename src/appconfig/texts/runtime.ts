@@ -65,3 +65,10 @@ export const captions = literalTexts({
   LIT_CONFIRM: { en: 'Confirm', hi: 'पुष्टि करें' },
   LIT_CANCEL: { en: 'Cancel', hi: 'रद्द करें' },
 });
+
+type OwnMessages = typeof messages;
+type OwnCaptions = typeof captions;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+  interface Captions extends OwnCaptions {}
+}

@@ -18,3 +18,8 @@ export const messages = messageTexts({
     hi: 'ऐप में समस्या आई है। क्या आप बैंक को रिपोर्ट भेजना चाहते हैं?',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

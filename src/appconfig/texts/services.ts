@@ -38,3 +38,8 @@ export const messages = messageTexts({
     hi: 'आप उस स्क्रीन से बाहर आ गए हैं जिसके लिए यह टेम्पलेट था। कृपया उसे फिर से खोलें।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -17,3 +17,10 @@ export const captions = literalTexts({
   LIT_RE_REGISTER: { en: 'Re-register', hi: 'फिर से पंजीकरण करें' },
   LIT_NOT_NOW: { en: 'Not now', hi: 'अभी नहीं' },
 });
+
+type OwnMessages = typeof messages;
+type OwnCaptions = typeof captions;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+  interface Captions extends OwnCaptions {}
+}

@@ -7,3 +7,8 @@ export const messages = messageTexts({
     hi: 'क्या आप यात्रियों पर वापस जाना चाहते हैं? अभी तक कोई भुगतान नहीं हुआ है।',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

@@ -33,3 +33,8 @@ export const messages = messageTexts({
   },
   'QZR-AAD-ERROR': { type: 'E', en: '<#>', hi: '<#>' },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

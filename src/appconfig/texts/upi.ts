@@ -7,3 +7,8 @@ export const messages = messageTexts({
     hi: 'क्या आप इस लाभार्थी को हटाना चाहते हैं?',
   },
 });
+
+type OwnMessages = typeof messages;
+declare module '../catalogue.ts' {
+  interface Messages extends OwnMessages {}
+}

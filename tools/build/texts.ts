@@ -1,0 +1,28 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { Literal, Message } from '../../src/appconfig/catalogue.ts';
+import { root } from './sources.ts';
+
+const folder = join(root, 'src/appconfig/texts');
+
+interface Texts {
+  messages?: Record<string, Message>;
+  captions?: Record<string, Literal>;
+}
+
+/** The messages and captions of all areas as one. */
+export async function readTexts(): Promise<Required<Texts>> {
+  const all: Required<Texts> = { messages: {}, captions: {} };
+  for (const file of readdirSync(folder).sort()) {
+    const texts = (await import(pathToFileURL(join(folder, file)).href)) as Texts;
+    for (const kind of ['messages', 'captions'] as const) {
+      for (const [name, text] of Object.entries(texts[kind] ?? {})) {
+        if (name in all[kind])
+          throw new Error(`texts/${file}: another area has a text for "${name}" already`);
+        Object.assign(all[kind], { [name]: text });
+      }
+    }
+  }
+  return all;
+}
