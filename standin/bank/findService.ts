@@ -1,22 +1,28 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { Services } from './service.ts';
+import { type Searchable, type Services, searchList } from './service.ts';
 
 const folder = join(import.meta.dirname, 'services');
+
+interface Area {
+  services?: Services;
+  searchable?: Searchable[];
+}
 
 /** The tables of all areas as one. */
 async function readServices(): Promise<Services> {
   const owners = new Map<string, string>();
   const all: Services = {};
   for (const file of readdirSync(folder).sort()) {
-    const { services } = (await import(pathToFileURL(join(folder, file)).href)) as { services?: Services };
+    const { services, searchable = [] } = (await import(pathToFileURL(join(folder, file)).href)) as Area;
     if (!services) throw new Error(`services/${file} exports no "services"`);
     for (const [name, service] of Object.entries(services)) {
       if (owners.has(name)) throw new Error(`${owners.get(name)} and ${file} both answer "${name}"`);
       owners.set(name, file);
       all[name] = service;
     }
+    searchList.push(...searchable.map((entry, priority) => ({ ...entry, priority })));
   }
   return all;
 }

@@ -10,6 +10,18 @@ import type { Phone } from './phone.ts';
 // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
 export type Services = Record<string, (request: any, phone: Phone) => object>;
 
+/** A service as customers look for it. An area's file exports its own as `searchable`, the most important first. */
+export interface Searchable {
+  name: string;
+  /** What opens it: a label of the dashboard, or a screen that stands in a menu. */
+  action: string;
+  /** What else customers call it. */
+  words: string;
+}
+
+/** What the app's search finds. */
+export const searchList: (Searchable & { priority: number })[] = [];
+
 export class Refusal extends Error {
   constructor(
     readonly code: string,

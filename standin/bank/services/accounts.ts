@@ -3,7 +3,7 @@ import { plainAmount } from '../../../src/shell/money.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { holderOf } from './payees.ts';
 import { dailyLimit } from './transferLimits.ts';
 
@@ -73,6 +73,14 @@ export function limitsOf(phone: Phone, type: string) {
 export const switches = [
   { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '180', MESSAGE: '' },
   { PARAM_NAME: 'STMT_YEAR', PARAM_VALUE: '2020', MESSAGE: '' },
+];
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Balance and statement',
+    action: 'Accounts',
+    words: 'balance passbook statement transactions account number ifsc',
+  },
 ];
 
 export const services: Services = {

@@ -4,7 +4,7 @@ import type { Paid } from '../../../src/screens/bharatQr/shared/payment.ts';
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { transfer } from './transfers.ts';
 
 /** The last of them belongs to an account of somebody else. */
@@ -40,6 +40,14 @@ function pay(request: Payment, phone: Phone): Paid {
   };
   return paid;
 }
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Latest Bharat QR payment',
+    action: 'latestQrPayment',
+    words: 'shop merchant card receipt reference status',
+  },
+];
 
 export const services: Services = {
   BQRCardList: () => ({ cardDetail: cards }),

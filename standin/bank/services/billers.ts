@@ -7,7 +7,7 @@ import { billerOf, billers } from '../billers.ts';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
 import { debit, findAccount } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 interface MasterRequest {
   BBPSInitReq: { Type: string; BillerCat: string; BillerID: string; pageNo?: string; searchStr?: string };
@@ -124,6 +124,10 @@ function listBills(_request: unknown, phone: Phone): object {
   });
   return { StatusCode: bills.length > 0 ? '0' : '2', BillDeskRes: { Response: bills } };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Pay a bill', action: 'Bill Payment', words: 'electricity water gas bill broadband postpaid bbps' },
+];
 
 export const services: Services = {
   BillerFetchAPI: askMaster,

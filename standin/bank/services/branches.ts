@@ -1,5 +1,5 @@
 import type { PlaceKind, PlaceRecord } from '../../../src/kit/placeSearch/placeSearch.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 
 type Row = [name: string, address: string, pincode: string, latitude: number, longitude: number];
 
@@ -58,6 +58,16 @@ const search = (stem: string, kind: PlaceKind): Services => ({
   [`Fetch${stem}address`]: ({ BRANCHNAME, PINCODE }) =>
     found(placesOf(kind).filter((one) => one.BRANCH_NAME === BRANCHNAME || one.PINCODE === PINCODE)),
 });
+
+export const searchable: Searchable[] = [
+  { name: 'Holiday calendar', action: 'Holiday Calendar', words: 'closed days bank holidays state' },
+  {
+    name: 'Branches open on Sundays',
+    action: 'SundayWorkBranch',
+    words: 'sunday weekend working hours branch',
+  },
+  { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint' },
+];
 
 export const services: Services = {
   ATMLocator: () => placesOf('ATM'),

@@ -8,7 +8,7 @@ import type { CardControl, DebitCard } from '../../../src/screens/cards/shared/c
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** A card with all that its holder has set for it. */
 interface HeldCard {
@@ -125,6 +125,14 @@ function keep(card: HeldCard, name: string, { enid, cid, key, myLocation, ...set
   if ('daylimitstatus' in settings) settings.daylimitstatus = flag(settings.daylimitstatus);
   Object.assign(card[name as 'DBC_EditAlert'], settings);
 }
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Block or unblock a debit card',
+    action: 'Debit Card',
+    words: 'atm card lost stolen hotlist pin limit international',
+  },
+];
 
 /** The cards and all that customers can set for them. */
 export const services: Services = {

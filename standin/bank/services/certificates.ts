@@ -1,7 +1,7 @@
 import type { TaxCertificate } from '../../../src/screens/deposits/Form16A.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const interestRate = 0.065;
@@ -23,6 +23,10 @@ function interestOf({ number, balance }: Account): Record<string, string> {
     AccrAmt: written(Math.round(interest / 4)),
   };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Interest certificate', action: 'Interest Certificate', words: 'tax income interest paid' },
+];
 
 export const services: Services = {
   ICFinancialYearcall: () => ({

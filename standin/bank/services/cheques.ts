@@ -8,7 +8,7 @@ import type { AnnouncedCheque, PositivePay } from '../../../src/screens/cheques/
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { inward } from './enquiries.ts';
 
@@ -92,6 +92,10 @@ const refused = (errorMessage: string) => ({
   errorMessage,
 });
 const isPaid = (number: string) => inward().some(({ cheque_no }) => cheque_no === number);
+
+export const searchable: Searchable[] = [
+  { name: 'Cheque book', action: 'Cheque Services', words: 'cheque leaf stop positive pay' },
+];
 
 export const services: Services = {
   ChequeBookServiceImpl: () => ok,

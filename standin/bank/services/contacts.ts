@@ -1,5 +1,9 @@
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { upiOf } from '../upi.ts';
+
+export const searchable: Searchable[] = [
+  { name: 'Pay a contact', action: 'Pay Contacts', words: 'friend phone number mobile upi send' },
+];
 
 export const services: Services = {
   UPIFetchPayToContactList: (_request, phone) => ({ StatusCode: '0', Response: upiOf(phone).contacts }),

@@ -1,5 +1,5 @@
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { type Services, searchList } from '../service.ts';
 import { offersFor } from './promotions.ts';
 
 /** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
@@ -35,46 +35,6 @@ const arrangement: [header: string, shown: string, further: string][] = [
   ['userPerferenceBottomDeckPay', 'Scan QR,UPI,Pay Contacts,Fund Transfer,Bill Payment', ''],
 ];
 
-/** What customers call the services, the most important first. */
-const searchable: [name: string, action: string, keywords: string][] = [
-  ['Send money', 'Fund Transfer', 'fund transfer pay account bank neft rtgs imps payee beneficiary'],
-  ['Quick transfer', 'QuickTransfer', 'send money once without adding new'],
-  ['Between your accounts', 'TransferOwnAcc', 'own self transfer savings current'],
-  ['Transfer history', 'TransferHistory', 'past payments sent status'],
-  ['Scan and pay', 'Scan QR', 'scan qr code upi shop merchant'],
-  ['Latest Bharat QR payment', 'latestQrPayment', 'shop merchant card receipt reference status'],
-  ['UPI', 'UPI', 'bhim vpa upi id collect request money'],
-  ['Pay a contact', 'Pay Contacts', 'friend phone number mobile upi send'],
-  ['Balance and statement', 'Accounts', 'balance passbook statement transactions account number ifsc'],
-  ['Pay a bill', 'Bill Payment', 'electricity water gas bill broadband postpaid bbps'],
-  ['Recharge', 'Recharge', 'mobile prepaid dth top up'],
-  ['Prepaid wallet', 'Pelzoa Wallet', 'prepaid card top up load money family'],
-  ['Block or unblock a debit card', 'Debit Card', 'atm card lost stolen hotlist pin limit international'],
-  ['Virtual debit card', 'Virtual Debit Card', 'online card cvv'],
-  ['Change the transfer limit', 'Transfer Limit', 'daily limit increase maximum'],
-  ['Cheque book', 'Cheque Services', 'cheque leaf stop positive pay'],
-  ['Open a fixed deposit', 'Open TD', 'fd term deposit interest save'],
-  ['Open a recurring deposit', 'Open RD', 'rd monthly save'],
-  ['Interest certificate', 'Interest Certificate', 'tax income interest paid'],
-  ['Form 15G or 15H', 'Form 15G/H', 'tax tds exemption'],
-  ['Pay a loan instalment', 'Loan Payment', 'emi loan repay'],
-  ['Gold loan', 'Online Gold Loan', 'jewel loan'],
-  ['FASTag', 'FasTag', 'toll car highway'],
-  ['Train tickets', 'Trains', 'rail irctc pnr'],
-  ['PNR status', 'checkPnrStatus', 'train ticket seat berth waiting list confirmed'],
-  ['Standing instructions', 'SI Maintanence', 'auto debit repeat monthly'],
-  ['Nominee', 'Manage Nominee', 'add change nominee'],
-  ['Change the MPIN', 'ChangePIN', 'transaction pin secret'],
-  ['Change the login PIN', 'ChangePassword', 'password secret'],
-  ['Statement by e-mail', 'EmailStatement', 'passbook mail pdf'],
-  ['Registered devices', 'manageDevices', 'phone activate activation code new mobile remove deregister'],
-  ['Demat account', 'Demat', 'shares stocks holdings broker trading dp id'],
-  ['Government insurance', 'Government Scheme', 'pmjjby pmsby life accident social security'],
-  ['Holiday calendar', 'Holiday Calendar', 'closed days bank holidays state'],
-  ['Branches open on Sundays', 'SundayWorkBranch', 'sunday weekend working hours branch'],
-  ['Contact the bank', 'Reach Us', 'help call customer care complaint'],
-];
-
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
 const ownArrangement = () =>
@@ -107,9 +67,9 @@ export const services: Services = {
   },
   SearchMasterService: () => ({
     status: 'success',
-    searchMaster: searchable.map(([moduleName, action, keywords], priority) => ({
-      moduleName,
-      keywords,
+    searchMaster: searchList.map(({ name, action, words, priority }) => ({
+      moduleName: name,
+      keywords: words,
       priority,
       moduleRedirect: base64(action),
     })),

@@ -7,7 +7,7 @@ import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { credit, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const ok = { status: 'success', statusCode: '0' };
@@ -49,6 +49,10 @@ const bills: DematBill[] = [0, 1, 2].map((ago) => ({
 }));
 
 const written = (RESPONSEFROMESB: unknown) => ({ OMBRINERESP: { RESPONSEFROMESB } });
+
+export const searchable: Searchable[] = [
+  { name: 'Demat account', action: 'Demat', words: 'shares stocks holdings broker trading dp id' },
+];
 
 export const services: Services = {
   preApprovedLoaninitcall: () => {

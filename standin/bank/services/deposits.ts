@@ -8,7 +8,7 @@ import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { credit, debit, openAccount } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { nameNominee } from './nominees.ts';
 
@@ -165,6 +165,11 @@ const rates = (more: number) =>
     ['1 to 3 years', 7],
     ['More than 3 years', 6.5],
   ].map(([Period, rate]) => ({ Period: String(Period), Rate: (Number(rate) + more).toFixed(2) }));
+
+export const searchable: Searchable[] = [
+  { name: 'Open a fixed deposit', action: 'Open TD', words: 'fd term deposit interest save' },
+  { name: 'Open a recurring deposit', action: 'Open RD', words: 'rd monthly save' },
+];
 
 export const services: Services = {
   RDServiceValidator: (_request, phone) => ({

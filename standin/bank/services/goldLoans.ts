@@ -10,7 +10,7 @@ import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** Amounts are whole hundredths of a rupee, weights are grams. */
 interface Gold {
@@ -139,6 +139,10 @@ const release = authorised(({ threeFactorAuthReq: { Request } }, phone) => {
   pledged(phone).splice(pledged(phone).indexOf(gold), 1);
   return done({});
 });
+
+export const searchable: Searchable[] = [
+  { name: 'Gold loan', action: 'Online Gold Loan', words: 'jewel loan' },
+];
 
 export const services: Services = {
   OGL_Collateral: (_request, phone) => {

@@ -2,7 +2,7 @@ import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { InstructionRecord } from '../../../src/screens/transfers/instructions.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 const standingInsFrequency = [
@@ -102,6 +102,10 @@ const SIAddInitServiceValidator: Services[string] = () => ({
     negativeRelationType: ['GUR'],
   },
 });
+
+export const searchable: Searchable[] = [
+  { name: 'Standing instructions', action: 'SI Maintanence', words: 'auto debit repeat monthly' },
+];
 
 export const services: Services = {
   SIAddInitServiceValidator,

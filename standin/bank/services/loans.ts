@@ -4,7 +4,7 @@ import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const instalment = 9350_00;
@@ -31,6 +31,10 @@ function scheduleOf(owed: number): object[] {
 }
 
 const ok = { statusCode: '0' };
+
+export const searchable: Searchable[] = [
+  { name: 'Pay a loan instalment', action: 'Loan Payment', words: 'emi loan repay' },
+];
 
 export const services: Services = {
   'LoanPaymentService INIT': (_request, phone) => {

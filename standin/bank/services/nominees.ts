@@ -2,7 +2,7 @@ import type { NomineeRecord } from '../../../src/kit/nominee/records.ts';
 import type { DepositNominee } from '../../../src/screens/deposits/nomineeEntry.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { noteRequest } from './tickets.ts';
 
 const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
@@ -140,6 +140,10 @@ const states: Record<string, [state: string, cities: [city: string, pinStart: st
     ],
   ],
 };
+
+export const searchable: Searchable[] = [
+  { name: 'Nominee', action: 'Manage Nominee', words: 'add change nominee' },
+];
 
 /** Nominees, and the lists that their forms choose from. */
 export const services: Services = {

@@ -1,13 +1,18 @@
 import type { OtpMode } from '../../../src/screens/profile/OTPMODE.ts';
 import { checkPin } from '../checkPin.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** How the phone's first user stands with logging in by voice. */
 const voiceOf = perPhone(() => ({ EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }));
 
 const passage =
   'The morning train leaves the coast before the first boats return. I keep my savings where I can see them, and nobody but me opens the door.';
+
+export const searchable: Searchable[] = [
+  { name: 'Change the MPIN', action: 'ChangePIN', words: 'transaction pin secret' },
+  { name: 'Change the login PIN', action: 'ChangePassword', words: 'password secret' },
+];
 
 export const services: Services = {
   OTPModeUpdate: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {

@@ -6,7 +6,7 @@ import { billerOf } from '../billers.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { answered, refused } from './billers.ts';
 import { olderBillers } from './registrations.ts';
@@ -97,6 +97,10 @@ function rechargeTelevision(request: Record<string, string>, phone: Phone): obje
   const biller_name = olderBillers.find(({ BillerId }) => BillerId === OperatorName)?.BillerFullName ?? '';
   return pay(phone, FromAcc, { biller_name, number, payment_amount });
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Recharge', action: 'Recharge', words: 'mobile prepaid dth top up' },
+];
 
 export const services: Services = {
   DIZOperatorDetails: detect,

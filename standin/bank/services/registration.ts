@@ -4,7 +4,7 @@ import { checkAtmPin } from '../cards.ts';
 import { changePin, checkPin } from '../checkPin.ts';
 import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 
 const done = { status: 'success', statusCode: '0' };
 const refused = (errormessage: string) => ({ status: 'failure', statusCode: '1', errormessage });
@@ -114,6 +114,14 @@ const proofs: Services = {
     return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
   },
 };
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Registered devices',
+    action: 'manageDevices',
+    words: 'phone activate activation code new mobile remove deregister',
+  },
+];
 
 export const services: Services = {
   RegnWorkFlowWrapper: (body, phone) => {

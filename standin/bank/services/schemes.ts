@@ -8,7 +8,7 @@ import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
@@ -80,6 +80,14 @@ const sundayBranches: Record<string, SundayBranch> = {
     MOBILENUMBER: '9845000017',
   },
 };
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Government insurance',
+    action: 'Government Scheme',
+    words: 'pmjjby pmsby life accident social security',
+  },
+];
 
 export const services: Services = {
   SocialSecuritySchemeInit: ({ Scheme }, { customer }) => {

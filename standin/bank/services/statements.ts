@@ -5,7 +5,7 @@ import type { BankFile } from '../../../src/shell/documents/bankFiles.ts';
 import { plainAmount } from '../../../src/shell/money.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const latest = 10;
@@ -94,6 +94,10 @@ function depositReceipt({ number, product, balance, entries }: Account): BankFil
     ],
   });
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Statement by e-mail', action: 'EmailStatement', words: 'passbook mail pdf' },
+];
 
 export const services: Services = {
   MiniStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({

@@ -5,7 +5,7 @@ import { plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 
@@ -80,6 +80,10 @@ const taxOf = (ago: number, phone: Phone): TaxDetails => ({
   totalInterestEarned: ago === 0 ? '406.25' : '1625',
   savingsInterestEarned: '35.40',
 });
+
+export const searchable: Searchable[] = [
+  { name: 'Form 15G or 15H', action: 'Form 15G/H', words: 'tax tds exemption' },
+];
 
 /** The tax on the interest of deposits, and the form that keeps it away. */
 export const services: Services = {

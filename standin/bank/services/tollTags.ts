@@ -13,7 +13,7 @@ import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 import {
   bySession,
@@ -175,6 +175,8 @@ const passagesOf = (phone: Phone, number: string): TollPassage[] =>
     });
 
 const options = (...texts: string[]) => texts.map((text, index) => ({ val: String(index + 1), desc: text }));
+
+export const searchable: Searchable[] = [{ name: 'FASTag', action: 'FasTag', words: 'toll car highway' }];
 
 export const services: Services = {
   ...onBothChannels({

@@ -11,7 +11,7 @@ import { hundredths } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings.ts';
 
@@ -98,6 +98,10 @@ function statusOf(pnr: string, phone: Phone): PnrReply {
     TicketDetails: { Response: booking ? ticket : { psgnDtlList: stranger } },
   };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'PNR status', action: 'checkPnrStatus', words: 'train ticket seat berth waiting list confirmed' },
+];
 
 export const services: Services = {
   IRCTCPymThreefactorAuth: authorised(pay),

@@ -10,7 +10,7 @@ import { plainAmount } from '../../../src/shell/money.ts';
 import { inDays } from '../days.ts';
 import { fares, verifyFare } from '../fares.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { stationNames, stopsOf, trainsBetween } from '../timetable.ts';
 import { done, offerTicket, refused, serviceCharge } from '../trainBookings.ts';
 import { accountRecords } from './accounts.ts';
@@ -99,6 +99,10 @@ function availability(trainClass: string, date: string): Availability {
     },
   };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Train tickets', action: 'Trains', words: 'rail irctc pnr' },
+];
 
 export const services: Services = {
   IrctcGetStationDetails: (_request, phone) => ({

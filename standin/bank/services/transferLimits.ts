@@ -2,7 +2,7 @@ import { type LimitRecord, limitKinds } from '../../../src/screens/transfers/lim
 import { checkAtmPin } from '../cards.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const usual = { CurrentLimit: '500000', MinLimit: '1000', MaxLimit: '1000000' };
 
@@ -47,6 +47,10 @@ function askForMore({ changeTransferMoreLimit: request }: MoreRequest, phone: Ph
   asked(phone).push({ trans_type: request.transactionType, auth_status: 'U' });
   return { status: 'Success' };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Change the transfer limit', action: 'Transfer Limit', words: 'daily limit increase maximum' },
+];
 
 export const services: Services = {
   GetTransferLimit: getOrChange,

@@ -5,7 +5,7 @@ import { readDay } from '../../../src/shell/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 interface Kept extends LoggedTransfer {
@@ -85,6 +85,10 @@ const impsTransfers: Record<string, string> = {
   MMID: `${inDays(-2)}#750.00#9845067890#9123456#Success|${inDays(-5)}#1200.00#9845067890#9123456#Pending`,
   IFSC: `${inDays(-3)}#2450.00#771900456210#CA#NILA0000087#Success`,
 };
+
+export const searchable: Searchable[] = [
+  { name: 'Transfer history', action: 'TransferHistory', words: 'past payments sent status' },
+];
 
 export const services: Services = {
   FetchTransAuditLog: ({ debitAccountNo, fromDate, toDate }, phone) => {

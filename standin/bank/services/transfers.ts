@@ -2,7 +2,7 @@ import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { Refusal, type Services } from '../service.ts';
+import { Refusal, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { limitsOf } from './accounts.ts';
 import { logTransfer } from './transferLog.ts';
@@ -97,6 +97,16 @@ function coversAmount({ AvlBal }: { AvlBal: { AcctNum: string; tranAmount: strin
   if (hundredths(AvlBal.tranAmount) <= balance) return { response: 'success' };
   return { response: 'failure', errorcode: 'QZR-FTVAL-005' };
 }
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Send money',
+    action: 'Fund Transfer',
+    words: 'fund transfer pay account bank neft rtgs imps payee beneficiary',
+  },
+  { name: 'Quick transfer', action: 'QuickTransfer', words: 'send money once without adding new' },
+  { name: 'Between your accounts', action: 'TransferOwnAcc', words: 'own self transfer savings current' },
+];
 
 export const services: Services = {
   FundTransferVal: validate,

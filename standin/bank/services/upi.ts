@@ -5,7 +5,7 @@ import type { Verification } from '../../../src/screens/upi/shared/verification.
 import { hundredths } from '../../../src/shell/money.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 import { nameOf } from './payees.ts';
@@ -203,6 +203,11 @@ function readCode(text: string): Partial<PaymentLaunch> & { error?: string } {
   const payee = { payeeAddr: pa, payeeName: pn, paymentAmt: am, minPaymentAmt: mam, remarks: tn };
   return { status: 'success', qrType: 'UPI', ...payee, tranID: tid, RefID: tr, mc, refUrl: url };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Scan and pay', action: 'Scan QR', words: 'scan qr code upi shop merchant' },
+  { name: 'UPI', action: 'UPI', words: 'bhim vpa upi id collect request money' },
+];
 
 export const services: Services = {
   UPIDeviceRegnCheck: ({ deviceRegnCheck: { smsSentTime } }, phone) => ({

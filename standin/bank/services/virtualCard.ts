@@ -3,7 +3,7 @@ import type { VirtualCard } from '../../../src/screens/virtualCard/card.ts';
 import type { Dispatch } from '../../../src/screens/virtualCard/dispatch.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const accounts = ['50100012345678', '50100087654321'];
 const maxima = { MaxTxnLimit: '50000' };
@@ -27,6 +27,10 @@ const cards = perPhone((phone) => [
 
 const done = { Status: 'Success', StatusCode: '0', ErrorMessage: '' };
 const unknown = { Status: 'failure', StatusCode: '1', ErrorMessage: 'There is no such card.' };
+
+export const searchable: Searchable[] = [
+  { name: 'Virtual debit card', action: 'Virtual Debit Card', words: 'online card cvv' },
+];
 
 /** The virtual debit cards. */
 export const services: Services = {

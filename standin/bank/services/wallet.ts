@@ -9,7 +9,7 @@ import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 interface Purse {
   card: WalletCard;
@@ -82,6 +82,10 @@ function listTransactions(query: Record<string, string>, phone: Phone): object {
   const currentTransactions = transactions.filter(({ day }) => day >= from && day < to);
   return { response: currentTransactions.length > 0 ? { status: 'success', currentTransactions } : '' };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Prepaid wallet', action: 'Pelzoa Wallet', words: 'prepaid card top up load money family' },
+];
 
 export const services: Services = {
   'OnUsWalletAPI_Register validate': (_request, phone) =>
