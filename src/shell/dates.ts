@@ -2,7 +2,7 @@ import { parseDate, writeDate } from '../runtime/formats/dates.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
-const datePatterns = ['yyyy-MM-dd', 'dd-MMM-yyyy', 'dd/MM/yyyy', 'dd-MM-yyyy'];
+const datePatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
 
 /** The day in any form in which the bank's systems write one, with or without a time; null for anything else. */
 export function readDay(value: Date | string): Date | null {
@@ -13,10 +13,8 @@ export function readDay(value: Date | string): Date | null {
 
 /** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
 export function readMoment(text = ''): number {
-  const [, hours, minutes, seconds] = /(\d\d):(\d\d)(?::(\d\d))?/.exec(text) ?? [];
-  return (
-    readDay(text)?.setHours(Number(hours ?? 0), Number(minutes ?? 0), Number(seconds ?? 0)) ?? Number.NaN
-  );
+  const [, hours = 0, minutes = 0, seconds = 0] = /(\d\d?):(\d\d?)(?::(\d\d?))?/.exec(text) ?? [];
+  return readDay(text)?.setHours(Number(hours), Number(minutes), Number(seconds)) ?? Number.NaN;
 }
 
 const oneDay = 24 * 60 * 60 * 1000;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Envelope } from '../../src/runtime/server/request.ts';
 import { findService } from './findService.ts';
+import { inOlderForms } from './olderForms.ts';
 import { newPhone, type Phone } from './phone.ts';
 import { Refusal, refuse, type Services } from './service.ts';
 
@@ -32,7 +33,8 @@ export interface Bank {
   phone(id: string): Phone;
 }
 
-export function openBank(): Bank {
+/** With "older" forms, all replies are written as the older ones of the bank's systems write them. */
+export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
   const phones = new Map<string, Phone>();
   const faults = new Map<string, Fault[]>();
 
@@ -54,7 +56,8 @@ export function openBank(): Bank {
       const sender = phone(String(deviceId));
       const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
       if (fault === 'unreachable') return { sms: [] };
-      const reply = JSON.stringify(answerRequest(request, sender, fault));
+      const answer = answerRequest(request, sender, fault);
+      const reply = JSON.stringify(answer, forms === 'older' ? inOlderForms : undefined);
       const sms = sender.sms.splice(0);
       if (fault === 'silence') return { sms };
       return { text: isText(fault) ? fault.text : reply, sms };

@@ -1,5 +1,5 @@
 import { fernlight } from '../../src/runtime/namespace.ts';
-import '../../src/shell/dates.ts';
+import { readMoment } from '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {
@@ -9,12 +9,26 @@ test('days are read in every form in which the bank writes them', () => {
     ['1990-09-05 00:00:00.0', '05/09/1990'],
     ['05-Sep-1990', '05/09/1990'],
     ['05/09/1990', '05/09/1990'],
+    ['5-9-1990', '05/09/1990'],
+    ['19900905', '05/09/1990'],
     ['31-02-1990', ''],
     ['', ''],
   ];
   for (const [written, shown] of cases) {
     expect(fernlight.app.common.formatDateString(written), written).toBe(shown);
   }
+});
+
+test('a moment is read with or without seconds, and with one digit or two', () => {
+  const cases: [written: string, moment: string][] = [
+    ['05/09/2026 17:00:09', '2026-09-05T17:00:09'],
+    ['5/9/2026 9:05', '2026-09-05T09:05:00'],
+    ['2026-09-05', '2026-09-05T00:00:00'],
+  ];
+  for (const [written, moment] of cases) {
+    expect(readMoment(written), written).toBe(new Date(moment).getTime());
+  }
+  expect(readMoment('17:00')).toBeNaN();
 });
 
 test('a distance in time is the same from both sides and reads as a clock', () => {

@@ -65,6 +65,7 @@ const letters: Record<string, Letters> = {
     write: (date) => months[date.getMonth()],
   },
   MM: number('month', 2, (date) => date.getMonth() + 1),
+  M: number('month', 1, (date) => date.getMonth() + 1),
   dd: number('day', 2, (date) => date.getDate()),
   d: number('day', 1, (date) => date.getDate()),
   HH: number('hours', 2, (date) => date.getHours()),
@@ -84,7 +85,7 @@ const letters: Record<string, Letters> = {
   // So the container writes it in the customer's time format.
   tt: halfOfDay,
 };
-const places = /yyyy|yy|MMM|MM|dd|d|HH|hh|h|mm|ss|s|a|tt/g;
+const places = /yyyy|yy|MMM|MM|M|dd|d|HH|hh|h|mm|ss|s|a|tt/g;
 
 /** Two digits mean the year between eighty years ago and twenty ahead: birthdays as well as maturities. */
 function nearbyYear(digits: number): number {
