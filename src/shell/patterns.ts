@@ -44,13 +44,6 @@ function validateInput(pattern: RegExp | string, fieldId: string): boolean {
   return isRight;
 }
 
-/** Checks a field and says so in its error line. */
-function checkInputpat(pattern: RegExp | string, fieldId: string, errorId: string): boolean {
-  const isRight = validateInput(pattern, fieldId);
-  showErrorBox(errorId, isRight ? 'HIDE' : 'SHOW', 'Special character not allowed.');
-  return isRight;
-}
-
 /** Shows or hides the error line of a field. */
 export function showErrorBox(errorId: string, mode: string, message = ''): void {
   const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
@@ -69,13 +62,9 @@ declare global {
 }
 
 const app = { regex, validateInput, showErrorBox };
-const common = { checkInputpat };
 publishGlobals({ QzrPattern: patterns });
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof app;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

@@ -1,5 +1,5 @@
 import { toBase64 } from '../runtime/base64.ts';
-import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." */
 function getOTPMessage(otpMode: string, mobile: string, email: string): string {
@@ -15,19 +15,6 @@ function getOTPMessage(otpMode: string, mobile: string, email: string): string {
 /** The same for the number that a customer without a login has typed. */
 function getOTPMessagePreFastag(mobile: string): string {
   return `mobile number : ${mobile.slice(0, 2)}xxxxxx${mobile.slice(8, 10)}.`;
-}
-
-/** Calls the number that an element shows. */
-function PhnDialer(element: Element): void {
-  fernlight.plugin.call((element.textContent ?? '').replace(/\s/g, ''));
-}
-
-function removeSpacesAndSpecialCharacters(text: string): string {
-  return text.replace(/[^A-Za-z0-9]/g, '');
-}
-
-function trimStringIfNeeded(text: string): string {
-  return text.length > 40 ? `${text.slice(0, 37)}...` : text;
 }
 
 /** "RM" for Ravi Menon. */
@@ -51,19 +38,9 @@ export function convertStringToBase64(text: string): string {
   return toBase64(new TextEncoder().encode(text));
 }
 
-/** Whether a switch stands otherwise than the bank has it. Flags come as texts and as numbers. */
-function checkToggleStat(stored: unknown, chosen: unknown): boolean {
-  return String(stored) !== String(chosen);
-}
-
-const app = { convertStringToBase64, getOTPMessage, getOTPMessagePreFastag, PhnDialer };
-const common = { checkToggleStat };
-publishGlobals({ removeSpacesAndSpecialCharacters, trimStringIfNeeded, getFormattedDate });
+const app = { convertStringToBase64, getOTPMessage, getOTPMessagePreFastag };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof app;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

@@ -85,11 +85,17 @@ test('a late answer shows them above the login; a picture that is lost is replac
   await expect(slides(page)).toBeHidden();
   await expect(page.locator('#loginPin_1')).toBeVisible();
   expect(await isCovered()).toBe(false);
-  const lookedUp = await page.evaluate(
-    (list) => new Promise((resolve) => checkPromoImagesCached(list, (...answer) => resolve(answer))),
-    offers,
+  const kept = await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open('imageCacheDB');
+        opening.onsuccess = () => {
+          const counting = opening.result.transaction('images').objectStore('images').count();
+          counting.onsuccess = () => resolve(counting.result);
+        };
+      }),
   );
-  expect(lookedUp).toEqual(['', offers, offers]);
+  expect(kept).toBe(0);
 });
 
 test('whoever is led away from the promotions has seen them', async ({ desk, openApp, page }, { testId }) => {

@@ -67,12 +67,6 @@ test('ids have the form that the payment network takes', () => {
   }
 });
 
-test('a text of any letters goes as Base64; a switch has changed only when it stands otherwise', () => {
+test('a text of any letters goes as Base64', () => {
   expect(app.convertStringToBase64('Mün₹')).toBe('TcO8buKCuQ==');
-  expect(
-    [
-      ['1', 1],
-      ['0', '1'],
-    ].map(([stored, chosen]) => app.common.checkToggleStat(stored, chosen)),
-  ).toEqual([false, true]);
 });

@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { convertoAmt, rupees } from '../amounts.ts';
-import { asList, callBank } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */
 const forms = ['Within', 'Other', 'Common'];
@@ -46,18 +46,7 @@ function showBalance(text: string): void {
   }
 }
 
-/** Lists the financial years for which the customer can have a statement. */
-async function callFinancialYear(): Promise<void> {
-  const request = { custId: Qzr.custDetails.userId, appVersion: fernlight.plugin.getAppversion() };
-  const reply = await callBank('FetchFinancialYear', request, { paint: true });
-  asList<string>(reply?.FinancialYearDetails).forEach((year, row) => {
-    if (!year) return;
-    fernlight.data.addRow('yearrow', row);
-    setText(`selectedyear_${row}`, year);
-  });
-}
-
-const app = { getAccountBalance, getAccBalFail, callFinancialYear };
+const app = { getAccountBalance, getAccBalFail };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

@@ -1,5 +1,3 @@
-import { publishGlobals } from '../../runtime/namespace.ts';
-
 /*
  * Pictures of promotions stay on the phone, by their addresses, so that a screen shows them without the
  * network. A picture that changes comes with a new address.
@@ -78,26 +76,4 @@ export async function keepPictures(promotions: Promotion[], field: PictureField)
       }
     }),
   );
-}
-
-type LookedUp = (error: string, shown?: Promotion[], missing?: Promotion[]) => void;
-
-/** The same for screens that wait with a function. */
-const lookUp = (field: PictureField) => (promotions: Promotion[], answered: LookedUp) => {
-  withKeptPictures(promotions, field).then(
-    ({ shown, missing }) => answered('', shown, missing),
-    () => answered('Error Opening Database'),
-  );
-};
-
-const published = {
-  convertToJPG,
-  checkPromoImagesCached: lookUp('image'),
-  checkPromoImagesCachedLandingPage: lookUp('imageUrl'),
-  cacheFirstTimePromoImageOld: (promotions: Promotion[]) => keepPictures(promotions, 'image'),
-  cacheFirstTimePromoImageOldLandingPage: (promotions: Promotion[]) => keepPictures(promotions, 'imageUrl'),
-};
-publishGlobals(published);
-declare global {
-  var checkPromoImagesCached: typeof published.checkPromoImagesCached;
 }
