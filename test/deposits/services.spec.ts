@@ -171,6 +171,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
+  await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);
   await goBack(page);
   await tap(page, 'Confirm');
   await expect(errors(page)).toHaveText('Please accept the Terms and Conditions.');

@@ -11,22 +11,41 @@ const pageMarkup = {
   ADD_ATTR: ['vylcontrolid', 'vyltype', 'pagesize', 'rowno', 'checkedval', 'uncheckedval'],
 };
 
-/** What a text to read needs: it has no looks of its own, and leads nowhere. */
+/** What a text to read needs: headings, lists and tables. It has no looks of its own, and leads nowhere. */
 const textMarkup = {
-  ALLOWED_TAGS: ['b', 'br', 'div', 'em', 'h3', 'h4', 'i', 'li', 'ol', 'p', 'span', 'strong', 'u', 'ul'],
-  ALLOWED_ATTR: [],
+  ALLOWED_TAGS: [
+    ...[
+      'b',
+      'br',
+      'div',
+      'em',
+      'hr',
+      'i',
+      'li',
+      'ol',
+      'p',
+      'pre',
+      'small',
+      'span',
+      'strong',
+      'sub',
+      'sup',
+      'u',
+      'ul',
+    ],
+    ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6'],
+    ...['caption', 'col', 'colgroup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr'],
+  ],
+  ALLOWED_ATTR: ['colspan', 'rowspan', 'scope'],
 };
 
-/** What a printed statement needs beside that: its tables and pictures, and the looks that the bank gives them. */
+/** What a printed statement needs beside that: its pictures, and the looks that the bank gives it. */
 const statementMarkup = {
-  ALLOWED_TAGS: [
-    ...textMarkup.ALLOWED_TAGS,
-    ...['caption', 'col', 'colgroup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr'],
-    ...['center', 'font', 'h1', 'h2', 'hr', 'img', 'pre', 'small', 'sub', 'sup'],
-  ],
+  ALLOWED_TAGS: [...textMarkup.ALLOWED_TAGS, 'center', 'font', 'img'],
   ALLOWED_ATTR: [
-    ...['align', 'alt', 'bgcolor', 'border', 'cellpadding', 'cellspacing', 'color', 'colspan', 'height'],
-    ...['rowspan', 'scope', 'src', 'style', 'valign', 'width'],
+    ...textMarkup.ALLOWED_ATTR,
+    ...['align', 'alt', 'bgcolor', 'border', 'cellpadding', 'cellspacing', 'color', 'height'],
+    ...['src', 'style', 'valign', 'width'],
   ],
 };
 
@@ -36,7 +55,7 @@ export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pa
 /** As `cleanMarkup`, for what is only read, such as terms. */
 export const cleanText = (markup: string): Promise<string> => clean(markup, textMarkup);
 
-/** As `cleanText`, for a statement. Its looks reach as far as the element that holds it: see `.statement`. */
+/** As `cleanText`, for a statement. Its looks reach as far as the element that holds it: see `.bank-text`. */
 export const cleanStatement = (markup: string): Promise<string> => clean(markup, statementMarkup);
 
 async function clean(markup: string, allowed: object): Promise<string> {

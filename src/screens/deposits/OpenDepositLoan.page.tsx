@@ -13,7 +13,7 @@ export default (
     fetch={{ run: 'eDLDrawingPowerCalc', label: 'How much can I borrow?' }}
     more={
       <View name="terms">
-        <div id="loanTerms" />
+        <div id="loanTerms" class="bank-text" />
       </View>
     }
     terms={

@@ -69,7 +69,9 @@ function loanAccounts(phone: Phone, type: string): LoanAccounts {
 }
 
 const terms = `<h3>Loan against a deposit</h3><p>The deposit stays with the bank until the loan is repaid.</p>
-<ul><li>Interest is charged every month – 1 % above the deposit's rate.</li></ul>`;
+<ul><li>Interest is charged every month – 1 % above the deposit's rate.</li></ul>
+<h5>Fees</h5><table><tr><th>Loan up to</th><th>Fee</th></tr><tr><td>1,00,000</td><td>500</td></tr>
+<tr><td>2,00,000</td><td>900</td></tr></table>`;
 
 /** The most that is lent against a deposit. */
 const share = 0.9;
