@@ -84,6 +84,8 @@ export const upiOf = perPhone((phone) => ({
     link(phone, 'MAVR', 'asha.savings@qzr', '50100087654321', ''),
     link(phone, 'SAGA', 'asharao@qzr', '002101559001', '123456'),
   ],
+  /** What they have paid stays in the history. */
+  removed: [] as ReturnType<typeof link>[],
   /** Those of other banks. */
   elsewhere: [openAccount('SB', '002101559001', 'Savings Account', 8400_00)],
   payees: [

@@ -77,6 +77,15 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
   await readMessage(page, 'Account Removed Successful!');
   await expect(card).toBeHidden();
+
+  // What it has paid was paid all the same.
+  await goBack(page, 'UPI_Menu');
+  await tap(page, 'History');
+  const paid = page.locator('#payments_list_div li', { hasText: 'Meera Nair' }).first();
+  await expect(paid).toContainText(/(?<!\+ )₹\s5\.00/);
+  await paid.getByRole('button', { name: 'What next' }).click();
+  await page.getByRole('button', { name: 'Pay again' }).click();
+  await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
 });
 
 test('money is requested; requests are paid, declined and reported, and the sender unblocked', async ({

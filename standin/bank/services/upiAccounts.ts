@@ -60,6 +60,7 @@ export const services: Services = {
   }),
   UPIRemoveBank: opened('RemoveBank', ({ PayerAddr }, phone) => {
     const upi = upiOf(phone);
+    upi.removed.push(...upi.accounts.filter(({ PAYERADDR }) => PAYERADDR === PayerAddr));
     upi.accounts = upi.accounts.filter(({ PAYERADDR }) => PAYERADDR !== PayerAddr);
     return done();
   }),

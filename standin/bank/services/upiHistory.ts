@@ -8,7 +8,8 @@ import { done, opened, refused } from '../upiEnvelope.ts';
 function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
   const { id, date, kind, payer, payee, name, amount, remarks, status } = transaction;
   const own = phone.customer.name;
-  const isPayer = upiOf(phone).accounts.some(({ PAYERADDR }) => PAYERADDR === payer);
+  const { accounts, removed } = upiOf(phone);
+  const isPayer = accounts.concat(removed).some(({ PAYERADDR }) => PAYERADDR === payer);
   const ticket = upiOf(phone).tickets.find(({ TRANSACTIONID }) => TRANSACTIONID === id);
   return {
     TRANSACTIONID: id,

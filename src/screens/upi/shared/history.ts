@@ -4,7 +4,7 @@ import { rupees } from '../../../shell/amounts.ts';
 import { dayText } from '../../../shell/dates.ts';
 import { initialsOf } from '../../../shell/texts.ts';
 import { upiList } from './call.ts';
-import type { PastPayment } from './details.ts';
+import type { LinkedAccount, PastPayment } from './details.ts';
 
 /** Days of the periods that the customer can choose by name. */
 const periods: Record<string, number> = {
@@ -65,11 +65,22 @@ export interface PaymentRow extends PastPayment {
 /** "SUCCESS" is "Success". */
 const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
 
+/**
+ * Whether the customer was the one who has paid. An account that he has removed since is among his no more: then only
+ * the names tell.
+ */
+export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boolean {
+  const accounts: LinkedAccount[] = Qzr.UPIDetails.vpaList;
+  const isOwn = (address: string) => accounts.some((account) => account.PAYERADDR === address);
+  if (isOwn(PAYERADDR) || isOwn(PAYEEADDR)) return isOwn(PAYERADDR);
+  return PAYEENAME.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
+}
+
 export function rowOf(payment: PastPayment): PaymentRow {
   const { PAYERADDR, PAYERNAME, PAYEEADDR, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
-  const hasPaid = Qzr.UPIDetails.vpaList.some((account) => account.PAYERADDR === PAYERADDR);
+  const isOut = hasPaid(payment);
   const [TRANSACTIONTYPE, STATUSDESC] = [payment.TRANSACTIONTYPE, payment.STATUSDESC].map(inWords);
-  const name = hasPaid ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
+  const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
     TRANSACTIONTYPE,
@@ -79,7 +90,7 @@ export function rowOf(payment: PastPayment): PaymentRow {
     TRANSHEADDESC: `${STATUSDESC} (${TRANSACTIONTYPE})`,
     day: dayText(TRANSACTIONDATE.replaceAll('.', '/')),
     // What has come in stands out by its sign.
-    amount: `${hasPaid ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
+    amount: `${isOut ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
   };
 }
 

@@ -1,16 +1,17 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { linkedAccounts } from './accounts.ts';
-import type { LinkedAccount, PastPayment, RepeatedPayment } from './details.ts';
+import type { PastPayment, RepeatedPayment } from './details.ts';
+import { hasPaid } from './history.ts';
 
 /** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */
-async function sidesOf({ PAYERADDR, PAYEEADDR }: PastPayment): Promise<RepeatedPayment | undefined> {
+async function sidesOf(payment: PastPayment): Promise<RepeatedPayment | undefined> {
   const accounts = await linkedAccounts();
   if (!accounts) return undefined;
-  const own = (address: string): LinkedAccount | undefined =>
-    accounts.find((account) => account.PAYERADDR === address);
-  const payer = own(PAYERADDR);
-  if (payer) return { ...payer, PAYEEADDR };
-  return { ...(own(PAYEEADDR) ?? accounts[0]), PAYEEADDR: PAYERADDR };
+  const { PAYERADDR, PAYEEADDR } = payment;
+  const [own, other] = hasPaid(payment) ? [PAYERADDR, PAYEEADDR] : [PAYEEADDR, PAYERADDR];
+  // The account of then may be gone.
+  const account = accounts.find((one) => one.PAYERADDR === own) ?? accounts[0];
+  return { ...account, PAYEEADDR: other };
 }
 
 export async function payAgain(payment: PastPayment): Promise<void> {
