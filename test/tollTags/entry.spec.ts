@@ -25,13 +25,14 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     [{ Status: '1', ErrorMessage: 'Closed today.' }, 'PLQ-ERROR-001 Closed today.'],
     [{ Status: '1', error: 'Later.', FastTagRes: {} }, 'PLQ-INFORMATION Later.'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
+    [{ Status: '0', CustDemographicData: { name: 'Asha' }, FastTagRes: unreadable }, 'FASTagNewRegistration'],
     [response('0'), 'FASTagNewRegistration'],
     [response('0', '', customer, vehicles), 'FASTagHome'],
     [response('0', '', customer), 'FASTagHome'],
     [response('2', 'Check it?', customer, vehicles), 'PLQ-CONFIRMATION Check it?,FASTagHome'],
     [response('1', 'NO DATA FOUND'), 'FASTagNewRegistration'],
     [response('1', 'INVALID MOBILENUMBER'), 'PLQ-ERROR-001 Phone number is incorrect'],
-    [{ FastTagRes: { STATUS: 'Fail to convert the response' } }, 'PLQ-ERROR-001 Service not available.'],
+    [{ FastTagRes: unreadable }, 'PLQ-ERROR-001 Service not available.'],
   ] as const) {
     desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body });
     const ended = await page.evaluate(async () => {
@@ -42,6 +43,8 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     expect(ended, JSON.stringify(body)).toBe(end);
   }
 });
+
+const unreadable = { STATUS: 'Fail to convert the response' };
 
 declare global {
   var seen: string[];

@@ -180,4 +180,12 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   await order();
   await expect(heading(page, 'FASTag not recharged')).toBeVisible();
   await expect(page.getByText('Blocked tag.')).toBeVisible();
+  await tap(page, 'Done');
+  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  await order();
+  await expect(page.getByText(/can be used at the next toll plaza/)).toBeVisible();
+  expect(sent[0].twoFactorAuthReq.Request.FastTagReq).toMatchObject({
+    InterfaceId: 'FASTag_BalanceTransfer',
+    serviceInterfaceName: 'FASTagRechargeValidation',
+  });
 });

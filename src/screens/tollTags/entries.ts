@@ -55,7 +55,7 @@ async function verifyCustomer(): Promise<void> {
     await openTagHome(hasVehicles ? first! : { STATUSCODE: '0', STATUS: '' });
   } else if (first?.STATUSCODE === '1' && !isNew && !isUnknown.includes(first.STATUS)) {
     await tell('PLQ-ERROR-001', refusals[first.STATUS] ?? first.STATUS);
-  } else if (STATUS === 'Fail to convert the response' || (Response && !first)) {
+  } else if (!isNew && (STATUS === 'Fail to convert the response' || (Response && !first))) {
     await tell('PLQ-ERROR-001', 'Service not available.');
   } else if (Object.keys(reply).length === 0) await tell('QZR-LOGIN-TECH');
   else {

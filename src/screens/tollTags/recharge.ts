@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatBalance, formatNumber, rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -65,6 +65,8 @@ const beforeLogin: Sending<Recharge>[] = [
     service: (request) => orderBySession('TwoFactorPreFasTagPayment', request, seenIn),
     request: requestBeforeLogin,
     titles,
+    // The issuer has a word for a success too.
+    result: ({ reason }) => ({ reason }),
   },
   {
     only: ({ from }) => from === undefined,
@@ -185,7 +187,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   if (!reply) return false;
   const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from?.TAGID)?.CURRENTBALANCE;
   return checkField('rechargeAmountInput', amount, [
-    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ${rupees(held)}.`],
+    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ₹\u00a0${formatBalance(held)}.`],
   ]);
 }
 
@@ -242,6 +244,10 @@ function orderOf({ to, from, account, amount }: Recharge, { isWhole = false } = 
 
 function requestBeforeLogin(recharge: Recharge): object {
   report('pre_login_fastag_recharge_proceed');
-  const order = { ...orderOf(recharge, { isWhole: true }), PinNo: '' };
+  const order = {
+    ...orderOf(recharge, { isWhole: true }),
+    PinNo: '',
+    ...(recharge.from && { serviceInterfaceName: 'FASTagRechargeValidation' }),
+  };
   return { ...fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order), ...tagSession() };
 }

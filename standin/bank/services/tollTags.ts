@@ -126,7 +126,8 @@ function transfer({ CREDIT_TAGID, DEBIT_TAGID, AMOUNT }: Record<string, string>,
     return tagRefusal('The tag holds less than that.');
   change(from, -hundredths(AMOUNT));
   charge(phone, to, AMOUNT, `From ${from.VEHICLENUMBER}`);
-  return tagAnswer({ TRANSACTIONID: `FT${Date.now()}` });
+  const STATUS = `The money of ${from.VEHICLENUMBER} can be used at the next toll plaza.`;
+  return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS }, { TRANSACTIONID: `FT${Date.now()}` }] } };
 }
 
 function isCovered(

@@ -66,7 +66,8 @@ export function readTagOutcome(answer: { FastTagRes?: { Response?: TagResponse }
   const [first, second] = answer.FastTagRes.Response ?? [];
   if (first?.STATUSCODE === '1') return { look: 'failure', reason: first.STATUS };
   if (first?.STATUSCODE !== '0') return undefined;
-  return { look: 'success', reference: (second as { TRANSACTIONID?: string } | undefined)?.TRANSACTIONID };
+  const { TRANSACTIONID: reference } = (second ?? {}) as { TRANSACTIONID?: string };
+  return { look: 'success', reference, reason: first.STATUS };
 }
 
 /**
