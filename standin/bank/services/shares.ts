@@ -165,12 +165,13 @@ function bid(request: BidRequest, phone: Phone) {
   return done({ appRefNum, amountBlocked: blocked });
 }
 
-/** Sets free what an application has blocked, and blocks what it needs now. */
-function reblock(phone: Phone, placed: Placed, amount?: string): void {
+/** Blocks what an application needs beyond what it has blocked, or sets free what it needs no more. */
+function reblock(phone: Phone, placed: Placed, amount = '0'): void {
   const { row, details, blocked } = placed;
-  credit(phone.ledger, details.acctNum, hundredths(blocked), `Released from ${row.appRefNum}`);
-  if (amount) debit(phone.ledger, details.acctNum, hundredths(amount), `Blocked for ${row.appRefNum}`);
-  placed.blocked = amount ?? '0';
+  const more = hundredths(amount) - hundredths(blocked);
+  if (more > 0) debit(phone.ledger, details.acctNum, more, `Blocked for ${row.appRefNum}`);
+  else credit(phone.ledger, details.acctNum, -more, `Released from ${row.appRefNum}`);
+  placed.blocked = amount;
 }
 
 const findPlaced = (phone: Phone, appRefNum?: string): Placed =>

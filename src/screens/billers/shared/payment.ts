@@ -247,7 +247,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Biller id', response.billerid],
     ['Biller', response.biller_name || biller.biller_name],
     ['Transaction reference', billDeskUrnNo],
-    ['BBPS reference', response.bbps_ref_no],
+    ['R-Irazavo TXN ID', response.bbps_ref_no],
     ['Date and time', response.txn_date_time],
     // Some billers keep the name of their customer to themselves.
     Boolean(bill?.billlist?.[0]?.customer_name) && ['Customer name', name],
