@@ -4,9 +4,9 @@ import { retrieve, store } from '../runtime/store.ts';
 import { allowScreenCapture } from './device/screenCapture.ts';
 import { armLongSession } from './longSession.ts';
 
-/** Sets up a page. Screens call it when they load and again when they are shown. */
+/** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
-  document.getElementById('header')?.classList.remove('dispnone');
+  if (document.getElementById('sidebar')) findFunction('initSwipeMenu')?.();
   armLongSession();
   store('TRANSACTIONUNIQUEID', '');
 }

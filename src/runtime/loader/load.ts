@@ -153,6 +153,7 @@ function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | 
   runHook(app, `preLoad_${scrid}`);
   guarded('screen definition', () => data.loadScreenDetails(scrid, layout, type, definition));
   loader.loaded = true;
+  if (type === 'PAGE') runHook(app, 'appUtilitiesInit');
   runHook(app, `load_${scrid}`);
   if (data.defaultauth === 'Y') util.applyPreviliges();
   guarded('stored offline reply', () => util.loadOfflineData());

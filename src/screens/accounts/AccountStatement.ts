@@ -12,7 +12,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -42,7 +41,6 @@ const byPost = 'Physical_Statement';
 
 export async function AccountStatement_Shown(): Promise<void> {
   const { app } = fernlight;
-  app.appUtilitiesInit();
   offerAccounts(
     'accountData',
     accountCards({
@@ -51,7 +49,6 @@ export async function AccountStatement_Shown(): Promise<void> {
       relations: ['SOW', 'JAF', 'JOF'],
     }),
   );
-  endBusy();
   const { accStmt: limits } = Qzr.SR;
   if (!limits.stmtdays || !limits.mintimeperiod) await app.getparam();
   const { mintimeperiod: year } = limits;

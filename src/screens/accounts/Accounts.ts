@@ -7,7 +7,6 @@ import { store } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { accountLists } from './accountLists.ts';
 import { openDetails, takeAccount } from './shared/details.ts';
@@ -40,11 +39,6 @@ function totalOf(accounts: AccountRecord[]): string {
   return [...totals]
     .map(([currency, total]) => `${currencySymbol(currency)} ${formatBalance(plainAmount(total))}`)
     .join(', ');
-}
-
-export function Accounts_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export function openAccountDetails(row: Element): void {

@@ -1,7 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -20,17 +19,12 @@ const back = { screen: 'SavingAccDetails' };
 const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
 
 export function load_CashRemitLimit(): void {
-  fernlight.app.initSwipeMenu();
   const { accountNo, accountBal } = Qzr.AcctDetails;
   paintRows('remittanceAccount', [
     ['Account number', accountNo],
     ['Available balance', accountBal && `${symbol} ${accountBal}`],
   ]);
   void callCashRemittanceLimit(accountNo);
-}
-
-export function CashRemitLimit_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 async function callCashRemittanceLimit(account: string): Promise<void> {

@@ -2,7 +2,6 @@ import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { bankDay, emailStatement } from './statements.ts';
 
@@ -11,12 +10,10 @@ const fields: [string, string] = ['fromDate', 'toDate'];
 export const { back: backPressed } = defineViews({ form: { back: { screen: 'Services' } } });
 
 export function EmailStatement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   // Each account is asked about its last days first.
   fernlight.app.loadfromAccountLists(setdate);
   limitPeriod(undefined, fields);
   setdate();
-  endBusy();
 }
 
 export function setdate(): void {

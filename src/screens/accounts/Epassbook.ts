@@ -32,10 +32,8 @@ export async function load_Epassbook(): Promise<void> {
 }
 
 export function Epassbook_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   loadAccountLists();
   setLastDays(days.One);
-  endBusy();
 }
 
 /** Offers the accounts among which the customer was looking around, with the same one in front. */

@@ -19,10 +19,6 @@ export function load_EpassbookView(): void {
   callEpassBookStatement();
 }
 
-export function EpassbookView_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 export async function callEpassBookStatement(): Promise<void> {
   if (!order) return;
   setText('EpassView_Acct_No3', order.accNo);

@@ -4,11 +4,9 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
@@ -36,8 +34,6 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function Interest_Certificate_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const years = asList(offered.response).flatMap(({ Financial_Year: year }) => year || []);
   const options = years.map((year) => ({ val: year, desc: year }));
   fillSelect('Yearval', options);

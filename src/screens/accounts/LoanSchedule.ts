@@ -3,7 +3,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -30,10 +29,6 @@ export function load_LoanSchedule(): void {
     ['Outstanding balance', `${symbol} ${retrieve('LOANSCHEDULEACCBAL')}`],
   ]);
   callLoanSchedule(account);
-}
-
-export function LoanSchedule_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export async function callLoanSchedule(account: string): Promise<void> {

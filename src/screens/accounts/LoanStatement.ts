@@ -2,7 +2,6 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -28,10 +27,6 @@ export function load_LoanStatement(): void {
     ['Outstanding balance', `${symbol} ${accountBal}`],
   ]);
   getLoanStatement(accountNo);
-}
-
-export function LoanStatement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export async function getLoanStatement(account: string): Promise<void> {

@@ -1,7 +1,6 @@
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -19,12 +18,7 @@ export interface Locker {
 const back = { screen: Qzr.LandingLockerDetails ? 'LandingPage' : 'Services' };
 
 export function load_LockerDetails(): void {
-  fernlight.app.initSwipeMenu();
   void fetchLockers();
-}
-
-export function LockerDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 async function fetchLockers(): Promise<void> {

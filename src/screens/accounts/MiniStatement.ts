@@ -4,7 +4,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import type { AccountKind } from '../../shell/accounts/record.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { balanceLabel } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
@@ -21,11 +20,6 @@ export function load_MiniStatement(): void {
     ],
   ]);
   callGetMiniStatement();
-}
-
-export function MiniStatement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export function callGetMiniStatement(): void {

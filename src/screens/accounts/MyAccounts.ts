@@ -7,7 +7,6 @@ import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { balanceLabel, openDetails } from './shared/details.ts';
 import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
@@ -48,11 +47,6 @@ export function load_MyAccounts(): void {
   fernlight.app.common.initSwiperSlider('', 'myAccounts', start);
   turnTo(start);
   callGetMiniStatement();
-}
-
-export function MyAccounts_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 function paintCards(): void {

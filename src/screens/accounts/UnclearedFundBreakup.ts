@@ -3,7 +3,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -28,14 +27,9 @@ const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
 const money = (amount: string) => `${symbol}\u00a0${formatNumber(amount) ?? '0.00'}`;
 
 export function load_UnclearedFundBreakup(): void {
-  fernlight.app.initSwipeMenu();
   const { accountNo } = Qzr.AcctDetails;
   paintRows('unclearedAccount', [['Account number', accountNo]]);
   void callUnclearFundsBreakup(accountNo);
-}
-
-export function UnclearedFundBreakup_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 async function callUnclearFundsBreakup(account: string): Promise<void> {

@@ -2,7 +2,6 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { readMerchant } from './shared/merchant.ts';
@@ -11,9 +10,7 @@ import { isLoggedIn, leaveShop } from './shared/navigation.ts';
 const scanner = defineCodeScanner({ read, failed: leaveShop });
 
 export function BQR_Scanner_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   if (!isLoggedIn()) for (const id of ['HomeButton', 'latest']) hide(id);
-  endBusy();
   scanner.start();
 }
 

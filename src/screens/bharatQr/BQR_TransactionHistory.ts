@@ -2,7 +2,6 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -25,7 +24,6 @@ export interface LatestPayment {
 }
 
 export function BQR_TransactionHistory_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   void fetchLatest();
 }
 

@@ -38,7 +38,6 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
 });
 
 export function Pre_BQRMerchantDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'Pre_BQRMerchantDetails');
   showShop();
 }

@@ -66,7 +66,6 @@ function request({ biller: { billerid }, parameters, nickname }: NewRegistration
 }
 
 export async function AddBiller_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   billers = await fetchOlderBillers();
   if (billers.length > 0) await form.fill(billers[0]);
 }

@@ -92,12 +92,7 @@ export function addAnotherBiller(): void {
   fernlight.util.launchScreen('AddBillerBBPS', 10);
 }
 
-export function load_AddBillerBBPS(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function AddBillerBBPS_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'AddBillerBBPS');
   if (['InstantBillPayment', 'ViewPayBills'].includes(retrieve('SCRNAME'))) {
     const [biller] = asList<Biller>(retrieve('AddBillerDetails'));

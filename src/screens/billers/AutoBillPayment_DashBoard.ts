@@ -2,19 +2,9 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations.ts';
-
-export function load_AutoBillPayment_DashBoard(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function AutoBillPayment_DashBoard_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
   const hasLeft = watchScreen();

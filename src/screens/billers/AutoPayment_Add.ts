@@ -1,5 +1,4 @@
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { panelLeftBy } from './shared/change.ts';
 import {
@@ -52,7 +51,6 @@ export { deleteRegistered } from './deletion.ts';
 export const backConf = (): void => road.begin({});
 
 export async function AutoPayment_Add_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Add');
   // Without an account to pay from there is nothing to do here.
   await form.offerAccounts(leave);

@@ -1,7 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
@@ -21,13 +19,7 @@ export const { proceed, restart, leave, backPressed, chooseRegistration } = chan
   views: { authorise: panelLeftBy(() => leave()) },
 });
 
-export function load_AutoPayment_Delete(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function AutoPayment_Delete_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Delete');
-  endBusy();
 }

@@ -1,7 +1,6 @@
 import { isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { noDetails } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
@@ -94,7 +93,6 @@ export function chooseRegistration(row: Element): Promise<void> {
 }
 
 export async function AutoPayment_Modify_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
   if (handedOver()) await road.proceed();
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Modify');

@@ -1,5 +1,4 @@
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
@@ -58,7 +57,6 @@ export function chooseRegistration(row: Element): Promise<void> {
 }
 
 export async function AutoPayment_Stop_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
   const known = handedOver();
   if (known) await road.choose(known.registration);

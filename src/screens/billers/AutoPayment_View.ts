@@ -1,12 +1,8 @@
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { detailsViews } from './shared/details.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('AutoBillPayment_DashBoard');
 
 export function AutoPayment_View_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
-  endBusy();
 }

@@ -66,7 +66,6 @@ export const { proceed, leave, backPressed } = road;
 
 /** The customer has confirmed on the screen before: the panel opens at once. */
 export function BBPS_Threefactor_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
   const change = handedChange();
   if (!change) {

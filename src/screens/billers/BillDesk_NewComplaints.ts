@@ -4,7 +4,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
@@ -135,7 +134,6 @@ function goBack(): void {
 }
 
 export async function BillDesk_NewComplaints_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
   const reference = complainedPayment();
   if (reference !== undefined) {

@@ -8,7 +8,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { type Complaint, complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
 
@@ -115,8 +114,6 @@ function readAnswer({ BillDeskReOpenComplaintsRes, errormessage }: Answer): Outc
 }
 
 export function BillDesk_ReopenComplaints_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   paintRows('complaintRows', complaintRows(known));
   fillField('Details_Desc', known.complaint_desc);
 }

@@ -5,7 +5,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank, type Notice } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -22,15 +21,9 @@ export const backPressed = views.back;
 /** The complaint whose details are open. */
 let complaint: Complaint | undefined;
 
-export function load_BillDesk_ViewComplaints(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function BillDesk_ViewComplaints_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { MaxRetrievePeriod }: ComplaintSetUp = Qzr.BillDeskViewComplaints;
   offerLastMonths(Number(MaxRetrievePeriod) || 6);
-  endBusy();
 }
 
 interface Answer {

@@ -140,8 +140,7 @@ export function load_InstantBillPayment(): void {
 }
 
 export async function InstantBillPayment_Shown(): Promise<void> {
-  const { app, plugin } = fernlight;
-  app.appUtilitiesInit();
+  const { plugin } = fernlight;
   store('QZR-AUTH-SCR-BACK', 'InstantBillPayment');
   // A bill that was left through the home control is still there when another screen leads here.
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {

@@ -6,12 +6,7 @@ import { fetchRegistrations, type RegisteredBiller } from './shared/registration
 /** Fetched at each opening: the customer comes back from changing them. */
 let registrations: RegisteredBiller[] | undefined;
 
-export function load_ManageBillerBBPS(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function ManageBillerBBPS_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   registrations = await fetchRegistrations();
 }
 

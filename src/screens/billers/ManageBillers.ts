@@ -2,10 +2,8 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { registrationOf } from './shared/registeredList.ts';
 import {
   afterRefusal,
@@ -120,7 +118,5 @@ export function viewDetailsofBiller(row: Element): Promise<void> {
 }
 
 export function ManageBillers_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'ManageBillers');
-  endBusy();
 }

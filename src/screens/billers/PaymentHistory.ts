@@ -2,13 +2,11 @@ import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { complainAbout } from './shared/complaints.ts';
@@ -25,14 +23,8 @@ export const backPressed = views.back;
 /** The payment whose details are open. */
 let payment: BillPaymentRecord | undefined;
 
-export function load_PaymentHistory(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function PaymentHistory_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   offerLastMonths(6);
-  endBusy();
 }
 
 export async function paymentHistory(): Promise<void> {

@@ -102,7 +102,6 @@ export function load_Pre_InstantBillPayment(): void {
 }
 
 export function Pre_InstantBillPayment_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'Pre_InstantBillPayment');
 }
 

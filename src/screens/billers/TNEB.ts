@@ -59,7 +59,6 @@ function goBack(): void {
 }
 
 export async function TNEB_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const bill = fetchedBill();
   if (!bill) {
     leave();

@@ -69,7 +69,6 @@ const road = orderRoad<Addition>({
 export const { proceed, leave, backPressed } = road;
 
 export function TNEBAddBiller_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   road.begin({});
   showIf(isAddition, 'boardNickname_row');
   if (isAddition) setText('consumerButton', 'Proceed');

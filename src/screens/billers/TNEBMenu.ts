@@ -12,13 +12,11 @@ import { forgetBill, payBoardBill } from './shared/electricity.ts';
 const most = 10;
 
 export function load_TNEBMenu(): void {
-  fernlight.app.initSwipeMenu();
   store('ADDBILLER', false);
   forgetBill();
 }
 
 export function TNEBMenu_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   return showBoardBillers();
 }
 

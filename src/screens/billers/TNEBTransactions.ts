@@ -1,7 +1,6 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
@@ -17,7 +16,6 @@ export interface BoardPayment {
 }
 
 export function TNEBTransactions_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   return callTNEBTransaction();
 }
 

@@ -2,19 +2,12 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { homeItems } from './shared/home.ts';
 import { viewBillsBillDesk } from './shared/registeredBills.ts';
 
 export function load_UtilityBillPayment(): void {
-  fernlight.app.initSwipeMenu();
   // A favourite of the electricity board only leads here. The next transfer would take it for its own.
   store('FAVTRANS', '');
-}
-
-export function UtilityBillPayment_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export function listClick(tapped: string): void {

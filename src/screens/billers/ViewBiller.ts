@@ -1,19 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { ask } from '../../shell/question.ts';
 import { deletion } from './deletion.ts';
 import { readOlderAnswer, unavailable } from './olderBillers.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
-export function load_ViewBiller(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function ViewBiller_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
-  endBusy();
 }
 
 export const deleteRegistered = deletion({

@@ -1,7 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { detailsViews } from './shared/details.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 import { type HandedOver, handOver } from './shared/registrations.ts';
@@ -14,14 +13,8 @@ export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBB
   showIf(offer === 'Y' || offer === 'N', 'modifyAutopay');
 });
 
-export function load_ViewBillerBBPS(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function ViewBillerBBPS_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   paintRegistrations();
-  endBusy();
 }
 
 export const clickofStop = (): void => fernlight.util.launchScreen('AutoPayment_Stop', 9);

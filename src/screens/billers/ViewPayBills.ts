@@ -112,7 +112,6 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 export async function ViewPayBills_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
   fillList(ids.list, keptBills().map(shown));
   relations = await fetchRelationTypes();

@@ -2,7 +2,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, subcategory } from './dateKinds.ts';
 
@@ -27,11 +26,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<SpecialDate>({
 export function load_Add_Special_Dates(): void {
   setText('header_title', title);
   fillDate();
-}
-
-export function Add_Special_Dates_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 /** Back to the kinds of dates of the same category. */

@@ -1,14 +1,8 @@
 import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
 import { mapScreen } from './shared/locator.ts';
-
-export function ContactUs_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export function callBankCare(): void {
   fernlight.plugin.call(bank.customerCareNumber.replaceAll(' ', ''));

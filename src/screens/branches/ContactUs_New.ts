@@ -2,7 +2,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { announceMenu } from '../../shell/throughMenu.ts';
 import { mapScreen } from './shared/locator.ts';
 
@@ -26,15 +25,6 @@ const entries: Record<string, Entry> = {
   },
   Insurance: { event: 'pre_login_insurance_click', open: () => fernlight.app.preLoginInsurance() },
 };
-
-export function load_ContactUs_New(): void {
-  fernlight.app.initSwipeMenu();
-  endBusy();
-}
-
-export function ContactUs_New_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
 
 export function onClickcontact(row: Element): void {
   const label = row.querySelector('.list-row-title')?.textContent ?? '';

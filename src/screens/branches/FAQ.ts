@@ -1,15 +1,9 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 
 export function load_FAQ(): void {
-  const { app, user, util } = fernlight;
-  app.appUtilitiesInit();
+  const { user, util } = fernlight;
   util.loadJsonData(`FAQ_${user.language}`);
-}
-
-export function FAQ_Shown(): void {
-  endBusy();
 }
 
 /** Opens the answer below a question, or closes it. */

@@ -11,8 +11,6 @@ export const leave = (): void => leaveTo(menu);
 export const backPressed = wayBack(menu);
 
 export async function Feedback_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   if (Qzr.rateUs) return;
   // The questions may not have arrived at the login.
   const hasLeft = watchScreen();

@@ -17,7 +17,6 @@ export const { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN } = placeSearch({
 export const backPressed = wayBack({ screen: mapScreen });
 
 export function LocateUrBranch_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   setText('header_title', titles[kind]);
 }
 

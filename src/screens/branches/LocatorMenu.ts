@@ -21,7 +21,6 @@ let here: Position | undefined;
 export const backPressed = wayBack({ screen: homeOfMap() });
 
 export async function LocatorMenu_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   mark(AtmFlag);
   const hasLeft = watchScreen();
   if (await findNetworkObstacle(false)) {

@@ -10,7 +10,6 @@ import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
 export const backPressed = wayBack({ screen: homeOfMap() });
 
 export function LocatorWindows_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const chosen = takeChosenPlace();
   if (!chosen) return;
   const { NAME: locationName, LATTITUDE: locationLatitude, LONGITUDE: locationLongitude } = chosen;

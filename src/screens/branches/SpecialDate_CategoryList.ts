@@ -2,7 +2,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { category, FetchSubcategory, keepTapped } from './dateKinds.ts';
 
 const views = defineViews({
@@ -31,13 +30,7 @@ function forgetChoice(): void {
   for (const key of ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_AddBACK', 'SCR_BACK']) store(key, '');
 }
 
-export function load_SpecialDate_CategoryList(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function SpecialDate_CategoryList_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   // Whoever comes back from a new date goes on where he chose its kind.
   if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await showKinds();
 }

@@ -1,21 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askDates, type SavedDate } from './shared/datesService.ts';
 
 export const backPressed = wayBack({});
-
-export function load_SpecialDates(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function SpecialDates_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
   const { common } = fernlight.app;

@@ -4,7 +4,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
@@ -70,15 +69,6 @@ const { begin, proceed } = orderRoad<SpecialDate>({
 
 export { proceed };
 export const backPressed = views.back;
-
-export function load_View_Special_Dates(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function View_Special_Dates_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function addinitClickEventCat(tile: Element): Promise<void> {
   keepTapped('SpecialDateCat', tile);

@@ -7,7 +7,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -37,14 +36,6 @@ const currencies: Record<string, string> = {
 const pictures = 'styles/QZR/img/';
 
 let currency = '';
-
-export function load_CalcRateConversion(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
-export function CalcRateConversion_Shown(): void {
-  endBusy();
-}
 
 function isAmountRight(): boolean {
   const text = 'Please enter a valid amount.';

@@ -10,7 +10,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import {
   instalmentOf,
   interestPaidOut,
@@ -32,9 +31,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function Calculator_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   startLoanForm();
-  endBusy();
 }
 
 /** Both forms start anew with each tab. */

@@ -2,7 +2,6 @@ import { showPromotions } from '../../kit/promotions/row.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { cardState, currentCard, currentControl, isVirtual } from './shared/cards.ts';
 
@@ -29,8 +28,6 @@ export function load_DBC_ControlConfiguration(): void {
 }
 
 export function DBC_ControlConfiguration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   if (!currentControl()) fernlight.app.common.navigateToDCM();
   void showPromotions(cardState().offers, 'DEBITCARD');
 }

@@ -1,7 +1,6 @@
 import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
 import { currentCard, lastFour } from './shared/cards.ts';
@@ -23,9 +22,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function DBC_InstantPinGeneration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fernlight.app.common.populateCurrentDBCardDetails();
-  endBusy();
 }
 
 const { start } = authorise('cardPin', {

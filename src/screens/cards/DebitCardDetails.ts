@@ -3,7 +3,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -24,14 +23,8 @@ export interface CardDetails {
   CARD_POSITION: string;
 }
 
-export function load_DebitCardDetails(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function DebitCardDetails_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   fernlight.app.loadfromAccountLists(callDebitCardList);
-  endBusy();
   await callDebitCardList();
 }
 

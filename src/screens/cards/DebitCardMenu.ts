@@ -7,7 +7,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { controlSwitches } from './controlSwitches.ts';
@@ -34,14 +33,11 @@ import { faceOf } from './shared/face.ts';
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 
 export function load_DebitCardMenu(): void {
-  fernlight.app.initSwipeMenu();
   setText('customer_nm', Qzr.custDetails.custName);
   fillList('debitCards', (cardState().dbcDetails ?? []).map(faceOf));
 }
 
 export async function DebitCardMenu_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   if (!cardState().dbcDetails?.length) {
     await tell(...noData);
     leave();

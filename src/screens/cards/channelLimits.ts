@@ -59,7 +59,6 @@ let channels: Channel[] = [];
 
 export async function showChannelLimits(): Promise<void> {
   const { app } = fernlight;
-  app.appUtilitiesInit();
   app.common.populateCurrentDBCardDetails();
   await fetchTransType(document.querySelector('[role=tab][aria-selected=true]')!);
 }

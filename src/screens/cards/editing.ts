@@ -58,7 +58,6 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
 
   return {
     async open(): Promise<void> {
-      fernlight.app.appUtilitiesInit();
       fernlight.app.common.populateCurrentDBCardDetails();
       await show();
     },

@@ -12,7 +12,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { offerTickets } from '../../shell/documents/serviceRequests.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -75,15 +74,6 @@ const road = orderRoad<Porting>({
   search: false,
 });
 export const { proceed, restart, leave, backPressed } = road;
-
-export function load_BranchPorting_Request(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function BranchPorting_Request_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function AccountOpenSrch(): Promise<void> {
   const accounts = findAccounts({

@@ -6,7 +6,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -25,15 +24,9 @@ const views = defineViews({
 export const backPressed = views.back;
 export const closeCheque = (): void => views.show('cheques');
 
-export function load_CPPSViewStatus(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function CPPSViewStatus_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   // What is listed belongs to the account that was in front.
   offerAccounts('account', chequeAccounts(), { changed: () => showCheques([]) });
-  endBusy();
 }
 
 /** A list row, with the cheque that it stands for. */

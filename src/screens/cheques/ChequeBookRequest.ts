@@ -4,7 +4,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -20,13 +19,7 @@ let isUnderWay = false;
 
 export const backPressed = wayBack(redirectCBReq);
 
-export function load_ChequeBookRequest(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function ChequeBookRequest_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await offerDebitAccounts('selectAccount', '', { refused: redirectCBReq });
 }
 

@@ -11,7 +11,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 import {
@@ -93,12 +92,7 @@ function showAnnounced(): void {
   void fernlight.app.common.callInitCCPS();
 }
 
-export function load_ChequePositivePaysystem(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function ChequePositivePaysystem_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const minDate = new Date();
   minDate.setDate(minDate.getDate() - lifetime);
   guiutils.initCalendar('', 'Enter_cheque_Date', { minDate });
@@ -106,7 +100,6 @@ export function ChequePositivePaysystem_Shown(): void {
   const paint = (account: ChequeAccount) => paintRows('chequeCodes', printed(account));
   offerAccounts('account', accounts, { changed: paint });
   if (accounts[0]) paint(accounts[0]);
-  endBusy();
 }
 
 function readForm(): Announcement | undefined {

@@ -2,11 +2,9 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 
@@ -21,13 +19,7 @@ export interface ChequeStatus {
 const back = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(back);
 
-export function load_ChequeStatusEnquiry(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function ChequeStatusEnquiry_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await offerDebitAccounts('account', '', { changed: hideChequeStatus, refused: () => leaveTo(back) });
 }
 

@@ -5,7 +5,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -21,13 +20,7 @@ export interface InwardCheque {
 const title = { title: 'Inward Cheque' };
 const back = { screen: 'ChequeBookServices' };
 
-export function load_InwardCheque(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function InwardCheque_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await offerDebitAccounts('selectAccount', '', { changed: hideCheques, refused: () => leaveTo(back) });
 }
 

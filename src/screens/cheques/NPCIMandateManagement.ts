@@ -6,7 +6,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -64,16 +63,10 @@ const rowsOf = (mandate: Mandate): Row[] => [
   ['Mandate id', mandate.TRNM_ID],
 ];
 
-export function load_NPCIMandateManagement(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function NPCIMandateManagement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { CUSTOMERS, errorMessage }: Mandates = Qzr.NPCIDetails;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
   showMandates('mandates', asList(CUSTOMERS));
-  endBusy();
 }
 
 /** A list row, with the mandate that it stands for. */

@@ -2,10 +2,8 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 
 /** The order, as the bank gets it. */
@@ -37,13 +35,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<StoppedCheque>
   exit: { keys: ['STOPCHEQUENAV'], screen: 'ChequeBookServices' },
 });
 
-export function load_StopChequePayment(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function StopChequePayment_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await offerDebitAccounts('account', '', { refused: leave });
 }
 

@@ -10,7 +10,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -42,11 +41,9 @@ export function load_PayToContacts(): void {
 }
 
 export async function PayToContacts_Shown(): Promise<void> {
-  app.appUtilitiesInit();
   showRecents();
   showContacts(state.contacts);
   new IntersectionObserver(showMore).observe(document.getElementById('contactsEnd')!);
-  endBusy();
   const chosen = state.clickedPrePayToContact ? state.prePayToContact : undefined;
   if (chosen) {
     // The customer is logged in now, and goes on with the contact for whom he has come.

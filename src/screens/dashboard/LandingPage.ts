@@ -49,7 +49,6 @@ export function load_LandingPage(): void {
   // Carousels of other screens remember here which card was in front.
   globalThis.SwiperPreviousActiveIndex = 0;
   OpenSrch();
-  fernlight.app.initSwipeMenu();
   greet();
   paintReKycBanner();
   for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
@@ -93,7 +92,6 @@ export function ContinuousLandingPageLoad(): void {
   globalThis.InLandingCrossed = true;
   Qzr.sliderRow.rowno = 0;
   if (!isTimeoutexceeddone) setUpLongSession();
-  app.appUtilitiesInit();
   Qzr.FASTagDetails = {};
   store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();

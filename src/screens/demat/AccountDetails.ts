@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, shown, backPressed } = statementScreen('account');
+const { load, backPressed } = statementScreen('account');
 
-export { backPressed, load as load_AccountDetails, shown as AccountDetails_Shown };
+export { backPressed, load as load_AccountDetails };

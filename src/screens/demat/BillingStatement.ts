@@ -16,7 +16,6 @@ export interface DematBill {
 }
 
 export async function load_BillingStatement(): Promise<void> {
-  fernlight.app.initSwipeMenu();
   setText('statementOf', chosenName());
   const hasLeft = watchScreen();
   const answer = await askDemat<{ BillList?: DematBill | DematBill[] }>('bills');
@@ -34,10 +33,6 @@ export async function load_BillingStatement(): Promise<void> {
       shownAmount: rupees(bill.Amount),
     })),
   );
-}
-
-export function BillingStatement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export function openBill(row: Element): void {

@@ -4,7 +4,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { showStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
-  fernlight.app.initSwipeMenu();
   void showStatement('bill', {
     paint: true,
     subject: Qzr.custDetails.custId,
@@ -14,10 +13,6 @@ export function load_DEMATBillDetails(): void {
       if (code !== 'PLQ-NETWORKERROR') back();
     },
   });
-}
-
-export function DEMATBillDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export function back(): void {

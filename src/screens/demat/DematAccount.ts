@@ -5,7 +5,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -25,15 +24,9 @@ export interface DepositoryOrder extends Opening {
   };
 }
 
-export function load_DematAccount(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function DematAccount_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const accounts = payingAccounts(Qzr.DematAccount.response?.CASAAccList);
   offerAccounts('FromAccRow', accounts);
-  endBusy();
   if (accounts.length > 0) return;
   await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   leave();

@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, shown, backPressed } = statementScreen('holdings');
+const { load, backPressed } = statementScreen('holdings');
 
-export { backPressed, load as load_HoldingDetails, shown as HoldingDetails_Shown };
+export { backPressed, load as load_HoldingDetails };

@@ -3,7 +3,6 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -34,13 +33,7 @@ const road = orderRoad({
 });
 export const { proceed, backPressed } = road;
 
-export function load_Online_Trading_Account(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function Online_Trading_Account_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   if (Qzr.OnlineTradingAccDetails.statusCode === '2') void proceed();
   else {
     offerAll();

@@ -4,7 +4,6 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -43,15 +42,6 @@ const road = orderRoad({
   exit: { screen: 'DematMenu', animation: 9 },
 });
 export const { backPressed } = road;
-
-export function load_OpenTradingAccount(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function OpenTradingAccount_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export function TradingAccountlistClick(broker: Broker): void {
   Qzr.TradeName = broker;

@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, shown, backPressed } = statementScreen('transactions');
+const { load, backPressed } = statementScreen('transactions');
 
-export { backPressed, load as load_StatementOfTransaction, shown as StatementOfTransaction_Shown };
+export { backPressed, load as load_StatementOfTransaction };

@@ -1,5 +1,4 @@
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy } from '../../shell/busy.ts';
 
 /** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
@@ -25,7 +24,6 @@ export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void
     proceed,
     backPressed,
     shown(): void {
-      fernlight.app.appUtilitiesInit();
       endBusy();
       void proceed();
     },

@@ -6,7 +6,6 @@ import { watchScreen } from '../../shell/page.ts';
 import { fetchInterestRates } from './shared/interestRates.ts';
 
 export function DepositInterestRate_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   return loadRates();
 }
 

@@ -1,7 +1,5 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import type { LoanAccounts } from './shared/loan.ts';
 
 const services = {
@@ -9,12 +7,6 @@ const services = {
   EDLREPAYMENT: { screen: 'RepaymentDepositLoan', member: 'RepaymentLoan' },
   EDLCLOSURE: { screen: 'PreClosureDepositLoan', member: 'PreClosureDepositLoan' },
 };
-
-export function DepositLoanMenu_Shown(): void {
-  fernlight.app.initSwipeMenu();
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 /** Opens a service with the accounts that it can use. */
 export function onSelectMenu(Type: keyof typeof services): Promise<void> {

@@ -5,13 +5,11 @@ import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hasReached } from '../../shell/births.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -148,13 +146,11 @@ const detailRows = (): Row[] => [
 ];
 
 export function Form15GH_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'Form15GH');
   const { currentFinYear: year } = assessee;
   if (year) fillSelect('drop_financial_modal', [{ val: year, desc: year }]);
   showIf(exemptionType === '15G', 'form15G');
   showIf(exemptionType === '15H', 'form15H');
-  endBusy();
 }
 
 function Declaration(answer: 'Yes' | 'No'): void {

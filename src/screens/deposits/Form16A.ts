@@ -1,8 +1,6 @@
 import { fillSelect } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
@@ -20,12 +18,10 @@ function pastYears(now = new Date()): string[] {
 }
 
 export function Form16A_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillSelect(
     'year',
     pastYears().map((year) => ({ val: year, desc: year })),
   );
-  endBusy();
 }
 
 export async function downloadForm16A(): Promise<void> {

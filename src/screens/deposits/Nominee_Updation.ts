@@ -6,10 +6,8 @@ import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -70,8 +68,6 @@ const textOf = ({ lines, city, state, pin, country }: Address): string =>
   [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');
 
 export function Nominee_Updation_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
   showIf(!isUpdate, 'nomineeSource');
   if (isUpdate) showForm(Qzr.Nominee.nominee_detail);

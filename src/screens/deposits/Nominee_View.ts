@@ -10,7 +10,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -40,8 +39,6 @@ export const backPressed = views.back;
 const askOtp = defineRequestOtp();
 
 export function Nominee_View_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   return NomineeAccounts();
 }
 

@@ -2,11 +2,9 @@ import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -29,12 +27,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export function load_TDS_Inquiry(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function TDS_Inquiry_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   if (hasChoice) {
     const years = asList<{ Financial_Year?: string }>(response).flatMap(
       ({ Financial_Year: year }) => year || [],
@@ -44,7 +37,6 @@ export function TDS_Inquiry_Shown(): void {
       years.map((year) => ({ val: year, desc: year })),
     );
   } else showDetails(response ?? {}, Financialyear, true);
-  endBusy();
 }
 
 async function submitTdsInquiry(): Promise<void> {

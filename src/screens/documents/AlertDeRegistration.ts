@@ -9,7 +9,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts.ts';
@@ -26,8 +25,6 @@ export function load_AlertDeRegistration(): void {
 }
 
 export function AlertDeRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const accounts = accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] });
   // Counts for this opening: the next one may come from the dashboard, for any account.
   const handedOver = retrieve('ACCNTNUM');

@@ -5,14 +5,11 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services', search: false });
 
 export function AlertRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   fernlight.app.loadfromAccountLists(AlertEnquiry);
   AlertEnquiry();
 }

@@ -7,7 +7,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -25,8 +24,6 @@ let branch: Branch | undefined;
 export const backPressed = wayBack({ screen: 'Requests' });
 
 export function ApplyOnline_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
   offerAccounts('acc_num', accounts, { chosen: accounts[0]?.AccountNo });
 }

@@ -6,14 +6,11 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { requestOfBank } from './shared/requests.ts';
 
 export const backPressed = wayBack(redirectCBReq);
 
 export function ClaimRequest_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
   offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
   guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: new Date() });

@@ -6,7 +6,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -14,10 +13,8 @@ import { tell } from '../../shell/question.ts';
 export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   // What was chosen was meant for the account before.
   fernlight.app.loadfromAccountLists(() => fillField('frequency'));
-  endBusy();
 }
 
 export function refreshFreqError(): void {

@@ -6,12 +6,11 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { PaperStatements } from './shared/paperStatements.ts';
 
@@ -111,12 +110,7 @@ function leaveForm(): void {
   road.leave();
 }
 
-export function load_PhysicalStatmentDeregister(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function PhysicalStatmentDeregister_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'PhysicalStatmentDeregister');
   const accounts = (start.CASAAccList ?? []).map(
     (account): DebitAccount => ({
@@ -132,7 +126,6 @@ export function PhysicalStatmentDeregister_Shown(): void {
     (start.physicalDergisterFrequency ?? []).map(({ value, type }) => ({ val: value, desc: type })),
   );
   guiutils.initCalendar('startDate', 'startDate', { minDate: new Date() });
-  endBusy();
 }
 
 async function readAccount(): Promise<Partial<Statement> | undefined> {

@@ -2,7 +2,6 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -27,8 +26,6 @@ export function load_UserManual(): void {
 }
 
 export async function UserManual_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   // The first record of a heading stands for it.
   const headings = new Map<string, ManualRecord>();
   for (const record of UserManualDetails) {

@@ -3,10 +3,8 @@ import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -22,8 +20,6 @@ export function load_ZerinRewards(): void {
 }
 
 export function ZerinRewards_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   limitPeriod(undefined);
   setLastDays(30);
 }

@@ -5,7 +5,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askGoldLoans } from './shared/ask.ts';
@@ -66,18 +65,12 @@ const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
   ['End date', endDate],
 ];
 
-export function load_OGL_Collaterals(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function OGL_Collaterals_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { collateralAccounts, selectedCollteral } = gold;
   // Whoever comes back from a loan goes on with the gold that it is about.
   const start = Math.max(0, selectedCollteral ? collateralAccounts.indexOf(selectedCollteral) : 0);
   offerRecords('collateral', collateralAccounts, { start, changed: choose });
   if (collateralAccounts.length > 0) choose(collateralAccounts[start]);
-  endBusy();
 }
 
 function choose(collateral: Collateral): void {

@@ -7,7 +7,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -105,12 +104,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
   views: { form: { back, search: false }, authorise: leavablePanel },
 });
 
-export function load_OGL_LoanAvailment(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function OGL_LoanAvailment_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   paintRows('offer', [
     ['Gold', collateral.collateralId],
     ['You can borrow up to', rupees(most), { total: true }],

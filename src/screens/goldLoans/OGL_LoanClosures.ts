@@ -2,9 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
 import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records.ts';
@@ -69,12 +67,7 @@ const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
   ['Account type', SavingAccountType],
 ];
 
-export function load_OGL_LoanClosures(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function OGL_LoanClosures_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const known = loansOf(collateral.collateralId);
   const loans = (known?.loans ?? []).map((loan) => ({
     ...loan,
@@ -85,7 +78,6 @@ export function OGL_LoanClosures_Shown(): void {
   collateral.loanavailableAmount = known?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });
   if (loans.length > 0) showLoan(loans[0]);
-  endBusy();
 }
 
 function showLoan(loan: GoldLoan): void {

@@ -12,7 +12,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -96,8 +95,6 @@ export function load_Digital_ReKYC(): void {
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   if (isHeld()) await fernlight.app.checkReregisterAlert();
 }
 

@@ -8,7 +8,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { readDay } from '../../shell/dates.ts';
 import { tell } from '../../shell/question.ts';
 import type { VideoSlots } from './shared/videoCall.ts';
@@ -97,8 +96,6 @@ export function load_VKYC_Booking(): void {
 }
 
 export function VKYC_Booking_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   openSheet(needs);
 }
 

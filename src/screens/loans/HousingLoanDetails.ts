@@ -23,12 +23,7 @@ interface Years {
 const back = { screen: 'Requests' };
 
 export function load_HousingLoanDetails(): void {
-  fernlight.app.initSwipeMenu();
   void callLoanCertificateType();
-}
-
-export function HousingLoanDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 const split = (names = ''): string[] => names.split(',').filter(Boolean);

@@ -13,7 +13,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { LoanPaymentTerms, PaymentMode } from './entries.ts';
@@ -105,9 +104,7 @@ function toDashboard(): void {
 }
 
 export function LoanPayment_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillList('paymentTypelist', terms.LoanPaymentMode ?? []);
-  endBusy();
 }
 
 export function paymentTypeselectList(row: Element): void {

@@ -1,6 +1,5 @@
 import { fillList } from '../../kit/list/list.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 
 export function load_InApp_Upgrade(): void {
@@ -10,6 +9,4 @@ export function load_InApp_Upgrade(): void {
   fillList('whats_new_list', features);
   setText('appUpgrade__oldappversion', oldappversion);
   setText('appUpgrade__newappversion', newappversion);
-  // The screen before may have been waiting for something.
-  endBusy();
 }

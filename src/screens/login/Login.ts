@@ -46,7 +46,6 @@ export function load_Login(): void {
   openGate();
   globalThis.luserCredPass = '';
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
-  app.appUtilitiesInit();
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
   void checkbioavail();

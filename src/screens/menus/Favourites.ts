@@ -34,10 +34,6 @@ export async function load_Favourites(): Promise<void> {
   if (fernlight.data.scrid === 'Favourites') paintFavourites();
 }
 
-export function Favourites_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 /** Fetches and shows what the customer has saved. */
 export async function getFavorites(): Promise<boolean> {
   const isFetched = await fetchFavourites();

@@ -1,6 +1,5 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -15,7 +14,6 @@ import { wayOut } from './wayOut.ts';
 const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
 
 export async function MMIDGenerate_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const isOffered = await offerDebitAccounts('FromAccRow', '', { changed: mmidView, refused: backPressed });
   if (isOffered) await mmidView();
 }

@@ -1,7 +1,6 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -16,7 +15,6 @@ const notProcessed = 'Failed to process the MMID maintenance request. Please try
 export const backPressed = wayBack({ screen: 'ManageMMID' });
 
 export async function SetMMIDAccount_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await checkDefaultMMID();
 }
 

@@ -1,7 +1,6 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
@@ -9,7 +8,6 @@ import { watchScreen } from '../../shell/page.ts';
 
 /** Shows what the bank has sent to this phone, the latest first. */
 export async function Notification_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
   const kept = await keptNotifications();
   if (hasLeft()) return;

@@ -1,14 +1,12 @@
 import { appPage } from '../../appconfig/bank/offers.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 
 const invitation = `I bank on my phone with Mavro: payments, bills and deposits in one place. Get the app here: ${appPage}`;
 
 export function load_ReferFriend(): void {
-  fernlight.app.appUtilitiesInit();
   setText('invitation', invitation);
 }
 

@@ -3,7 +3,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
@@ -26,8 +26,6 @@ export function AccessCodeValidation_Shown(): void {
         : 'RXGN_MXB_NXW_TXO_VXY_UXR_VXA',
     hasSim: Boolean(retrieve('FROMSIMBINDING')),
   };
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);

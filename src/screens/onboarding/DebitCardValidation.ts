@@ -2,7 +2,7 @@ import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -18,8 +18,6 @@ const hasPins = () => Qzr.regn.custType === 'MOB_NEW';
 
 export function DebitCardValidation_Shown(): void {
   isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export function RegnCardval(): void {

@@ -7,17 +7,12 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
-
-export function FirstLaunch_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 /** Marks the fields whose text isn't right. Answers whether all are. */
 function areFilled(rules: Record<string, boolean>): boolean {

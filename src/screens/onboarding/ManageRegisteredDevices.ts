@@ -4,7 +4,6 @@ import { literal, type MessageCode } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -40,8 +39,6 @@ export function load_ManageRegisteredDevices(): void {
 
 export function ManageRegisteredDevices_Shown(): void {
   writeActivationNote();
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export function ViewQRCodeClick(): void {

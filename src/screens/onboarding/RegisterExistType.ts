@@ -1,7 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
 import { forgetRoad } from '../../shell/users/registration.ts';
@@ -34,8 +33,6 @@ export function RegisterExistType_Shown(): void {
   isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
   if (retrieve('FORGOTTXT') === 'Y') store('FORGOTTXT', 'N');
   writeSupportNote();
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export const RegisterExistType = {

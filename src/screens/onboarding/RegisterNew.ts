@@ -5,20 +5,18 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 
 export function load_RegisterNew(): void {
   const { app } = fernlight;
   store('USERID', 'REGN');
-  app.appUtilitiesInit();
   // A registration that was given up may have left some.
   forgetNewPins();
   globalThis.gOTPRetry = 0;
   app.common.checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
-  endBusy();
 }
 
 /** The bank's reply also says how the customer comes to mobile banking, and what it knows of him. */

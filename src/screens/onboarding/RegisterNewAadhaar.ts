@@ -5,7 +5,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
 
@@ -26,11 +25,6 @@ const otp = defineAadhaarOtp({
   beside: () => ({ ...newPinsStep(isReset()), appVersion: fernlight.plugin.getAppversion() }),
   notSent: () => fillField('aadharNo'),
 });
-
-export function RegisterNewAadhaar_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 async function askOtp(): Promise<void> {
   const { label, digits } = entry;

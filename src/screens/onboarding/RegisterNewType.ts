@@ -3,7 +3,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
@@ -38,8 +37,6 @@ export function RegisterNewType_Shown(): void {
     hide('newUserNote');
   }
   writeSupportNote();
-  fernlight.app.appUtilitiesInit();
-  endBusy();
 }
 
 export const RegisterNewType = {

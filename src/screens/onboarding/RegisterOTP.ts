@@ -6,7 +6,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -32,9 +31,7 @@ const otp = defineTextOtp({
 });
 
 export function RegisterOTP_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   globalThis.gOTPConfirm = 0;
-  endBusy();
   if (Qzr.regn.deliveryMode === 'RSA-') views.show('token');
   else void otp.request();
 }

@@ -1,16 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { registerPhone } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
-
-export function RegisteredMobileNumberCheck_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function callSimPlugin(): Promise<void> {
   if (await registerPhone(existingCustomer.register, isIOS() ? undefined : leaveRegistration)) {

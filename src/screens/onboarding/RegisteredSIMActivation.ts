@@ -3,16 +3,10 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { activateWith } from './shared/activation.ts';
 
 const sheet = 'activationCode';
-
-export function RegisteredSIMActivation_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 

@@ -1,13 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-
-export function RegistrationActivateDevice_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 function goOn(screen: string, event: string): void {
   fernlight.app.common.setGACustEvntScr(event, event);

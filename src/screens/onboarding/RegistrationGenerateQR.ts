@@ -1,10 +1,8 @@
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
-  fernlight.app.initSwipeMenu();
   openActivationCode();
   const hasLeft = watchScreen();
   const code = Qzr.QRorPINData.QRCode;

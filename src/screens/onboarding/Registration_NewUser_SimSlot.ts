@@ -61,7 +61,6 @@ export function validateMigMpin(field: HTMLInputElement): Promise<void> {
 }
 
 export function Registration_NewUser_SimSlot_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   binding.open();
 }
 

@@ -1,7 +1,6 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { activateWith } from './shared/activation.ts';
 
 const scanner = defineCodeScanner({
@@ -14,8 +13,6 @@ const scanner = defineCodeScanner({
 });
 
 export function Registration_QRScanner_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   scanner.start();
 }
 

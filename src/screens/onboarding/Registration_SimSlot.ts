@@ -21,7 +21,6 @@ const binding = defineSimBinding({
 });
 
 export function Registration_SimSlot_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   binding.open();
 }
 

@@ -78,7 +78,6 @@ function prepareStart(): void {
   store('FORGETPASS', '');
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
-  app.appUtilitiesInit();
   // The phone's back key belongs to the app; the other keys stay the phone's.
   plugin.controlEvent({
     allEvents: '',

@@ -9,7 +9,6 @@ import { writeActivationNote } from './shared/supportNote.ts';
 /** What both screens do that show a code for another phone. They end where the code was asked for. */
 export function openActivationCode(): void {
   writeActivationNote();
-  fernlight.app.appUtilitiesInit();
   endBusy();
   const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
   const hasLeft = watchScreen();

@@ -5,7 +5,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import type { CardBill } from './entries.ts';
 import { cancelPayment, offerAccounts, readPayer } from './shared/payer.ts';
 
@@ -81,7 +80,6 @@ function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined 
 }
 
 export async function CreditCardPayment_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const bill: CardBill = Qzr.CCMGMTPYMT;
   Qzr.CCMGMTPYMT = {};
   road.begin({ bill });
@@ -90,6 +88,5 @@ export async function CreditCardPayment_Shown(): Promise<void> {
     ['Due date', bill.PAYDUEDATE],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ] satisfies Row[]);
-  endBusy();
   await offerAccounts();
 }

@@ -93,7 +93,6 @@ function readAnswer({ status, error }: { status?: string; error?: string }): Out
 }
 
 export async function TAPZO_Payment_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
   // The portal counts a payment by the bank under an id of its own.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };

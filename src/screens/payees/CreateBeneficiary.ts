@@ -52,7 +52,6 @@ export function leaveAddPayee(): void {
 }
 
 export async function CreateBeneficiary_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const kind = kindInFront();
   if (transfer) {
     fillIn(JSON.parse(transfer));

@@ -16,7 +16,6 @@ export function load_TransferPayeeList(): void {
 
 export async function TransferPayeeList_Shown(): Promise<void> {
   const { app, util } = fernlight;
-  app.appUtilitiesInit();
   if (app.common.getAllowedCASATxnAccount().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     util.launchScreen('TransferMenu', 9);

@@ -31,7 +31,6 @@ export function load_ViewBeneficiary(): void {
 }
 
 export async function ViewBeneficiary_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const number = retrieve('PAYEEFERFRONT') || '0';
   showTab(payeeKinds.find((one) => one.number === number)!.tab);
   // Whoever comes back from a transfer finds the list that he has left.

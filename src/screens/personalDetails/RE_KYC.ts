@@ -3,9 +3,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { personalRecord } from './shared/record.ts';
 import { reportTap } from './shared/update.ts';
 
@@ -57,8 +55,6 @@ const { begin, ...road } = orderRoad({
 export const { proceed, restart, leave, backPressed } = road;
 
 export function RE_KYC_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   offerLogout();
   store('QZR-AUTH-SCR-BACK', updates);
 }

@@ -5,7 +5,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -36,8 +35,6 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 }
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const hasLeft = watchScreen();
   await showDetails();
   if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();

@@ -5,7 +5,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -31,10 +30,7 @@ const otp = defineTextOtp({
 });
 
 export function ForgetPIN_Shown(): void {
-  fernlight.app.initSwipeMenu();
-  fernlight.app.appUtilitiesInit();
   globalThis.gOTPConfirm = 0;
-  endBusy();
   void otp.request();
 }
 

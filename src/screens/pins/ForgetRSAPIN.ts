@@ -1,6 +1,4 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
 import { leaveForSettings, sendTokenPin } from './shared/tokenPin.ts';
 
@@ -8,12 +6,6 @@ const views = defineViews({
   card: { back: leaveForSettings },
   pin: { back: leaveForSettings },
 });
-
-export function ForgetRSAPIN_Shown(): void {
-  fernlight.app.initSwipeMenu();
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export const proveWithCard = (): void =>
   askForCard({ number: 'Please enter the debit card No.', expiry: 'Please enter the expiry date.' });

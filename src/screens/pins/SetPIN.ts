@@ -1,7 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
@@ -51,10 +50,5 @@ function refreshCredentials(): void {
 }
 
 export const setPin = { setPin: submit, refreshCredentials };
-
-export function SetPIN_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export const backPressed = wayBack(askToLeave);

@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { finishRegistration, finishReset } from './shared/finish.ts';
@@ -67,10 +67,5 @@ function refreshCredentials(): void {
 }
 
 export const setPassword = { valSetPasswordDiv, refreshCredentials };
-
-export function SetPassword_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export const backPressed = wayBack(askToLeave);

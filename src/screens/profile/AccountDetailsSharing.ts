@@ -3,18 +3,10 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 
-export function load_AccountDetailsSharing(): void {
-  fernlight.app.initSwipeMenu();
-  fernlight.app.appUtilitiesInit();
-}
-
 export function AccountDetailsSharing_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount(retrieve('RELATIONTYPEARRAY')));
-  endBusy();
 }
 
 /** A line for each account that is ticked. */

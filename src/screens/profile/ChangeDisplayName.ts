@@ -5,7 +5,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -26,15 +25,12 @@ export function load_ChangeDisplayName(): void {
   setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(EMAILID));
   if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
-  fernlight.app.initSwipeMenu();
   // The updates of his details lead back here.
   Object.assign(globalThis, { backScreen: fernlight.data.scrid });
   for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
 }
 
 export async function ChangeDisplayName_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   void paintNickname();
   void paintWaysToLogIn();
   const hasLeft = watchScreen();

@@ -25,12 +25,7 @@ interface BranchStaff {
 }
 
 export function load_HomeBranchDetails(): void {
-  fernlight.app.initSwipeMenu();
   void callHomeBranchDetails();
-}
-
-export function HomeBranchDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export async function callHomeBranchDetails(): Promise<void> {

@@ -1,7 +1,6 @@
 import { chosenOption } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 
@@ -35,7 +34,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<OtpMode>({
 
 /** The bank knows best: a change whose answer was lost shows here. */
 export async function OTPMODE_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const customer = await refreshAccounts({ silent: true });
   if (customer?.DELIVERYMODE) keepMode(customer.DELIVERYMODE);
   const { otpMode } = Qzr.custDetails;

@@ -14,7 +14,6 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -129,7 +128,6 @@ async function fetchForm(): Promise<{ relations: string[]; billers: OlderBiller[
 }
 
 export async function DTHRecharge_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
   const { relations, billers } = await fetchFor('formFailed', fetchForm);
   if (hasLeft()) return;

@@ -9,10 +9,6 @@ export function load_FavoriteRecharges(): void {
   void getFavorites();
 }
 
-export function FavoriteRecharges_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 export async function getFavorites(): Promise<void> {
   const hasLeft = watchScreen();
   const isFetched = await fetchFavourites();

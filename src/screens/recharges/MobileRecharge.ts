@@ -109,7 +109,6 @@ function reported(event: Event): () => true {
 }
 
 export async function MobileRecharge_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
   const favourite = takeRecharge();
   const refusal = 'You are not allowed for this Recharge.';

@@ -105,6 +105,5 @@ export function load_Pre_mobileRecharge(): void {
 }
 
 export function Pre_mobileRecharge_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'Pre_mobileRecharge');
 }

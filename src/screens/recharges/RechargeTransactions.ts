@@ -1,16 +1,11 @@
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import type { PastRecharge } from './shared/record.ts';
 
 export function load_RechargeTransactions(): void {
   void getRechargeTransaction();
-}
-
-export function RechargeTransactions_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export async function getRechargeTransaction(): Promise<void> {

@@ -13,7 +13,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
@@ -88,15 +87,9 @@ const road = orderRoad<Enrolment>({
 export const { proceed, restart, backPressed } = road;
 export const leave = (): void => leaveTo({});
 
-export function load_GovernmentScheme(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function GovernmentScheme_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   guiutils.initCalendar('', 'nomineeBirth', birthLimits());
   fillAddress('nominee');
-  endBusy();
 }
 
 export function listClickOpen(scheme: SchemeCode): void {

@@ -11,7 +11,6 @@ import { tell } from '../../shell/question.ts';
 const opener = fernlight.data.prevscrid;
 
 export async function load_HolidayCalendar(): Promise<void> {
-  fernlight.app.initSwipeMenu();
   const hasLeft = watchScreen();
   const reply = await callBank(
     'HolidayCalendar',
@@ -20,10 +19,6 @@ export async function load_HolidayCalendar(): Promise<void> {
   if (hasLeft()) return;
   if (reply) fillList('calendarList', asList(openEnvelope(reply)?.HolidayStateList));
   else listFailed('calendarList');
-}
-
-export function HolidayCalendar_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 /** The bank has a page for each state. */

@@ -8,7 +8,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -28,15 +27,6 @@ const service = 'InsuranceDetails_Req';
 const options = { callId: 'InsuranceDetails' };
 const title = { title: 'Insurance Details' };
 const nothing = 'No information found for this account.';
-
-export function load_InsuranceDetails(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function InsuranceDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function selectInsuranceType(): Promise<void> {
   const type = typedIn('insuranceType');

@@ -4,7 +4,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { sessionMark } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
 /** A partner that insures customers of the bank. */
@@ -18,12 +17,7 @@ export interface Insurer {
 /** The menu that has led here: those of customers who are logged in, or the one before login. */
 const opener = fernlight.data.prevscrid;
 
-export function load_InsuranceMenu(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function InsuranceMenu_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const insurers = (Qzr.Insurance ?? []) as Insurer[];
   fillList(
     'insurers',
@@ -33,7 +27,6 @@ export function InsuranceMenu_Shown(): void {
       standing: hasPage(insurer) ? '' : 'Not open yet',
     })),
   );
-  endBusy();
 }
 
 const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => Boolean(siteUrl) && siteUrl !== '#';

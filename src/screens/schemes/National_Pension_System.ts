@@ -1,7 +1,6 @@
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import type { PensionPages } from './entries.ts';
 
@@ -11,15 +10,6 @@ const pages = {
 } satisfies Record<string, { event: string; address: keyof PensionPages }>;
 
 let address: string | undefined;
-
-export function load_National_Pension_System(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function National_Pension_System_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export function listClickprotean(name: keyof typeof pages): void {
   const page = pages[name];

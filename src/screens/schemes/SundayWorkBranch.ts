@@ -35,7 +35,6 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function load_SundayWorkBranch(): Promise<void> {
-  fernlight.app.initSwipeMenu();
   const hasLeft = watchScreen();
   const request = callEnvelope('0042', { Option: 'sunholidaylist' });
   const reply = await callBank('SundayWorkingBranchesList_Req', request, {
@@ -54,10 +53,6 @@ export async function load_SundayWorkBranch(): Promise<void> {
     branches.map(({ BranchName: name }) => ({ val: name, desc: name })),
   );
   if (!answer) await tell('PLQ-ERROR', 'There is no branch to show.');
-}
-
-export function SundayWorkBranch_Shown(): void {
-  fernlight.app.appUtilitiesInit();
 }
 
 export async function onClickBranchList(row: Element): Promise<void> {

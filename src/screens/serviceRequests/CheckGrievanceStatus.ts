@@ -8,7 +8,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
 import { dayText } from '../../shell/dates.ts';
 import { tell } from '../../shell/question.ts';
@@ -26,8 +25,6 @@ export const backPressed = views.back;
 let current: Grievance;
 
 export function CheckGrievanceStatus_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const grievances = asList<Grievance>(Qzr.CheckGrievanceStatus.GrievanceData);
   fillList(
     'grievances',

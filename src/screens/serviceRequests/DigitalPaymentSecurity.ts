@@ -3,7 +3,6 @@ import { fromBase64 } from '../../runtime/base64.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 const service = 'UpdateSecurityConsent';
@@ -15,8 +14,6 @@ export function DigitalPaymentSecurity_Shown(): void {
   const { lTermandConditions: terms } = Qzr;
   const { base64, Languages = [] } = typeof terms === 'string' ? { base64: terms } : terms;
   Qzr.lTermandConditions = '';
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   fillSelect(
     'consentLanguage',
     Languages.map((name: string) => ({ val: name, desc: name })),

@@ -3,7 +3,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances, type Tier } from './shared/grievances.ts';
@@ -38,8 +37,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
 });
 
 export async function RaiseNewGrievance_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   fillSelect(
     'grievanceType',
     tiers.map(({ TIER1_CODE: val, TIER1_DESC: desc }) => ({ val, desc })),

@@ -4,7 +4,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -105,15 +104,6 @@ const withdrawal = orderRoad<object>({
   exit,
 });
 export const withdrawissue = withdrawal.proceed;
-
-export function load_ASBAPaymentStatus(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function ASBAPaymentStatus_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
   store('SELECTEDISSUETYPE', '');

@@ -3,7 +3,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
@@ -56,15 +55,9 @@ const {
 
 export { backPressed, deleteDetailConf };
 
-export function load_ASBARegistrationDetail(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function ASBARegistrationDetail_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const kept = retrieve('EASBA_DETAIL');
   if (kept) loadCustDetail(JSON.parse(kept));
-  endBusy();
 }
 
 function loadCustDetail(registration: Registration): void {

@@ -2,7 +2,6 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
@@ -60,12 +59,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
   views: { confirm: { title: 'Confirmation' } },
 });
 
-export function load_ASBARegistrationPage(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function ASBARegistrationPage_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   holder = await fetchFor('holderFailed', fetchHolder);
   fillField('pan', holder.pan);
 }

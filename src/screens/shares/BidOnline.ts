@@ -5,13 +5,11 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -121,15 +119,9 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   search: false,
 });
 
-export function load_BidOnline(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function BidOnline_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
-  endBusy();
   const hasLeft = watchScreen();
   registrations = await fetchFor('clientsFailed', () => fetchRegistrations({ refused: leave }));
   // Nobody has to choose from one.

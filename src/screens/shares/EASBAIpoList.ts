@@ -6,7 +6,6 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -26,15 +25,6 @@ const views = defineViews({
   issue: { title: () => (kind === 'IPO' ? 'IPO Details' : 'Rights'), back: 'issues' },
 });
 export const backPressed = views.back;
-
-export function load_EASBAIpoList(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function EASBAIpoList_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 /** The analytics tell the two kinds apart. */
 const reportOfKind = (event: string) => report(`${kind.toLowerCase()}_${event}`);

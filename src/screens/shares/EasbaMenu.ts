@@ -1,22 +1,12 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { report } from './shared/service.ts';
 
 /** Back to the menu of investments for whoever came from there. */
 export const backPressed = wayBack(() =>
   leaveTo(Qzr.investMenu ? { screen: 'InvestMenu', animation: 9 } : {}),
 );
-
-export function load_EasbaMenu(): void {
-  fernlight.app.initSwipeMenu();
-}
-
-export function EasbaMenu_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 const opening = (event: string, screen: string) => () => {
   report(event);

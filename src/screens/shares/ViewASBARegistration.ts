@@ -10,12 +10,7 @@ export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
 store('EASBA_DETAIL', '');
 
-export function load_ViewASBARegistration(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function ViewASBARegistration_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await calleASBAcustDetail();
 }
 

@@ -5,12 +5,7 @@ import { fetchApplications, keepApplication } from './shared/applications.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
-export function load_viewIPOdetail(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export async function viewIPOdetail_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await loadIPOBids();
 }
 

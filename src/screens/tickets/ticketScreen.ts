@@ -51,9 +51,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
       showTickets(option);
     },
     loadTickets: () => showTickets(option),
-    shown(): void {
-      fernlight.app.appUtilitiesInit();
-    },
+    shown(): void {},
     async onViewTicket(control: Element): Promise<void> {
       const row = recordOf(control) as Ticket;
       if (row.RequestType?.trim() && row.TicketNumber?.trim()) await showTicket(row);

@@ -54,10 +54,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<{ record: Demo
   forget: () => store('CUST_DEMO', ''),
 });
 
-export function FASTagNewRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
 
 async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undefined> {

@@ -123,7 +123,6 @@ const chosenText = (id: keyof typeof lists): string | undefined =>
 let pictures: TagPictures;
 
 export function PreFASTagNewRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   for (const [id, key] of Object.entries(lists)) fillSelect(id, retrieve(key) || []);
   fillField('Enter_Mobile_Number', mobile());
   const latest = new Date();

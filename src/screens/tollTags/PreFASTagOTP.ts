@@ -15,7 +15,6 @@ import type { TagResponse } from './shared/records.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
-  fernlight.app.appUtilitiesInit();
 }
 
 /** Whoever was here before leaves nothing to the next. */

@@ -12,7 +12,6 @@ import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 /** What both homes do. */
 
 export async function showTagHome(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await busyWith(reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true }));
 }
 

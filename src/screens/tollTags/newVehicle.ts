@@ -152,7 +152,6 @@ export function chooseFrontView(): void {
 }
 
 export async function openNewVehicleForm(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('showVehicleStatusDiv', false);
   if (views.front() === 'ordered') {
     await getVehicleStatus();

@@ -101,7 +101,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
 let limits: Limits | undefined;
 
 export async function showTagRecharge(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const vehicle = vehicleToRecharge();
   if (!vehicle) {
     await tell('PLQ-INFORMATION', 'Please select vehicle');

@@ -20,7 +20,6 @@ const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {
 };
 
 export async function showStatement(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await callStatementDetails();
 }
 

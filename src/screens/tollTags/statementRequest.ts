@@ -21,7 +21,6 @@ const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState
 let accepted: string[] = [];
 
 export async function showStatementRequest(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const aYearAgo = new Date();
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
   limitPeriod(aYearAgo, days);

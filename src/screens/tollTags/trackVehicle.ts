@@ -17,7 +17,6 @@ const vehicleInfo = screenOf('FASTagVehicleInfo');
 let here: Position | undefined;
 
 export async function showTracking(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const hasLeft = watchScreen();
   const vehicles = await fetchVehicles(way);
   if (hasLeft()) return;

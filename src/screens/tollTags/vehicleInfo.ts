@@ -10,7 +10,6 @@ import type { Vehicle } from './shared/records.ts';
 import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
 export function showVehicleInfo(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   return getVehicleDetails();
 }
 

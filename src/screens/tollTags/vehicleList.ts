@@ -9,7 +9,6 @@ import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
 import { classOf } from './shared/vehicleClasses.ts';
 
 export function showVehicleList(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   return getVehicleList();
 }
 

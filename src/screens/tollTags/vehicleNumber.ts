@@ -89,7 +89,6 @@ const rowsOf = (tag: TagRow): Row[] => [
 let pictures: TagPictures;
 
 export function showVehicleNumbers(): void {
-  fernlight.app.appUtilitiesInit();
   const updated = Object.entries(vehiclePictures).map(([id, picture]) => [
     id,
     { ...picture, prefix: `Updated${picture.prefix}` },

@@ -9,7 +9,6 @@ import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
@@ -116,10 +115,8 @@ const unclear =
   'Your account has been debited, and the railway has not confirmed the ticket yet. Please look at your bookings before you book again.';
 
 export function IRCTC_AccountDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillList('bookingFace', [journeyOf()]);
   for (const id of ['Amount_value', 'Amount_account']) setText(id, rupees(total()));
-  endBusy();
 }
 
 /** The railway takes any account for everyday use. */

@@ -1,7 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { savePassenger } from './shared/savedPassengers.ts';
@@ -10,10 +8,8 @@ const way = { screen: 'IRCTC_PassengerMaster', search: false };
 export const backPressed = wayBack(way);
 
 export function IRCTC_AddNewPassenger_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   offerChoices();
   fillPassenger();
-  endBusy();
 }
 
 async function InsertPassengerMaster(): Promise<void> {

@@ -7,7 +7,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { startRegistration } from './registrationStart.ts';
 import { openBookings } from './shared/bookingLists.ts';
@@ -31,11 +30,9 @@ function limitDate(): void {
 export const load_IRCTC_Booking = limitDate;
 
 export function IRCTC_Booking_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   chooseStations();
   fillSelect('Select_Quota_Type', quotas());
   fillField('Journey_Date', writeDate(new Date(), fernlight.user.dateformat));
-  endBusy();
 }
 
 const quotas = () => (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));

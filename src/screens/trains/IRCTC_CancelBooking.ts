@@ -1,8 +1,6 @@
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { seenInBookings } from './shared/bookingLists.ts';
@@ -86,15 +84,12 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
 });
 
 export function IRCTC_CancelBooking_Shown(): void {
-  const { app } = fernlight;
-  app.appUtilitiesInit();
   fillList(
     'Cancel_list',
     asList(railway().CancelBookingDet).map((one) =>
       bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
     ),
   );
-  endBusy();
 }
 
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {

@@ -2,7 +2,6 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
@@ -19,7 +18,6 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillList(
     'Existing_list',
     asList(railway().AdultPassDetails).map((saved) => ({
@@ -31,7 +29,6 @@ export function IRCTC_EditPassengerMaster_Shown(): void {
       eAge: `${saved.AGE} Yrs`,
     })),
   );
-  endBusy();
 }
 
 const savedIn = (row: Element) => (recordOf(row) as { saved: SavedPassenger }).saved;

@@ -2,11 +2,9 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
 import { limitBirth } from './shared/births.ts';
 import { askRailway } from './shared/service.ts';
@@ -56,10 +54,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
 });
 
 export function IRCTC_ForgetPassword_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   limitBirth('Enter_DOB', 18);
   store('QZR-AUTH-SCR-BACK', 'IRCTC_ForgetPassword');
-  endBusy();
 }
 
 function UserIDCheck(): void {

@@ -1,7 +1,6 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { openBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
@@ -21,8 +20,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function IRCTC_MyBooking_Shown(): void {
-  const { app, data } = fernlight;
-  app.appUtilitiesInit();
+  const { data } = fernlight;
   const bookings = asList(railway().MyBookingDet);
   const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
   data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map((one) => bookingRow(one));
@@ -31,7 +29,6 @@ export function IRCTC_MyBooking_Shown(): void {
     .sort(byBoardingDate)
     .map((one) => bookingRow(one));
   data.loadData('IRCTC_MyBookings');
-  endBusy();
 }
 
 async function TicketBookingStatus(row: Element): Promise<void> {

@@ -2,11 +2,9 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
@@ -65,7 +63,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   limitBirth('Enter_DOB', 18);
   const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
   fillSelect(
@@ -77,7 +74,6 @@ export function IRCTC_NewRegistration_Shown(): void {
     OccupationDetais.map(({ Code: val, Occupation: desc }) => ({ val, desc })),
   );
   store('QZR-AUTH-SCR-BACK', 'IRCTC_NewRegistration');
-  endBusy();
 }
 
 /** As it was typed: the railway takes no blanks. */

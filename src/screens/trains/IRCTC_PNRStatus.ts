@@ -1,9 +1,7 @@
 import { orDash } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -42,11 +40,6 @@ const views = defineViews({
   ticket: { back: 'entry' },
 });
 export const backPressed = views.back;
-
-export function IRCTC_PNRStatus_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 async function validateSubmit(): Promise<boolean> {
   const { length } = typedIn('Enter_PNRNo');

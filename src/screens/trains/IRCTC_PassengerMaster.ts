@@ -1,12 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { openSavedPassengers } from './shared/savedPassengers.ts';
-
-export function IRCTC_PassengerMaster_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
 

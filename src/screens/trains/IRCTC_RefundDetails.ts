@@ -2,9 +2,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
@@ -41,8 +39,6 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export function IRCTC_RefundDetails_Shown(): void {
-  const { app } = fernlight;
-  app.appUtilitiesInit();
   fillList(
     'Refund_list',
     asList(railway().RefundDet).map((one) => ({
@@ -51,7 +47,6 @@ export function IRCTC_RefundDetails_Shown(): void {
       CANCELDATE: one.CANCELDATE,
     })),
   );
-  endBusy();
 }
 
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');

@@ -1,6 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import {
   CheckboxValidateCoachID,
@@ -24,10 +23,8 @@ import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } fr
 export const backPressed = views.back;
 
 export function IRCTC_Search_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   paintTrains();
   if (retrieve('QZR-EDIT-SCR-BACK') === 'IRCTC_AccountDetails') resumeBooking();
-  endBusy();
 }
 
 /** Back from the payment, the booking is as the customer has left it. */

@@ -7,7 +7,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { seenInBookings } from './shared/bookingLists.ts';
@@ -122,13 +121,10 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
 });
 
 export function IRCTC_TDR_Shown(): void {
-  const { app } = fernlight;
-  app.appUtilitiesInit();
   fillList(
     'TDR_list',
     asList(railway().TDSBookingDet).map((one) => bookingRow(one, one.STATUS)),
   );
-  endBusy();
 }
 
 async function openTicket(): Promise<Partial<Claim> | undefined> {

@@ -54,7 +54,6 @@ let limit: Limit;
 let change: LimitChange;
 
 export async function ChangeTransferLimit_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   await loadScreen();
   const inHand = changeInHand();
   const isBack = Qzr.debitCardValidationScreen;

@@ -7,15 +7,9 @@ import {
 } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { changeInHand, raiseLimit } from './limitChange.ts';
-
-export function ChangeTransferLimitDebitCardValidation_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export function Cardval(): void {
   if (readDebitCard()) askAtmPin();

@@ -1,7 +1,6 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -9,9 +8,7 @@ import { tell } from '../../shell/question.ts';
 import './shared/domestic.ts';
 
 export function DomesticTE_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   fillList('accounts', fernlight.app.common.getAllowedCASATxnAccount());
-  endBusy();
 }
 
 export async function showTransfers(row: Element): Promise<void> {

@@ -1,10 +1,8 @@
 import { chosenOption } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { dayText } from '../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -22,14 +20,6 @@ const fields: Record<Kind, string[]> = {
   MMID: ['TranDate', 'TranAmount', 'payee', 'address', 'Status'],
   IFSC: ['TranDate', 'TranAmount', 'payee', 'BenAccType', 'address', 'Status'],
 };
-
-export function load_IMPSStat(): void {
-  endBusy();
-}
-
-export function IMPSStat_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
 
 /** What is on show belongs to the other kind. */
 export function option(): void {

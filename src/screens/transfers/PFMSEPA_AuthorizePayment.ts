@@ -2,7 +2,6 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
@@ -103,7 +102,6 @@ const road = orderRoad<Batch>({
 export const { proceed, restart, leave, backPressed } = road;
 
 export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
   const offered = findAccounts({ kinds: ['SB', 'CA', 'OD'] }, accounts).map(offeredAccount);
   offerAccounts('FromAccRow', offered);

@@ -7,13 +7,11 @@ import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
@@ -36,10 +34,8 @@ export const backPressed = views.back;
 let terms: Terms;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
   offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
-  endBusy();
   const hasLeft = watchScreen();
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   if (hasLeft()) return;

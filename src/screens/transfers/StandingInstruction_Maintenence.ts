@@ -1,14 +1,8 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { openAddition, openInstructions } from './instructions.ts';
 
 export const { back: backPressed } = defineViews({ menu: { back: { keys: ['SIBACK'] } } });
-
-export function StandingInstruction_Maintenence_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 const entries: Record<string, [event: string, open: () => void]> = {
   'STANDING INSTRUCTION ADDITION': ['standing_instruction_addition', openAddition],

@@ -3,9 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { changeFields } from './instructionFields.ts';
 import {
@@ -39,11 +37,9 @@ let chosen: InstructionRecord;
 let terms: Terms;
 
 export function StandingInstruction_View_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_View');
   setDatilsofSI();
   offerFrequencies(changeFields.frequency, Qzr.StandingInstruction?.standingInsFrequency);
-  endBusy();
 }
 
 export function setDatilsofSI(): void {

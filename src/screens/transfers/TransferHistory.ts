@@ -24,7 +24,6 @@ const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 let isCustomSelected = false;
 
 export async function TransferHistory_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   getparamcallback2();
   const hasLeft = watchScreen();
   await fetchFor('acc_savingss_rowFailed', fetchRelationTypes);

@@ -1,14 +1,8 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 
 export const { back: backPressed } = defineViews({ menu: { back: { keys: ['TRANSFERBACK2'] } } });
-
-export function TransferMenu_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 /** Opens a kind of transfer, if the bank has it open at this moment. It leads back to the other screen. */
 export function openTransfer(module: string, back: string): void {

@@ -73,10 +73,6 @@ export function load_TransferStatement(): void {
   callTransferStatement();
 }
 
-export function TransferStatement_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 function chosenQuery(): HistoryQuery | undefined {
   const kept = retrieve('HIST_STMT');
   return kept ? JSON.parse(kept) : undefined;

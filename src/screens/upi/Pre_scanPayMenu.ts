@@ -12,9 +12,7 @@ const { app, util } = fernlight;
 const isLoggedIn = () => retrieve('Scanback') === 'LandingPage';
 
 export function Pre_scanPayMenu_Shown(): void {
-  app.appUtilitiesInit();
   if (!isLoggedIn()) hide('HomeButton');
-  endBusy();
 }
 
 function preScanPayBQR(): void {

@@ -1,12 +1,9 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hasPin } from './shared/accounts.ts';
 import type { LinkedAccount } from './shared/details.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const account: Partial<LinkedAccount> = Qzr.UPIDetails.vpaDetails ?? {};
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
@@ -17,7 +14,6 @@ export function UPIAR_AccountDetails_Shown(): void {
     ['UPI PIN', hasPin(account) ? `${account.DLENGTH} digits` : 'Not set yet'],
     ['Remittances from abroad', account.FIRConsent === 'Y' ? 'Allowed' : 'Not allowed'],
   ]);
-  endBusy();
 }
 
 export const backPressed = wayBack({ screen: 'UPI_ManageAccount', search: false });

@@ -8,7 +8,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -33,8 +33,6 @@ function leave(): void {
 }
 
 export async function UPIAR_AddAccount_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await callGetAccPvdList();
 }
 

@@ -2,13 +2,10 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { upiCall, upiList } from './shared/call.ts';
 
 export async function UPIBlockedListVPA_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await showBlocked();
 }
 

@@ -11,7 +11,6 @@ import { codeText, saveCode } from './shared/ownCode.ts';
 let picture = '';
 
 export async function UPICMGenerateQR_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const { Payeeaddr = '', Payeename = '', PayerAmount, Remarks } = Qzr.UPIDetails.UPICollectReq;
   paintRows('requestRows', [
     ['Receive in', Payeeaddr],

@@ -177,7 +177,6 @@ function leaveBinding(): void {
 }
 
 export function UPICR_SimSlot_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   binding.open();
 }
 

@@ -1,13 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { finishBinding, isVerified, verifyPhone } from './shared/verification.ts';
 
 export function UPICR_SmsVerify_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   if (!isIOS()) fernlight.app.common.stopsmslistener();
-  endBusy();
   if (isVerified()) void finishBinding();
 }
 

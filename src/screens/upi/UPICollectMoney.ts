@@ -3,7 +3,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import {
   askForMoney,
   keepWanted,
@@ -32,7 +31,6 @@ export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
 
 /** Asks somebody whom the customer has chosen already; until he has, there is nobody to ask. */
 export function UPICollectMoney_Shown(): void {
-  app.appUtilitiesInit();
   const draft = Qzr.UPIDetails.UPICollectReq;
   if (!draft.Payeraddr) {
     Qzr.UPIDetails.CMVPAList = {};
@@ -45,7 +43,6 @@ export function UPICollectMoney_Shown(): void {
   fillField('remarks', draft.Remarks);
   offerEnd(draft);
   paintRows('receiverRows', [['Receive in', draft.Payeeaddr]]);
-  endBusy();
 }
 
 export const restart = backToPayees;

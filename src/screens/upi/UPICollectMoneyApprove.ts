@@ -1,8 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
@@ -18,7 +16,6 @@ interface Chosen extends PendingRequest {
 const chosen = (): Partial<Chosen> => Qzr.UPIDetails.AuthCollectionObj ?? {};
 
 export function UPICollectMoneyApprove_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = chosen();
   paintRows('requestRows', [
     ['Pay to', PAYEENAME],
@@ -27,7 +24,6 @@ export function UPICollectMoneyApprove_Shown(): void {
     ['Valid until', EXIPRYDATETIME],
     ['Amount', rupees(MINAMOUNT), { total: true }],
   ]);
-  endBusy();
 }
 
 export async function approve(): Promise<void> {

@@ -8,7 +8,6 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -35,7 +34,6 @@ export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
 
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
-  app.appUtilitiesInit();
   const draft = UPIDetails.UPICollectReq;
   // A request that is repeated brings the payer along, for this once.
   const { PAYEEADDR, PAYERAMOUNT, REMARKS, ...receiver } = UPIDetails.CMVPAList;
@@ -47,7 +45,6 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);
   offerEnd(draft);
-  endBusy();
   const hasLeft = watchScreen();
   const accounts = receiver.PAYERADDR
     ? [receiver as LinkedAccount]

@@ -5,7 +5,6 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { accountRules, findIfsc } from './shared/accountFields.ts';
 import { linkedAccounts } from './shared/accounts.ts';
@@ -40,9 +39,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewPayee>({
 });
 
 export function UPICreateBeneficiary_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
-  endBusy();
 }
 
 const fields = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];

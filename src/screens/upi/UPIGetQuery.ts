@@ -1,15 +1,12 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { dayText } from '../../shell/dates.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { upiList } from './shared/call.ts';
 import type { Ticket } from './shared/details.ts';
 
 export async function UPIGetQuery_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await showTickets();
 }
 

@@ -1,16 +1,13 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { readDay } from '../../shell/dates.ts';
 
 /** Looks of the badge, by what the bank says. */
 const looks: Record<string, string> = { OPEN: 'waiting', PROGRESS: 'waiting', CLOSE: 'good', CLOSED: 'good' };
 
 export function UPIGetQueryDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const ticket = Qzr.UPIDetails.UPIQuery.selObj;
   if (ticket) {
     const status = ticket.TICKETSTATUS.trim();
@@ -24,7 +21,6 @@ export function UPIGetQueryDetails_Shown(): void {
       ['What went wrong', ticket.REMARKS, { letter: true }],
     ]);
   }
-  endBusy();
 }
 
 export const backPressed = wayBack({ screen: 'UPIGetQuery', search: false });

@@ -2,9 +2,7 @@ import { upi } from '../../appconfig/bank/upi.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -37,8 +35,6 @@ const fields: Record<string, keyof UpiProfile> = {
 };
 
 export async function UPIManageProfile_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   const hasLeft = watchScreen();
   const request = { GoogleID: upi.profileKey, MobileNumber: String(Qzr.custDetails.mobNo) };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.

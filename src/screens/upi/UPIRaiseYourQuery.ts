@@ -5,14 +5,12 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall } from './shared/call.ts';
 import type { PastPayment } from './shared/details.ts';
 import { rowOf } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
   if (payment.TRANSACTIONID) {
     const { name, TRANSHEADDESC, day } = rowOf(payment);
@@ -23,7 +21,6 @@ export function UPIRaiseYourQuery_Shown(): void {
       ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
     ]);
   }
-  endBusy();
 }
 
 export async function sendQuery(): Promise<void> {

@@ -2,16 +2,13 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
 
 export function UPISetResetVPADebitCardDtl_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { BANKNAME = '', MASKEDACCNO = '', PAYERADDR = '' } = accountForPin();
   setText('accountName', `${BANKNAME} ${MASKEDACCNO}`);
   setText('accountAddress', PAYERADDR);
-  endBusy();
 }
 
 const rules: Record<string, Rule> = {

@@ -1,16 +1,13 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { rowOf } from './shared/history.ts';
 import { hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
 const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
 
 export function UPITransferHistoryDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const shown = payment();
   if (shown) {
     const { TRANSHEADDESC, day, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
@@ -28,7 +25,6 @@ export function UPITransferHistoryDetails_Shown(): void {
     ]);
   }
   showIf(shown !== undefined && !hasQuery(shown), 'queryButton');
-  endBusy();
 }
 
 /** Does something with the payment on show. */

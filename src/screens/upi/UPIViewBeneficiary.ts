@@ -5,7 +5,6 @@ import { pick } from '../../kit/picker/picker.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { ask } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -17,8 +16,6 @@ import { payeeRows } from './shared/payees.ts';
 const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
 
 export async function UPIViewBeneficiary_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   // Whoever comes back from adding an account finds the accounts.
   if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
   Qzr.UPIDetails.addpayee = {};

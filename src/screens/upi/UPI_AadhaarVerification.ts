@@ -4,7 +4,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { BankAccount } from './shared/banks.ts';
@@ -18,11 +17,6 @@ const views = defineViews({
   otp: { back: 'consent', search: false },
 });
 export const backPressed = views.back;
-
-export function UPI_AadhaarVerification_Shown(): void {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
-}
 
 export function clickofAccept(): void {
   fillField('Single_Keypad');

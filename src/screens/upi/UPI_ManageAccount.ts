@@ -24,8 +24,6 @@ import { offerPinWays } from './shared/pinWays.ts';
 const { common } = fernlight.app;
 
 export async function UPI_ManageAccount_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await showAccounts();
 }
 

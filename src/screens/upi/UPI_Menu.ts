@@ -4,7 +4,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { formatBalance } from '../../shell/amounts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -25,8 +24,6 @@ export function load_UPI_Menu(): void {
 }
 
 export async function UPI_Menu_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
-  endBusy();
   await showAccounts();
 }
 

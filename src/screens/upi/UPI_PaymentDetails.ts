@@ -3,13 +3,11 @@ import { typedAmount } from '../../kit/rules/amounts.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { endBusy } from '../../shell/busy.ts';
 
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
 export function UPI_PaymentDetails_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { parsedQR } = Qzr.UPIDetails;
   const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = parsedQR;
   if (parsedQR.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
@@ -18,7 +16,6 @@ export function UPI_PaymentDetails_Shown(): void {
   fillField('amount', fernlight.app.formatNumber(paymentAmt));
   fillField('remarks', remarks.trim());
   for (const id of fields) input(id).disabled = input(id).value !== '' && !typed.includes(id);
-  endBusy();
 }
 
 /** After the login the customer pays what he sees here. */

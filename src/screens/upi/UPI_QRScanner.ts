@@ -2,7 +2,6 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { openScannedPayment } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
@@ -10,9 +9,7 @@ import { leaveScanAndPay } from './shared/navigation.ts';
 const scanner = defineCodeScanner({ read, failed: leave });
 
 export function UPI_QRScanner_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   if (Qzr.UPIDetails.ispreLoginPay) hide('HomeButton');
-  endBusy();
   scanner.start();
 }
 

@@ -53,7 +53,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
 });
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const { UPIDetails } = Qzr;
   // A payment that is repeated brings its payee along, for this once.
   const { PAYEEADDR = '', ...payer } = UPIDetails.SMVPAList;
@@ -63,7 +62,6 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
-  endBusy();
   const hasLeft = watchScreen();
   const accounts = hasPin(payer)
     ? [payer as LinkedAccount]

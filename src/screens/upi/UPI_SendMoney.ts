@@ -38,7 +38,6 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
 
 export async function UPI_SendMoney_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
-  fernlight.app.appUtilitiesInit();
   launch = UPIDetails.parsedQR;
   UPIDetails.parsedQR = {};
   if (!launch.payeeAddr) {

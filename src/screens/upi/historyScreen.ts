@@ -22,7 +22,7 @@ import { fetchHistory, type Period, periodBetween, periodOf, shownPayments } fro
 import { openUpiHome } from './shared/navigation.ts';
 import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
-const { util, app } = fernlight;
+const { util } = fernlight;
 
 const views = defineViews({
   history: { back: { screen: 'UPI_Menu' }, search: false },
@@ -33,7 +33,6 @@ export const backPressed = views.back;
 const showsPayments = () => document.querySelector('#paymentsTab[aria-selected=true]') !== null;
 
 export async function showHistory(): Promise<void> {
-  app.appUtilitiesInit();
   endBusy();
   await showTabInFront();
 }

@@ -1,8 +1,6 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, applyVirtualCardExist } from './apply.ts';
 import { fetchVirtualCardExist } from './cards.ts';
@@ -58,14 +56,8 @@ export function VATMtermsandcondi(): void {
   showBankPage(termsPage, 'Terms & Conditions');
 }
 
-export function load_VirtualDebitCard(): void {
-  fernlight.app.initSwipeMenu();
-}
-
 export function VirtualDebitCard_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', 'VirtualDebitCard');
-  endBusy();
   const mode: OpeningMode | undefined = Qzr.VirtualDBDetails?.scr;
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};

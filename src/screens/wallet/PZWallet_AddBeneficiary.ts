@@ -3,10 +3,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { watchScreen } from '../../shell/page.ts';
 import { PZWalletManageBeneficiary } from './shared/cards.ts';
 
-export function load_PZWallet_AddBeneficiary(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 /** Cards are added elsewhere: the list shows them once it has been fetched anew. */
 export async function refreshCards(): Promise<void> {
   const hasLeft = watchScreen();

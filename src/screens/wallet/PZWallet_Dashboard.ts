@@ -10,7 +10,6 @@ import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shar
 import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
-  fernlight.app.appUtilitiesInit();
   // A card that was chosen before is never topped up by mistake.
   wallet().selectedCardObj = undefined;
 }

@@ -69,7 +69,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
 const isTransferFailed = (reason: string | undefined): boolean => reason === 'transfer failed';
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   const card = wallet().selectedCardObj;
   if (!card) {
     leave();

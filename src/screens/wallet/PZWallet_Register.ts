@@ -7,10 +7,6 @@ import { asList } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { type WalletCard, wallet } from './shared/records.ts';
 
-export function load_PZWallet_Register(): void {
-  fernlight.app.appUtilitiesInit();
-}
-
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
   const registered = await sendOrder(

@@ -23,7 +23,6 @@ import {
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 
 export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
-  fernlight.app.appUtilitiesInit();
   limitPeriod(undefined);
   setLastDays(Math.min(30, statementDays()));
   await paintDashboardCardList();

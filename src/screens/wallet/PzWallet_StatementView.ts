@@ -1,12 +1,10 @@
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { transactionKinds, wallet } from './shared/records.ts';
 
 export function PzWallet_StatementView_Shown(): void {
-  fernlight.app.appUtilitiesInit();
   const { ViewStatementmenu: query, saleTransactionArr, rechargeTransactionArr } = wallet();
   if (!query) return;
   const isPaid = query.tranType === transactionKinds.payments;

@@ -57,7 +57,6 @@ export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Av
 
 /** Fills the page of one account. */
 export function paintDetails(): void {
-  fernlight.app.appUtilitiesInit();
   endBusy();
   const account = takenAccount();
   if (!account) return;

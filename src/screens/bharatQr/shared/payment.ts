@@ -96,7 +96,6 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   });
 
   async function start(entered?: string): Promise<void> {
-    fernlight.app.appUtilitiesInit();
     showShop(entered);
     await fetchCards();
   }

@@ -95,7 +95,6 @@ export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
 
 /** Shows what kinds there are. Some lists of the bank name one twice. */
 export function offerTypes(types: DepositType[]): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   const codes = types.map(({ code }) => code);
   fillList(

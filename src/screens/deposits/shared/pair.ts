@@ -31,7 +31,6 @@ interface Offer extends AccountFilter {
 
 /** Sets a screen up and offers its deposits or loans, and the accounts that go with them. */
 export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   for (const [id, { records = [], chosen, ...filter }] of Object.entries({
     deposit: deposits,

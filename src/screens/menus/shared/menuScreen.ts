@@ -18,12 +18,10 @@ export function menuScreen(id: MenuId) {
 
   return {
     load(): void {
-      fernlight.app.initSwipeMenu();
       offerRating();
       if (hasNews) setNewBadge();
     },
     shown(): void {
-      fernlight.app.appUtilitiesInit();
       endBusy();
     },
     open(tapped: Element): void {

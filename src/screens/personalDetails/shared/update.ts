@@ -11,7 +11,6 @@ import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 
 /** An update's form is on the screen. */
 export function startUpdate(): void {
-  fernlight.app.appUtilitiesInit();
   offerLogout();
   endBusy();
 }

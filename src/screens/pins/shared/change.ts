@@ -18,7 +18,6 @@ let hasInterrupted = false;
 
 export function startChange(): void {
   const { passexp, custDetails } = Qzr;
-  fernlight.app.appUtilitiesInit();
   hasInterrupted = passexp.isCommonNav === true;
   passexp.isCommonNav = false;
   if (passexp.ispassexp) {

@@ -25,7 +25,6 @@ export async function startTransfer({
   chooser = 'fromAccount',
   needs = [fetchFavourites],
 }: Start = {}): Promise<boolean> {
-  fernlight.app.appUtilitiesInit();
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   const hasLeft = watchScreen();
   await fetchFor(`${chooser}Failed`, async () => {
