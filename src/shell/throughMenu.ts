@@ -1,11 +1,15 @@
+import { retrieve } from '../runtime/store.ts';
+
 /*
- * A menu can stand between a service and the dashboard, or the login screen. Who leaves the service comes back to the
- * menu in which he has tapped; from there it is one step more.
+ * Who leaves a service comes back to where he has tapped. A menu can stand between a service and the dashboard, or the
+ * login screen; from there it is one step more. What the search, a link or a promotion has opened on the dashboard
+ * leads back there, whatever menu the service belongs to.
  */
 
 const menus = new Set<string>();
 const starts = ['LandingPage', 'Login'];
 let last: { menu: string; service: string } | undefined;
+let found = '';
 
 /** A menu says so before it opens anything. */
 export function announceMenu(screen: string): void {
@@ -16,11 +20,18 @@ export function announceMenu(screen: string): void {
 
 /** One screen opens another. */
 export function noteOpening(from: string, to: string): void {
-  if (starts.includes(to)) last = undefined;
-  else if (menus.has(from) && !menus.has(to)) last = { menu: from, service: to };
+  if (starts.includes(to)) {
+    last = undefined;
+    found = '';
+  } else if (from === 'LandingPage') found = retrieve('SEARCHCLICK') === from ? to : '';
+  else if (menus.has(from) && !menus.has(to)) {
+    last = { menu: from, service: to };
+    if (to === found) found = '';
+  }
 }
 
 /** Where a customer finds himself who leaves a screen. */
 export function nextOnWayBack(from: string, to: string): string {
+  if (from === found) return 'LandingPage';
   return starts.includes(to) && last?.service === from ? last.menu : to;
 }

@@ -100,8 +100,6 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await page.getByLabel('Amount').fill('');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Monthly');
-  // Step by step, also for a customer who has found his dates through the search.
-  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
   for (const place of ['Edit Rent', 'Rent', 'Payment', 'View/Update Special Dates']) {
     await tap(page, 'Back');
     await at(page, place);

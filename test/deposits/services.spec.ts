@@ -167,8 +167,6 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#amount')).toHaveValue('');
   await page.locator('#amount').fill('2000');
   await tap(page, 'Proceed');
-  // The search is no shortcut out of a loan's views.
-  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
   await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);

@@ -40,7 +40,7 @@ async function openTransfer(page: Page): Promise<void> {
       fernlight.app.views = defineViews({
         form: { back: { keys: ['DEPOSITCLICK', 'TRANSFERBACK'] } },
         confirm: { title: 'Confirm', back: 'form' },
-        panel: { header: false, back: null, search: false },
+        panel: { header: false, back: null },
         result: { back: () => fernlight.util.launchScreen('TransferMenu') },
       });
       backPressed = fernlight.app.views.back;`,
@@ -101,18 +101,6 @@ test('the second tap of a double tap does nothing in the view that the first has
   expect(await page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
 });
 
-test('a customer who came from the search goes straight back there', async ({ openApp }) => {
-  const page = await openApp();
-  await openTransfer(page);
-  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
-  await show(page, 'panel');
-  await pressBack(page);
-  await expect(current(page, 'Transfer')).toBeVisible();
-  await show(page, 'confirm');
-  await pressBack(page);
-  await expect(current(page, 'LandingPage')).toBeVisible();
-});
-
 test('rows show what came as text, a dash for nothing, and each result its own follow-up', async ({
   openApp,
 }) => {
@@ -136,7 +124,7 @@ test('rows show what came as text, a dash for nothing, and each result its own f
 });
 
 test('a screen of one view leads back to the search, to its opener, or where it says', () => {
-  const kept: Record<string, string> = { SEARCHCLICK: 'LandingPage', BACK: 'Opener' };
+  const kept: Record<string, string> = { BACK: 'Opener' };
   const led: string[] = [];
   let isAllowed = true;
   fernlight.data = { scrid: 'Cards' } as typeof fernlight.data;
@@ -145,10 +133,17 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   fernlight.util.launchScreen = (id: string) => void led.push(id);
   const way = { keys: ['BACK'], screen: 'Menu' };
   wayBack(way)();
-  wayBack({ ...way, search: false })();
   wayBack(() => led.push('question'))();
-  delete kept.SEARCHCLICK;
   wayBack({ screen: 'Menu' })();
+  // The search has opened this screen, and it another one of its service.
+  fernlight.util.store('SEARCHCLICK', 'LandingPage');
+  noteOpening('LandingPage', 'Cards');
+  noteOpening('Cards', 'CardLimits');
+  fernlight.data.scrid = 'CardLimits';
+  wayBack({ screen: 'Cards' })();
+  noteOpening('CardLimits', 'Cards');
+  fernlight.data.scrid = 'Cards';
+  wayBack(way)();
   // A menu that has opened the screen comes before the dashboard.
   announceMenu('CardMenu');
   noteOpening('CardMenu', 'Cards');
@@ -163,10 +158,11 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   isAllowed = false;
   wayBack(way)();
   expect(led).toEqual([
-    'LandingPage',
     'Opener',
     'question',
     'Menu',
+    'Cards',
+    'LandingPage',
     'CardMenu',
     'LandingPage',
     'LandingPage',

@@ -138,7 +138,6 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await field(page, 'Subscriber Number').fill('1234567890');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('DTH Account Number1234567890');
-  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
   await onPhone(page, (phone) => phone.pressBack());
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
 });

@@ -80,8 +80,6 @@ test('the name of an account holder stays with the form that he was looked up fo
   await expect(page.locator('#orderRows')).toContainText('50100033445566');
   await expect(page.locator('#orderRows')).not.toContainText('Kavya');
 
-  // Who came through the search finds his form again, not the dashboard.
-  await page.evaluate(() => fernlight.util.store('SEARCHCLICK', 'LandingPage'));
   await pressBack(page);
   await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
   await expect(page.locator('#AccNo_w')).toBeVisible();

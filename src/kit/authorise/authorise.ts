@@ -49,7 +49,7 @@ export interface Authorise {
 }
 
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
-export const authoriseView: View<never> = { header: false, back: null, search: false };
+export const authoriseView: View<never> = { header: false, back: null };
 
 /** As `authoriseView`, where the back key closes the panel. */
 export const leavablePanel: View<never> = { ...authoriseView, back: () => current?.leave() };

@@ -95,8 +95,6 @@ export interface Road<Order> {
   exit: WayOut | (() => void);
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
-  /** False where the back key leads from view to view even for a customer who came through the search. */
-  search?: boolean;
   /** Takes away what the screen has left elsewhere, once the customer is led out. */
   forget?(): void;
   /** The screen's own views, where several orders share them. */
@@ -299,7 +297,7 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
   return [step, (order, last) => !only(order) || read(order, last)];
 }
 
-function viewsOf<Order>({ steps, views = {}, search }: Road<Order>, leave: () => void): Record<string, View> {
+function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const usual: Record<string, View> = {
     confirm: { title: 'Confirm' },
@@ -310,7 +308,7 @@ function viewsOf<Order>({ steps, views = {}, search }: Road<Order>, leave: () =>
   return Object.fromEntries(
     [...new Set([...names, ...Object.keys(usual), ...Object.keys(views)])].map((name) => [
       name,
-      { search, ...usual[name], ...(name === first && { back: leave }), ...views[name] },
+      { ...usual[name], ...(name === first && { back: leave }), ...views[name] },
     ]),
   );
 }

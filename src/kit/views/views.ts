@@ -14,11 +14,6 @@ export interface View<Name extends string = string> {
    * given, the view from which the customer has come.
    */
   back?: Name | WayOut | (() => void) | null;
-  /**
-   * A customer who found the service through the dashboard's search goes straight back there, from every view
-   * but those that say false.
-   */
-  search?: boolean;
 }
 
 export interface Views<Name extends string> {
@@ -69,10 +64,8 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     front: () => front,
     back() {
       if (!fernlight.app.isAllowBackPressed()) return;
-      const { back = way.at(-2) ?? {}, search = true } = table[front];
-      if (search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage') {
-        leaveTo({ screen: 'LandingPage', animation: 9 });
-      } else if (typeof back === 'string') bring(back);
+      const { back = way.at(-2) ?? {} } = table[front];
+      if (typeof back === 'string') bring(back);
       else if (typeof back === 'function') back();
       else if (back) leaveTo(back);
     },

@@ -46,4 +46,4 @@ async function callCashRemittanceLimit(account: string): Promise<void> {
   ]);
 }
 
-export const backPressed = wayBack({ ...back, search: false });
+export const backPressed = wayBack(back);

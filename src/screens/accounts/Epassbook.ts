@@ -120,4 +120,4 @@ function placeOrder(key: 'EPASS_STMT' | 'EMAIL_STMT', { from, to }: Period): Sta
   return order;
 }
 
-export const backPressed = wayBack({ screen: 'MyAccounts', search: false });
+export const backPressed = wayBack({ screen: 'MyAccounts' });

@@ -70,4 +70,4 @@ export function confErrCB(answer: boolean): void {
   fernlight.util.launchScreen(screen, 10);
 }
 
-export const backPressed = wayBack({ screen: 'Epassbook', search: false });
+export const backPressed = wayBack({ screen: 'Epassbook' });

@@ -68,4 +68,4 @@ function dueDay(text: string): string {
   return day ? writeDate(day, 'd MMM yyyy') : text;
 }
 
-export const backPressed = wayBack({ screen: opener, search: false });
+export const backPressed = wayBack({ screen: opener });

@@ -49,4 +49,4 @@ async function fetchLockers(): Promise<void> {
   leaveTo(back);
 }
 
-export const backPressed = wayBack({ ...back, search: false });
+export const backPressed = wayBack(back);

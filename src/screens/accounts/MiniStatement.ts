@@ -30,4 +30,4 @@ export function callGetMiniStatement(): void {
   paintStatement(accountNo);
 }
 
-export const backPressed = wayBack({ screen: 'Accounts', search: false });
+export const backPressed = wayBack({ screen: 'Accounts' });

@@ -69,4 +69,4 @@ function shownDay(text: string): string {
   return day ? writeDate(day, 'dd-MMM-yy').toUpperCase() : text;
 }
 
-export const backPressed = wayBack({ ...back, search: false });
+export const backPressed = wayBack(back);

@@ -48,7 +48,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewRegistratio
   ],
   rows: () => [],
   exit: { screen: 'ManageBillers' },
-  search: false,
 });
 
 function request({ biller: { billerid }, parameters, nickname }: NewRegistration): object {

@@ -55,7 +55,6 @@ const road = orderRoad<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: goBack,
-  search: false,
   views: { confirm: { title: 'Add Billers' } },
 });
 export const { proceed, backPressed } = road;

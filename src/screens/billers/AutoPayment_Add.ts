@@ -40,7 +40,6 @@ const road = orderRoad<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  search: false,
   views: { confirm: { title }, authorise: panelLeftBy(() => road.leave()) },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;

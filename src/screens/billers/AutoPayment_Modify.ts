@@ -52,7 +52,6 @@ const road = orderRoad<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: showChanged,
-  search: false,
   views: {
     list: { back: { screen: menu } },
     form: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },

@@ -60,7 +60,6 @@ const road = orderRoad<HandedChange>({
   rows: changeRows,
   forget: forgetChange,
   exit: backToBills,
-  search: false,
 });
 export const { proceed, leave, backPressed } = road;
 

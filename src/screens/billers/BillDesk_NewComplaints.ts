@@ -93,7 +93,6 @@ const road = orderRoad<NewComplaint>({
           ['Description', description, { letter: true }],
         ],
   exit: goBack,
-  search: false,
 });
 export const { proceed, leave, backPressed } = road;
 

@@ -68,7 +68,6 @@ const road = orderRoad<Complaint>({
     Qzr.BillDeskReopenComplaints = {};
     leaveTo({ screen: 'Complaints' });
   },
-  search: false,
   views: { form: { back: backToList }, result: { back: backToList } },
 });
 export const { proceed, leave, backPressed } = road;

@@ -12,9 +12,9 @@ import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/com
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
-  form: { back: { screen: 'Complaints' }, search: false },
-  complaints: { search: false },
-  details: { title: 'Complaint details', search: false },
+  form: { back: { screen: 'Complaints' } },
+  complaints: {},
+  details: { title: 'Complaint details' },
 });
 export const backPressed = views.back;
 

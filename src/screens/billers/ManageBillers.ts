@@ -59,7 +59,6 @@ const road = orderRoad<Order>({
   rows: ({ added, deleted, id }) =>
     deleted ? registrationRows(deleted) : newRegistrationRows({ ...added!, billeraccountid: id }),
   exit: { screen: 'UtilityBillPayment' },
-  search: false,
   views: { confirm: { title: 'Manage Billers' } },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;

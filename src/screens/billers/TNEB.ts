@@ -47,7 +47,6 @@ const road = orderRoad<Payment>({
     ['Amount', rupees(paid || bill.amount), { total: true }],
   ],
   exit: goBack,
-  search: false,
 });
 export const { proceed, restart, leave, backPressed } = road;
 

@@ -64,7 +64,6 @@ const road = orderRoad<Addition>({
   rows: additionRows,
   exit: { screen: 'TNEBMenu' },
   views: { form: { title: isAddition ? 'TNEB Add Biller' : 'TNEB' } },
-  search: false,
 });
 export const { proceed, leave, backPressed } = road;
 

@@ -19,4 +19,4 @@ export const deleteRegistered = deletion({
   unclear: unavailable,
 });
 
-export const backPressed = wayBack({ screen: 'ManageBillers', search: false });
+export const backPressed = wayBack({ screen: 'ManageBillers' });

@@ -107,7 +107,6 @@ const road = orderRoad<Payment>({
     later: { title: 'Pay later' },
     move: { title: 'Change date' },
   },
-  search: false,
 });
 export const { proceed, leave, backPressed } = road;
 

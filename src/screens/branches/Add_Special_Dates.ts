@@ -20,7 +20,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<SpecialDate>({
   rows: dateRows,
   exit: { screen: 'LandingPage', animation: 9 },
   views: { form: { title, back: chooseAgain }, confirm: { title, back: chooseAgain } },
-  search: false,
 });
 
 export function load_Add_Special_Dates(): void {

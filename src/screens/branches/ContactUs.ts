@@ -12,4 +12,4 @@ export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 
 export const findBranch = (): void => fernlight.util.launchScreen(mapScreen, 9);
 
-export const backPressed = wayBack({ keys: ['CLICKLOGINCONTACT'], screen: 'ContactUs_New', search: false });
+export const backPressed = wayBack({ keys: ['CLICKLOGINCONTACT'], screen: 'ContactUs_New' });

@@ -13,4 +13,4 @@ export function showanswer(question: Element): void {
   question.closest('.question')?.querySelector('p')?.classList.toggle('dispnone', isOpen);
 }
 
-export const backPressed = wayBack({ screen: 'Login', search: false });
+export const backPressed = wayBack({ screen: 'Login' });

@@ -10,7 +10,6 @@ const views = defineViews({
       forgetChoice();
       leaveTo({ screen: 'SpecialDates', animation: 9 });
     },
-    search: false,
   },
   subcategories: {
     get title() {
@@ -20,7 +19,6 @@ const views = defineViews({
       forgetChoice();
       views.show('categories');
     },
-    search: false,
   },
 });
 

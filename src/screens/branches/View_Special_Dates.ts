@@ -16,34 +16,30 @@ const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` 
 const menu = { screen: 'SpecialDates', animation: 9 };
 
 const views = defineViews({
-  categories: { back: menu, search: false },
+  categories: { back: menu },
   subcategories: {
     get title() {
       return category();
     },
     back: 'categories',
-    search: false,
   },
   list: {
     get title() {
       return subcategory();
     },
     back: () => void showKinds(),
-    search: false,
   },
   form: {
     get title() {
       return editTitle();
     },
     back: 'list',
-    search: false,
   },
   confirm: {
     get title() {
       return editTitle();
     },
     back: 'form',
-    search: false,
   },
 });
 

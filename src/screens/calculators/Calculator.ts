@@ -25,8 +25,8 @@ import { fetchGoldProducts, type GoldProduct } from './goldProducts.ts';
 const isLoggedIn = Boolean(Qzr.custDetails.userId);
 
 const views = defineViews({
-  forms: { back: { screen: isLoggedIn ? 'LandingPage' : 'Login' }, search: false },
-  schedule: { title: 'Repayment', search: false },
+  forms: { back: { screen: isLoggedIn ? 'LandingPage' : 'Login' } },
+  schedule: { title: 'Repayment' },
 });
 export const backPressed = views.back;
 

@@ -10,7 +10,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
   fetch: () => askAboutCard('DBC_ListAllAlert_Req', { failure: { network: noData } }),
   paint,
   leave: fernlight.app.common.navigateToDCM,
-  search: true,
   change: 'DBC_EditAlert',
   payload: (alerts) => ({ ...alerts, myLocation: '' }),
   done: 'Alert configurations updated successfully',

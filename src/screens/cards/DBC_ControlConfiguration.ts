@@ -45,4 +45,4 @@ export const dbcControlConf = {
   },
 };
 
-export const backPressed = wayBack({ screen: 'DebitCardMenu', search: false });
+export const backPressed = wayBack({ screen: 'DebitCardMenu' });

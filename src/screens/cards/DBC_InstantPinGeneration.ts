@@ -16,7 +16,7 @@ const toCards = fernlight.app.common.navigateToDCM;
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
 const views = defineViews({
-  pin: { back: leave, search: false },
+  pin: { back: leave },
   authorise: { ...authoriseView, back: leave },
 });
 export const backPressed = views.back;

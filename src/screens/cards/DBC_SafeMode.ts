@@ -30,7 +30,6 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
     }),
   paint,
   leave: fernlight.app.common.navigateToDCM,
-  search: true,
   event: 'card_safe_mode_save',
   flaw: () => flawOfLimit(slider),
   change: 'DBC_EditSafeMode',

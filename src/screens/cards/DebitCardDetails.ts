@@ -8,8 +8,8 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
 const views = defineViews({
-  cards: { back: { screen: 'DebitCardServices' }, search: false },
-  details: { back: 'cards', search: false },
+  cards: { back: { screen: 'DebitCardServices' } },
+  details: { back: 'cards' },
 });
 export const backPressed = views.back;
 

@@ -6,4 +6,4 @@ export function openCards(): void {
   fernlight.app.common.dbc_RegistrationWrapper();
 }
 
-export const backPressed = wayBack({ screen: 'DebitCardServices', search: false });
+export const backPressed = wayBack({ screen: 'DebitCardServices' });

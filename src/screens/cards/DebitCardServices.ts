@@ -5,4 +5,4 @@ export function onClickTxnMenu(): void {
   fernlight.util.launchScreen('DebitCardDetails', 9);
 }
 
-export const backPressed = wayBack({ screen: 'Services', search: false });
+export const backPressed = wayBack({ screen: 'Services' });

@@ -49,7 +49,7 @@ const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
 const leave = () => leaveEditing(toSettings);
 
 const views = defineViews({
-  limits: { back: leave, search: false },
+  limits: { back: leave },
   authorise: { ...authoriseView, back: leave },
 });
 export const backPressed = views.back;

@@ -1,5 +1,4 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
@@ -27,8 +26,6 @@ interface Spec<Settings> {
   paint(settings: Settings): void;
   /** Where the page was opened, and where it leads back to. */
   leave(): void;
-  /** A customer who came by the dashboard's search goes back there, and isn't asked. */
-  search?: boolean;
   change: Change;
   /** What goes to the bank; the settings as they are unless given. */
   payload?(settings: Settings): object;
@@ -86,10 +83,6 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
       await tell('PLQ-INFO-001', spec.done ?? text, { title: spec.title });
       leave();
     },
-    backPressed: wayBack(() => {
-      const isFromSearch = spec.search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage';
-      if (isFromSearch && isChanged) leaveTo({ animation: 9 });
-      else leaveEditing(leave);
-    }),
+    backPressed: wayBack(() => void leaveEditing(leave)),
   };
 }

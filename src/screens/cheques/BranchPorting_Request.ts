@@ -71,7 +71,6 @@ const road = orderRoad<Porting>({
   ],
   views: { branch: { title: 'New Branch Selection', back: 'form' } },
   exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveScreen),
-  search: false,
 });
 export const { proceed, restart, leave, backPressed } = road;
 

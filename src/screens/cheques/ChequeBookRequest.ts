@@ -2,7 +2,6 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -17,15 +16,11 @@ const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
 /** A request is on its way: a second tap would order a second book. */
 let isUnderWay = false;
 
-export const backPressed = wayBack(redirectCBReq);
+const menu = { screen: 'ChequeBookServices' };
+export const backPressed = wayBack(menu);
 
 export async function ChequeBookRequest_Shown(): Promise<void> {
-  await offerDebitAccounts('selectAccount', '', { refused: redirectCBReq });
-}
-
-function redirectCBReq(): void {
-  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
-  leaveTo(isFromSearch ? { animation: 9 } : { screen: 'ChequeBookServices' });
+  await offerDebitAccounts('selectAccount', '', { refused: () => leaveTo(menu) });
 }
 
 export async function chequeBookRequestCheckin(): Promise<void> {
@@ -36,7 +31,7 @@ export async function chequeBookRequestCheckin(): Promise<void> {
   const hasLeft = watchScreen();
   const isSettled = await orderBook(account.AccountNo);
   isUnderWay = false;
-  if (isSettled && !hasLeft()) redirectCBReq();
+  if (isSettled && !hasLeft()) leaveTo(menu);
 }
 
 /** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */

@@ -75,7 +75,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>(
     ...printed(account),
   ],
   exit: leavePositivePay,
-  search: false,
 });
 
 /** What the bank prints on the cheques of an account. Its branches are found by the same code as its cheques. */

@@ -36,7 +36,7 @@ const road = orderRoad<{ mandate: Mandate }>({
   views: {
     cancelled,
     cancelledDetails: cancelled,
-    authorise: { ...authoriseView, search: true },
+    authorise: authoriseView,
     result: { header: false, back: null },
   },
   exit: { screen: 'ServiceRequests' },

@@ -7,6 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { openReKyc } from '../../shell/afterLogin.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
+import { armLongSession } from '../../shell/longSession.ts';
 import type { Promotion } from '../../shell/promotions/pictures.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { showAccounts } from './accountRefresh.ts';
@@ -91,7 +92,7 @@ export function ContinuousLandingPageLoad(): void {
   const { app } = fernlight;
   globalThis.InLandingCrossed = true;
   Qzr.sliderRow.rowno = 0;
-  if (!isTimeoutexceeddone) setUpLongSession();
+  setUpLongSession();
   Qzr.FASTagDetails = {};
   store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
@@ -104,8 +105,10 @@ export function ContinuousLandingPageLoad(): void {
 }
 
 function setUpLongSession(): void {
+  if (isTimeoutexceeddone) return;
   const { SessionTime = '', SessionTimeCount = '' } = Qzr.deRegCheckforLoginpin ?? {};
   Object.assign(globalThis, { isTimeoutexceed: SessionTime, isTimeoutexceedCount: SessionTimeCount });
+  armLongSession();
 }
 
 function askForRating(): void {

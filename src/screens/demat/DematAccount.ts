@@ -2,6 +2,7 @@ import { dematTerms } from '../../appconfig/bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, isTicked } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
@@ -80,11 +81,7 @@ export const openrdtermsandcondiDemat = (): void => showBankPage(dematTerms, 'Te
 
 function leave(): void {
   Qzr.DematAccount = {};
-  fernlight.util.launchScreen('DematMenu', 9);
+  leaveTo({ screen: 'DematMenu', animation: 9 });
 }
 
-export const backPressed = wayBack(() => {
-  if (fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage')
-    fernlight.util.launchScreen('LandingPage', 9);
-  else leave();
-});
+export const backPressed = wayBack(leave);

@@ -35,7 +35,7 @@ export async function openDematAccount(): Promise<void> {
 }
 
 export const backPressed = wayBack(() => {
-  const isFromDashboard = retrieve('SEARCHCLICK') === 'LandingPage' || retrieve('DEMATBACK');
+  const isFromDashboard = retrieve('DEMATBACK');
   for (const key of ['DEMATBACK', 'DEMATFROMSERVICE']) store(key, '');
   if (isFromDashboard) leaveTo({});
   else leaveTo({ screen: Qzr.RatesMenu ? 'RatesMenu' : 'Services' });

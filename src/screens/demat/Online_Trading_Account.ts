@@ -27,7 +27,7 @@ const road = orderRoad({
   views: {
     accounts: { back: menu },
     ids: { title: 'Select DP ID' },
-    authorise: { ...leavablePanel, search: true },
+    authorise: leavablePanel,
   },
   exit: { screen: 'OpenTradingAccount' },
 });

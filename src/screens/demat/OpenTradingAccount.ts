@@ -38,7 +38,6 @@ const road = orderRoad({
   ],
   rows: () => [],
   views: { authorise: leavablePanel },
-  search: false,
   exit: { screen: 'DematMenu', animation: 9 },
 });
 export const { backPressed } = road;

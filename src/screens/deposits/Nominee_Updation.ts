@@ -61,7 +61,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<{ nominee: Nom
   ],
   views: { form: { title: isUpdate ? 'Update Nominee' : 'Add Nominee' } },
   exit: { screen: 'Nominee_View' },
-  search: false,
 });
 
 const textOf = ({ lines, city, state, pin, country }: Address): string =>

@@ -49,11 +49,11 @@ interface Loan extends Pair {
 
 const leaveForm = (): void => leaveTo(exit);
 const views = defineViews({
-  form: { back: leaveForm, search: false },
-  confirm: { title: 'Confirm', search: false },
-  terms: { title: 'Terms & Conditions', back: 'confirm', search: false },
+  form: { back: leaveForm },
+  confirm: { title: 'Confirm' },
+  terms: { title: 'Terms & Conditions', back: 'confirm' },
   authorise: leavablePanel,
-  result: { header: false, back: leaveForm, search: false },
+  result: { header: false, back: leaveForm },
 });
 let offer: Offer | undefined;
 

@@ -58,7 +58,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
   ],
   views: { authorise: leavablePanel },
   exit,
-  search: false,
 });
 
 export function PreClosureDepositLoan_Shown(): void {

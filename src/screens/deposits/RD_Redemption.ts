@@ -22,5 +22,4 @@ export const {
     ['Interest', paid(creditInterestAmount)],
     ['You get', paid(closingBalance), { total: true }],
   ],
-  search: false,
 });

@@ -61,7 +61,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
   ],
   views: { authorise: leavablePanel },
   exit,
-  search: false,
 });
 
 export function RepaymentDepositLoan_Shown(): void {

@@ -7,7 +7,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
 
-export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services', search: false });
+export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });
 
 export function AlertRegistration_Shown(): void {
   fernlight.app.loadfromAccountLists(AlertEnquiry);

@@ -5,20 +5,15 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { requestOfBank } from './shared/requests.ts';
 
-export const backPressed = wayBack(redirectCBReq);
+const way = { keys: ['claimReq'], screen: 'Requests' };
+export const backPressed = wayBack(way);
 
 export function ClaimRequest_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
   offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
   guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: new Date() });
-}
-
-function redirectCBReq(): void {
-  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
-  leaveTo(isFromSearch ? { animation: 9 } : { keys: ['claimReq'], screen: 'Requests' });
 }
 
 export async function checkCallClaimRequest(): Promise<void> {
@@ -54,5 +49,5 @@ export async function checkCallClaimRequest(): Promise<void> {
     Description: description,
   };
   const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
-  if (await requestOfBank('ClaimRequest', claim, said)) redirectCBReq();
+  if (await requestOfBank('ClaimRequest', claim, said)) leaveTo(way);
 }

@@ -91,8 +91,6 @@ const road = orderRoad<Statement>({
   views: {
     eStatement: { title: 'E-Statement Registration', back: leaveForm },
     confirm: { title: 'E-Statement Registration' },
-    // Who came through the search may go back there at any time.
-    authorise: { search: true },
     result: { header: false },
   },
 });

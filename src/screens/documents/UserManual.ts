@@ -10,12 +10,11 @@ import { askManual, type ManualRecord } from './shared/manual.ts';
 let chapter = '';
 
 const views = defineViews({
-  chapters: { back: () => fernlight.app.gCommonHome(), search: false },
+  chapters: { back: () => fernlight.app.gCommonHome() },
   sections: {
     get title() {
       return chapter;
     },
-    search: false,
   },
 });
 

@@ -13,7 +13,7 @@ import type { PointsEntry, PointsSummary } from './shared/rewards.ts';
 const summary = '1';
 const dated = '3';
 
-export const backPressed = wayBack({ keys: ['ZERINBACK'], screen: 'Services', search: false });
+export const backPressed = wayBack({ keys: ['ZERINBACK'], screen: 'Services' });
 
 export function load_ZerinRewards(): void {
   hide('footer');

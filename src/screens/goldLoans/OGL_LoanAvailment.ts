@@ -100,8 +100,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     ['Loan amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
-  search: false,
-  views: { form: { back, search: false }, authorise: leavablePanel },
+  views: { form: { back }, authorise: leavablePanel },
 });
 
 export async function OGL_LoanAvailment_Shown(): Promise<void> {

@@ -54,8 +54,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     ['To be paid back', rupees(loan.LoanOSAmt), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
-  search: false,
-  views: { form: { back: { screen: 'OGL_Collaterals' }, search: false }, authorise: leavablePanel },
+  views: { form: { back: { screen: 'OGL_Collaterals' } }, authorise: leavablePanel },
 });
 
 const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [

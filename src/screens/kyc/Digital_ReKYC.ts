@@ -81,7 +81,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
     result: { header: false, back: null },
   },
   exit: leaveRenewal,
-  search: false,
 });
 
 export function load_Digital_ReKYC(): void {

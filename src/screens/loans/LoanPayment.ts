@@ -83,8 +83,6 @@ const road = orderRoad<LoanPayment>({
   ],
   views: {
     form: { title: () => mode.type || 'Loan Payment' },
-    // Who goes back from here wants to change the payment, also when he came through the search.
-    confirm: { search: false },
     result: { header: false, back: toDashboard },
   },
   exit() {

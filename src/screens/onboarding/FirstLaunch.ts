@@ -79,4 +79,4 @@ export const FirstLaunch = {
   viewTermsandConditions: openPage(bank.termsPage, 'Terms & Conditions'),
 };
 
-export const backPressed = wayBack({ screen: 'SignUp', search: false });
+export const backPressed = wayBack({ screen: 'SignUp' });

@@ -65,7 +65,6 @@ const road = orderRoad<Payment>({
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ],
   exit: {},
-  search: false,
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, leave, backPressed } = road;

@@ -54,7 +54,6 @@ const road = orderRoad<Payment>({
   ],
   rows: ({ account }) => orderRows(['Pay from', account.AccountNo]),
   exit: {},
-  search: false,
   views: { form: { back: cancelPayment } },
 });
 export const { proceed, backPressed } = road;

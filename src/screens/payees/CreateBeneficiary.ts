@@ -26,10 +26,10 @@ export {
 } from './shared/payeeEntry.ts';
 
 const views = defineViews({
-  form: { back: leaveAddPayee, search: false },
-  confirm: { title: 'Confirm payee', back: 'form', search: false },
+  form: { back: leaveAddPayee },
+  confirm: { title: 'Confirm payee', back: 'form' },
   authorise: authoriseView,
-  result: { header: false, back: leaveAddPayee, search: false },
+  result: { header: false, back: leaveAddPayee },
 });
 export const backPressed = views.back;
 export const retry = () => views.show('confirm');

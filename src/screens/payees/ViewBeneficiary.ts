@@ -18,7 +18,7 @@ import {
 
 export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
 
-export const { back: backPressed } = defineViews({ payees: { back: leave, search: false } });
+export const { back: backPressed } = defineViews({ payees: { back: leave } });
 
 /** The next visit begins with the first kind again. */
 function leave(): void {

@@ -50,7 +50,6 @@ const { begin, ...road } = orderRoad({
     result: { header: false, back: null },
   },
   exit: leaveRenewal,
-  search: false,
 });
 export const { proceed, restart, leave, backPressed } = road;
 

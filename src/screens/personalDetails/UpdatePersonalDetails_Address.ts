@@ -44,7 +44,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewAddress>({
     ['PIN code', pin],
   ],
   exit: cancelUpdate(['Line1', 'Line2', 'Line3', 'State', 'City', 'Pin'].map((part) => `newAddress${part}`)),
-  search: false,
 });
 
 export function load_UpdatePersonalDetails_Address(): void {

@@ -1,5 +1,6 @@
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -104,7 +105,7 @@ function reKycLaunch(): Promise<void> {
 
 /** Back to where the customer came from; from a KYC that is due there is no way but to log out. */
 function leaveUpdates(): void {
-  const { app, util } = fernlight;
+  const { app } = fernlight;
   globalThis.KYCPopShown = false;
   store('isAlertPopup', '');
   if (isHeld()) {
@@ -114,10 +115,9 @@ function leaveUpdates(): void {
   const opener = retrieve('REKYCUPDATE');
   store('REKYCUPDATE', '');
   const { backScreen } = globalThis as { backScreen?: string };
-  if (opener) util.launchScreen(opener, 10);
-  else if (!backScreen) util.launchScreen('LandingPage', 10);
-  else if (retrieve('SEARCHCLICK') === 'LandingPage') util.launchScreen('LandingPage', 9);
-  else util.launchScreen(backScreen === 'ChangeDisplayName' ? backScreen : 'ServiceRequests', 10);
+  if (opener) leaveTo({ screen: opener });
+  else if (!backScreen) leaveTo({});
+  else leaveTo({ screen: backScreen === 'ChangeDisplayName' ? backScreen : 'ServiceRequests' });
 }
 
 export const UpdtPrsnlDtl_Dashboard = {

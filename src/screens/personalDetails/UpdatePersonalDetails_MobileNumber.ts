@@ -60,7 +60,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewNumber>({
     ['New number', `${code} ${number}`],
   ],
   exit: cancelUpdate(['up_mobno', 'up_reenter']),
-  search: false,
 });
 
 export function load_UpdatePersonalDetails_MobileNumber(): void {

@@ -52,7 +52,6 @@ export function emailUpdate(exit: () => void) {
       ['E-mail with the bank', personalRecord().emailId],
     ],
     exit,
-    search: false,
   });
 
   function isEmailRight(): boolean {

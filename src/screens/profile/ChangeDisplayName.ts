@@ -116,4 +116,4 @@ export const ChangeDisplayName = {
   validateOTP,
 };
 
-export const backPressed = wayBack({ keys: ['PROFILEBACK'], screen: 'Login', search: false });
+export const backPressed = wayBack({ keys: ['PROFILEBACK'], screen: 'Login' });

@@ -3,7 +3,7 @@ import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { watchScreen } from '../../shell/page.ts';
@@ -61,8 +61,7 @@ export function sendMail(row: Element): void {
 
 export function launchAccountPorting(): void {
   store('PORTINGBACK', fernlight.data.scrid);
-  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
-  fernlight.util.launchScreen(isFromSearch ? 'LandingPage' : 'BranchPorting_Request', 9);
+  fernlight.util.launchScreen('BranchPorting_Request', 9);
 }
 
 export const backPressed = wayBack({ keys: ['HOMEBRANCHBACK'] });

@@ -56,8 +56,6 @@ const road = orderRoad<Recharge>({
   ],
   rows: rechargeRows,
   exit: { screen: 'FavoriteRecharges' },
-  // Who has come through the search, and finds a mistake here, wants to mend it.
-  views: { confirm: { search: false } },
 });
 export const { proceed, restart, restart: anotherRecharge, leave, backPressed } = road;
 

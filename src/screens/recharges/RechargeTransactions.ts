@@ -26,4 +26,4 @@ export async function getRechargeTransaction(): Promise<void> {
   fillList('pastRecharges', recharges);
 }
 
-export const backPressed = wayBack({ screen: 'FavoriteRecharges', search: false });
+export const backPressed = wayBack({ screen: 'FavoriteRecharges' });

@@ -78,7 +78,7 @@ const road = orderRoad<Enrolment>({
   rows: rowsOf,
   views: {
     confirm: { title: 'Confirmation' },
-    authorise: { ...leavablePanel, search: true },
+    authorise: leavablePanel,
     result: { header: false, back: () => road.restart() },
     enrolment: { title: 'View Social Security Schemes' },
   },

@@ -104,7 +104,6 @@ const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?:
   });
 
 export const backPressed = wayBack(() => {
-  if (retrieve('SEARCHCLICK') === 'LandingPage') leaveTo({ animation: 9 });
-  else if (retrieve('INSURANCERAISEREQBACK') === 'InsuranceDetails') leaveTo({ screen: 'SecuritySchema' });
+  if (retrieve('INSURANCERAISEREQBACK') === 'InsuranceDetails') leaveTo({ screen: 'SecuritySchema' });
   else leaveTo({ screen: Qzr.InsuranceDetails ? 'LandingPage' : 'Services' });
 });

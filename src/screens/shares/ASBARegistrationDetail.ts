@@ -50,7 +50,6 @@ const {
   rows: () => [],
   exit: { screen: 'EasbaMenu' },
   views: { details: { back: backToList } },
-  search: false,
 });
 
 export { backPressed, deleteDetailConf };

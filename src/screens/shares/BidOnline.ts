@@ -116,7 +116,6 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   ],
   exit: { screen: 'EasbaMenu' },
   views: { bids: { title: 'Bid Details' }, confirm: { title: 'Verify and Confirm' } },
-  search: false,
 });
 
 export async function BidOnline_Shown(): Promise<void> {

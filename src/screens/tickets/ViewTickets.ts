@@ -16,10 +16,8 @@ export const {
 function leave(): void {
   const isFromUpdate = retrieve('VIEWLINK') === 'UPDATE';
   store('VIEWLINK', '');
-  if (retrieve('ENFREKYC') === 'Y' || isFromUpdate) {
-    leaveTo({ screen: 'UpdatePersonalDetails_Dashboard' });
-  } else if (retrieve('SEARCHCLICK') === 'LandingPage') leaveTo({ animation: 9 });
-  else leaveTo({ screen: 'ServiceRequests' });
+  const isUpdating = retrieve('ENFREKYC') === 'Y' || isFromUpdate;
+  leaveTo({ screen: isUpdating ? 'UpdatePersonalDetails_Dashboard' : 'ServiceRequests' });
 }
 
 export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');

@@ -22,9 +22,9 @@ interface Tickets {
 /** The operations of a screen whose page is a `TicketPage`. */
 export function ticketScreen({ option, title, leave }: Tickets) {
   const views = defineViews({
-    tickets: { title, back: leave, search: false },
-    ticket: { title: 'Request', back: 'tickets', search: false },
-    nominee: { title: 'View Nominee Details', back: 'ticket', search: false },
+    tickets: { title, back: leave },
+    ticket: { title: 'Request', back: 'tickets' },
+    nominee: { title: 'View Nominee Details', back: 'ticket' },
   });
   let nomineeId = '';
 

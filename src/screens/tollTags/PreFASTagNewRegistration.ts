@@ -112,7 +112,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
     ['City', place.CITYNAME],
   ],
   exit: () => fernlight.app.preFastagSessionBack(),
-  search: false,
 });
 
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';

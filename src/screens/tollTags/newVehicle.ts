@@ -65,13 +65,13 @@ interface TagOrder extends Delivery {
 }
 
 const views = defineViews({
-  form: { search: false, back: leaveScreen },
-  vehicle: { search: false },
-  payment: { search: false },
-  delivery: { search: false },
-  confirm: { search: false, title: 'Confirm' },
-  result: { search: false, header: false, back: leaveOrder },
-  ordered: { search: false, title: 'View Vehicle Status', back: leaveScreen },
+  form: { back: leaveScreen },
+  vehicle: {},
+  payment: {},
+  delivery: {},
+  confirm: { title: 'Confirm' },
+  result: { header: false, back: leaveOrder },
+  ordered: { title: 'View Vehicle Status', back: leaveScreen },
 });
 
 const seenIn: SeenIn = ['your ordered vehicles', showOrders];

@@ -95,7 +95,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: home },
-  search: false,
 });
 
 let limits: Limits | undefined;

@@ -74,7 +74,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<NumberChange>(
   ],
   rows: ({ tag, number }) => [...rowsOf(tag), ['New vehicle number', number]],
   exit: { screen: screenOf('FASTagHome') },
-  search: false,
 });
 
 const rowsOf = (tag: TagRow): Row[] => [

@@ -108,7 +108,6 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     confirm: { title: 'Review Booking' },
     authorise: leavablePanel,
   },
-  search: false,
 });
 
 const unclear =

@@ -4,7 +4,7 @@ import { tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { savePassenger } from './shared/savedPassengers.ts';
 
-const way = { screen: 'IRCTC_PassengerMaster', search: false };
+const way = { screen: 'IRCTC_PassengerMaster' };
 export const backPressed = wayBack(way);
 
 export function IRCTC_AddNewPassenger_Shown(): void {

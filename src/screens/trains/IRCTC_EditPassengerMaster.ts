@@ -12,8 +12,8 @@ import { railway, type SavedPassenger } from './shared/state.ts';
 
 const menu = { screen: 'IRCTC_PassengerMaster' };
 const views = defineViews({
-  list: { back: menu, search: false },
-  form: { title: 'Passenger Details', back: 'list', search: false },
+  list: { back: menu },
+  form: { title: 'Passenger Details', back: 'list' },
 });
 export const backPressed = views.back;
 

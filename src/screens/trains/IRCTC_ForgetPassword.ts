@@ -50,7 +50,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
   views: { form: { title }, confirm: { title }, authorise: leavablePanel },
-  search: false,
 });
 
 export function IRCTC_ForgetPassword_Shown(): void {

@@ -59,7 +59,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
   views: { authorise: leavablePanel },
-  search: false,
 });
 
 export function IRCTC_NewRegistration_Shown(): void {

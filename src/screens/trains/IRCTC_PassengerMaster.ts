@@ -15,4 +15,4 @@ export const IRCTC_PassengerMaster = {
   },
 };
 
-export const backPressed = wayBack({ screen: 'IRCTC_Booking', search: false });
+export const backPressed = wayBack({ screen: 'IRCTC_Booking' });

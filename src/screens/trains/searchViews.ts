@@ -11,12 +11,12 @@ async function leaveBooking(): Promise<void> {
 
 /** From the trains to the passengers: the steps of `IRCTC_Search`. */
 export const views = defineViews({
-  trains: { back: { screen: 'IRCTC_Booking' }, search: false },
-  schedule: { title: 'Train Schedule', back: 'trains', search: false },
-  details: { title: 'IRCTC Booking', back: () => void leaveBooking(), search: false },
-  passengers: { title: 'Passenger Details', back: 'details', search: false },
-  adult: { title: 'Passenger Details', back: 'passengers', search: false },
-  infant: { title: 'Infant Details', back: 'passengers', search: false },
+  trains: { back: { screen: 'IRCTC_Booking' } },
+  schedule: { title: 'Train Schedule', back: 'trains' },
+  details: { title: 'IRCTC Booking', back: () => void leaveBooking() },
+  passengers: { title: 'Passenger Details', back: 'details' },
+  adult: { title: 'Passenger Details', back: 'passengers' },
+  infant: { title: 'Infant Details', back: 'passengers' },
 });
 
 export function leaveToSearch(): void {

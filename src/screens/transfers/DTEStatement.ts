@@ -10,4 +10,4 @@ export function loadDTEStatement(): void {
   fillList('transfers', DTEarray);
 }
 
-export const backPressed = wayBack({ screen: 'DomesticTE', search: false });
+export const backPressed = wayBack({ screen: 'DomesticTE' });

@@ -98,7 +98,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     receiptLetter: ({ kind }) => kind,
     exit: { screen: 'TransferMenu' },
-    search: false,
   });
 
 /** The limit of the kind in front is asked for while the bank says which accounts may pay. */

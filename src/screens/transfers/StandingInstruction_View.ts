@@ -23,10 +23,10 @@ const hub = { screen: 'StandingInstruction_Maintenence' };
 
 const views = defineViews({
   list: { back: hub },
-  details: { title: 'Standing instruction', back: 'list', search: false },
-  form: { title: 'Modify instruction', back: 'details', search: false },
-  confirmChange: { title: 'Confirm changes', back: 'form', search: false },
-  confirmEnd: { title: 'Delete instruction', back: 'details', search: false },
+  details: { title: 'Standing instruction', back: 'list' },
+  form: { title: 'Modify instruction', back: 'details' },
+  confirmChange: { title: 'Confirm changes', back: 'form' },
+  confirmEnd: { title: 'Delete instruction', back: 'details' },
   authorise: authoriseView,
   result: { header: false, back: hub },
 });

@@ -117,7 +117,6 @@ export async function launchTarnsferStatement(): Promise<void> {
 export const backPressed = wayBack(leave);
 
 function leave(): void {
-  const isFromSearch = retrieve('SEARCHCLICK') === 'LandingPage';
-  leaveTo({ keys: ['TRANSFERBACK'], screen: isFromSearch ? 'LandingPage' : 'TransferMenu' });
+  leaveTo({ keys: ['TRANSFERBACK'], screen: 'TransferMenu' });
   store('TRANSFERBACK', '');
 }

@@ -16,4 +16,4 @@ export function UPIAR_AccountDetails_Shown(): void {
   ]);
 }
 
-export const backPressed = wayBack({ screen: 'UPI_ManageAccount', search: false });
+export const backPressed = wayBack({ screen: 'UPI_ManageAccount' });

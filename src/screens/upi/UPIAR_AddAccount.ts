@@ -22,8 +22,8 @@ import { deregister } from './shared/registration.ts';
 const openers = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
 
 const views = defineViews({
-  banks: { back: leave, search: false },
-  address: { title: 'Create your UPI address', search: false },
+  banks: { back: leave },
+  address: { title: 'Create your UPI address' },
 });
 export const backPressed = views.back;
 

@@ -27,4 +27,4 @@ export async function unblock(control: Element): Promise<void> {
 }
 
 export const blockAnother = (): void => fernlight.util.launchScreen('UPIBlockedVPA', 9);
-export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });
+export const backPressed = wayBack({ screen: 'UPI_Menu' });

@@ -42,4 +42,4 @@ async function onBlockSubmit(): Promise<void> {
 const showBlkLstVPA = (): void => fernlight.util.launchScreen('UPIBlockedListVPA', 9);
 
 export const upiblklst = { onBlockSubmit, showBlkLstVPA };
-export const backPressed = wayBack({ screen: 'UPI_LandingPage', search: false });
+export const backPressed = wayBack({ screen: 'UPI_LandingPage' });

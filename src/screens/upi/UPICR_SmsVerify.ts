@@ -15,4 +15,4 @@ async function onVerifySmsClick(): Promise<void> {
 }
 
 export const upismsverify = { onVerifySmsClick };
-export const backPressed = wayBack({ search: false });
+export const backPressed = wayBack({});

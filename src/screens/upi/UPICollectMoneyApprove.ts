@@ -49,4 +49,4 @@ export async function approve(): Promise<void> {
   openUpiHome();
 }
 
-export const backPressed = wayBack({ screen: 'UPIFundRequestDetails', search: false });
+export const backPressed = wayBack({ screen: 'UPIFundRequestDetails' });

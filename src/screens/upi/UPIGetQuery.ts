@@ -32,4 +32,4 @@ export function openTicket(row: Element): void {
   fernlight.util.launchScreen('UPIGetQueryDetails', 9);
 }
 
-export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });
+export const backPressed = wayBack({ screen: 'UPI_Menu' });

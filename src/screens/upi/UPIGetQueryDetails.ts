@@ -23,4 +23,4 @@ export function UPIGetQueryDetails_Shown(): void {
   }
 }
 
-export const backPressed = wayBack({ screen: 'UPIGetQuery', search: false });
+export const backPressed = wayBack({ screen: 'UPIGetQuery' });

@@ -80,4 +80,4 @@ async function onSubmitUpdateProfile(): Promise<void> {
 }
 
 export const upiProfile = { imageSelect, onSubmitUpdateProfile };
-export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });
+export const backPressed = wayBack({ screen: 'UPI_Menu' });

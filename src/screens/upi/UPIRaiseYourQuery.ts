@@ -43,4 +43,4 @@ export async function sendQuery(): Promise<void> {
   fernlight.util.launchScreen('UPIGetQuery', 9);
 }
 
-export const backPressed = wayBack({ screen: 'UPITransferHistory', search: false });
+export const backPressed = wayBack({ screen: 'UPITransferHistory' });

@@ -34,4 +34,4 @@ const withPayment = (act: typeof payAgain | typeof raiseQuery) => () => {
 };
 
 export const upitxnhis = { raiseTxnQuery: withPayment(raiseQuery), payTxnAgain: withPayment(payAgain) };
-export const backPressed = wayBack({ screen: 'UPITransferHistory', search: false });
+export const backPressed = wayBack({ screen: 'UPITransferHistory' });

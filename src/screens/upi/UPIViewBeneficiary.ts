@@ -101,4 +101,4 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
 }
 
 export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu, forgetSearch: paint };
-export const backPressed = wayBack({ screen: 'UPI_LandingPage', search: false });
+export const backPressed = wayBack({ screen: 'UPI_LandingPage' });

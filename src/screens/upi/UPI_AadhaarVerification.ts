@@ -12,9 +12,9 @@ import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
 
 const views = defineViews({
-  consent: { back: { screen: 'UPI_ManageAccount' }, search: false },
-  digits: { search: false },
-  otp: { back: 'consent', search: false },
+  consent: { back: { screen: 'UPI_ManageAccount' } },
+  digits: {},
+  otp: { back: 'consent' },
 });
 export const backPressed = views.back;
 

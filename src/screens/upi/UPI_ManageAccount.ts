@@ -196,4 +196,4 @@ export const upimanageacc = {
   showCode,
   downloadQRcode: () => saveCode(ownCode),
 };
-export const backPressed = wayBack({ screen: 'UPI_Menu', search: false });
+export const backPressed = wayBack({ screen: 'UPI_Menu' });

@@ -25,8 +25,8 @@ import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts
 const { util } = fernlight;
 
 const views = defineViews({
-  history: { back: { screen: 'UPI_Menu' }, search: false },
-  filter: { title: 'Filter', back: 'history', search: false },
+  history: { back: { screen: 'UPI_Menu' } },
+  filter: { title: 'Filter', back: 'history' },
 });
 export const backPressed = views.back;
 

@@ -19,13 +19,13 @@ const steps = defineViews({
       leaveTo({ screen: opener || 'CardMenu', animation: 9 });
     },
   },
-  apply: { title: 'New virtual card', back: backHome, search: false },
-  cards: { back: backHome, search: false },
-  pin: { title: 'Set/Reset PIN', back: 'cards', search: false },
-  confirm: { title: 'Confirm', search: false },
+  apply: { title: 'New virtual card', back: backHome },
+  cards: { back: backHome },
+  pin: { title: 'Set/Reset PIN', back: 'cards' },
+  confirm: { title: 'Confirm' },
   authorise: leavablePanel,
-  result: { header: false, back: backHome, search: false },
-  dispatch: { title: 'Dispatch details', back: backHome, search: false },
+  result: { header: false, back: backHome },
+  dispatch: { title: 'Dispatch details', back: backHome },
 });
 
 /** A card's number is in sight on the view where the customer has asked for it, and no longer than that. */

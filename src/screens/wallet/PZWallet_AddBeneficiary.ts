@@ -10,4 +10,4 @@ export async function refreshCards(): Promise<void> {
   if (hasArrived && !hasLeft()) fernlight.util.launchScreen('PZWallet_Dashboard', 10);
 }
 
-export const backPressed = wayBack({ screen: 'PZWallet_Dashboard', search: false });
+export const backPressed = wayBack({ screen: 'PZWallet_Dashboard' });

@@ -62,7 +62,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'PZWallet_Dashboard' },
-  search: false,
 });
 
 /** The bank was asked, and the wallet didn't take the money. The words say no more than that. */

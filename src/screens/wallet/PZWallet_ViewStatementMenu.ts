@@ -97,4 +97,4 @@ async function callViewStatement(query: StatementQuery): Promise<void> {
   else await tell(...noTransactions);
 }
 
-export const backPressed = wayBack({ screen: 'PZWallet_Dashboard', search: false });
+export const backPressed = wayBack({ screen: 'PZWallet_Dashboard' });

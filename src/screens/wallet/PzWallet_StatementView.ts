@@ -24,4 +24,4 @@ export function PzWallet_StatementView_Shown(): void {
   );
 }
 
-export const backPressed = wayBack({ screen: 'PZWallet_ViewStatementMenu', search: false });
+export const backPressed = wayBack({ screen: 'PZWallet_ViewStatementMenu' });

@@ -1,10 +1,11 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { nextOnWayBack } from '../throughMenu.ts';
 
 /** Back to the profile from a screen that it opens. Who has come another way goes on to the dashboard from there. */
 export function returnToProfile(): void {
   if (!retrieve('PROFILEBACK')) store('PROFILEBACK', 'LandingPage');
-  fernlight.util.launchScreen('ChangeDisplayName', 10);
+  fernlight.util.launchScreen(nextOnWayBack(fernlight.data.scrid, 'ChangeDisplayName'), 10);
 }
 
 /** Some ways to log in are the phone's first user's alone. */

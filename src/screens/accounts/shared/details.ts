@@ -45,7 +45,7 @@ export function openDetails(account: AccountRecord): void {
   fernlight.util.launchScreen(screen, 9);
 }
 
-export const leaveDetails = wayBack({ keys: ['savingAccDtlBack'], screen: 'MyAccounts', search: false });
+export const leaveDetails = wayBack({ keys: ['savingAccDtlBack'], screen: 'MyAccounts' });
 
 const balances: Partial<Record<AccountKind, string>> = {
   RD: 'Deposit amount',

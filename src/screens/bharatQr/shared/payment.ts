@@ -92,7 +92,6 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     ],
     rows: (payment) => rowsOf(payment, payment.tranAvlBal),
     exit: leaveShop,
-    search: false,
   });
 
   async function start(entered?: string): Promise<void> {

@@ -42,7 +42,6 @@ export function changeRoad({ flow, request, exit, views, autopay = [], ...rules 
     rows: ({ registration, isDone }) => registrationRows(registration, autopay[isDone ? 1 : 0]),
     exit,
     views,
-    search: false,
   });
 
   function choose(registration: RegisteredBiller): Promise<void> {

@@ -7,8 +7,8 @@ import { type RegisteredBiller, registrationRows } from './registrations.ts';
 /** A list of registered billers, and the details of the one that was tapped. */
 export function detailsViews(screen: string, opened?: (registration: RegisteredBiller) => void) {
   const views = defineViews({
-    list: { back: { screen }, search: false },
-    details: { title: 'Biller details', back: 'list', search: false },
+    list: { back: { screen } },
+    details: { title: 'Biller details', back: 'list' },
   });
   return {
     backPressed: views.back,

@@ -48,8 +48,6 @@ interface Rules {
   /** Where a refusal with a reason leads. */
   refused: Refused;
   rows(amounts: Amounts): Row[];
-  /** False where the search is no shortcut back to the dashboard. */
-  search?: boolean;
 }
 
 const warning =
@@ -139,7 +137,6 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
     ],
     rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts)],
     exit,
-    search: rules.search,
   });
 
   function chosen({ deposit, account, reason, remarks }: Closure): Row[] {

@@ -74,22 +74,18 @@ export type OpeningViews = Views<
 
 const leave = (): void => leaveTo(exit);
 
-/**
- * The views of an opening. With `leavesAtOnce` the back key leads out of the panel for MPIN and OTP, and a customer
- * who came through the search out of every step of the form.
- */
+/** The views of an opening. With `leavesAtOnce` the back key leads out of the panel for MPIN and OTP. */
 export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
-  const search = leavesAtOnce;
   return defineViews({
-    type: { back: leave, search },
+    type: { back: leave },
     // Another type has other accounts and terms.
-    form: { back: restart, search },
-    rates: { title: 'Interest rates', search },
-    nominee: { title: 'Nominee', search },
-    waiver: { title: 'Tax waiver', search },
-    confirm: { title: 'Confirm', search: false },
+    form: { back: restart },
+    rates: { title: 'Interest rates' },
+    nominee: { title: 'Nominee' },
+    waiver: { title: 'Tax waiver' },
+    confirm: { title: 'Confirm' },
     authorise: leavesAtOnce ? { ...authoriseView, back: leave } : authoriseView,
-    result: { header: false, back: leave, search: false },
+    result: { header: false, back: leave },
   });
 }
 

@@ -55,7 +55,6 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
       ['Amount', rupees(amount), { total: true }],
     ],
     exit: () => leaveDeposit(),
-    search: false,
   });
 
   return {

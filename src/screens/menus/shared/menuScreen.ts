@@ -38,9 +38,7 @@ export function menuScreen(id: MenuId) {
       if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
       const opener = rule.key && fernlight.plugin.retrieve(rule.key);
       for (const key of [rule.key, rule.clears]) if (key) store(key, '');
-      const isFromSearch = rule.search && fernlight.plugin.retrieve('SEARCHCLICK') === 'LandingPage';
-      if (!opener && isFromSearch) leaveTo({ animation: 9 });
-      else leaveTo({ screen: opener || rule.screen, animation: rule.animation });
+      leaveTo({ screen: opener || rule.screen, animation: rule.animation });
     },
   };
 }

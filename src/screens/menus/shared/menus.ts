@@ -27,8 +27,6 @@ export interface Menu {
     key?: string;
     /** Where the menu leads back to without that; the dashboard unless given. */
     screen?: string;
-    /** Without that key, a customer who found the service through the dashboard's search goes back there. */
-    search?: boolean;
     /** Key that is no longer needed once the menu is left. */
     clears?: string;
     animation?: 9 | 10;
@@ -566,7 +564,7 @@ const cheques: Menu = {
     ],
   },
   open: 'onClickTxnMenu',
-  back: { key: 'CHEQUEBACK', screen: 'Services', search: true },
+  back: { key: 'CHEQUEBACK', screen: 'Services' },
 };
 
 const mmids: Menu = {

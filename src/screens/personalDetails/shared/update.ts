@@ -76,6 +76,5 @@ export function updateRoad<Order extends { documents?: Documents }>({
     ],
     rows,
     exit: cancelUpdate(fields),
-    search: false,
   });
 }

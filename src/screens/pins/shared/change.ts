@@ -69,7 +69,6 @@ export async function changePin(
 export function leaveChange(): void {
   const { launchScreen } = fernlight.util;
   if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
-  else if (retrieve('SEARCHCLICK') === 'LandingPage') launchScreen('LandingPage', 9);
   else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
   else if (hasInterrupted) launchScreen('LandingPage', 10);
   else returnToProfile();

@@ -24,8 +24,6 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
   receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
   exit: WayOut;
-  /** False where the back key leads from the confirmation to the form even for who came through the search. */
-  search?: boolean;
 }
 
 export interface Route<Kind extends Transfer> {

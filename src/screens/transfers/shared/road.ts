@@ -100,8 +100,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
           : available(transfer.tranAvlBal),
       ),
     exit,
-    search: screen.search,
-    views: { form: { search: true }, confirm: { title: 'Confirm transfer' } },
+    views: { confirm: { title: 'Confirm transfer' } },
   });
 
   function ClickofDownloadShare(type: string): void {
