@@ -13,7 +13,16 @@ function report(kind: string, request: object): void {
   );
 }
 
-/** Reports a step of the customer and the screen where he took it. */
+/** Reports a step of the customer and the screen where he took it, which has the step's name unless given. */
+export function reportStep(screen: string, event = screen): void {
+  fernlight.app.common.setGACustEvntScr(screen, event);
+}
+
+/** Reports what he has tapped. */
+export function reportTap(name: string): void {
+  reportStep(name, `${name}_click`);
+}
+
 function setGACustEvntScr(screenName: string, eventName: string): void {
   if (isNull(screenName) || isNull(eventName)) return;
   guarded('analytics', () => {

@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { logOut } from '../../shell/logout.ts';
@@ -146,7 +147,7 @@ const road = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
 
 function report(step: string, event = 'click'): void {
   const name = `${road()}_${step}`;
-  fernlight.app.common.setGACustEvntScr(name, `${name}_${event}`);
+  reportStep(name, `${name}_${event}`);
 }
 
 const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');

@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { endReKyc } from '../../shell/afterLogin.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import type { FlowName } from '../authorise/flows.ts';
 import type { Road, Sending } from '../order/order.ts';
@@ -33,7 +34,7 @@ export function renewKyc<Order extends object>({
       endReKyc();
       // What the bank knows of him may be different now.
       Qzr.custDemographics = {};
-      fernlight.app.common.setGACustEvntScr(done, done);
+      reportStep(done);
       return true;
     },
     'result',

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { paymentRequest, shopPayment } from './shared/payment.ts';
 
@@ -23,7 +23,7 @@ const payment = shopPayment({
     events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
   },
   paid: 'Payment Succesful',
-  report: (step) => fernlight.app.common.setGACustEvntScr(...events[step]),
+  report: (step) => reportStep(...events[step]),
 });
 
 export const { chooseCard, proceed, restart, leave, backPressed } = payment;

@@ -1,6 +1,7 @@
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
@@ -58,7 +59,7 @@ async function loadContacts(): Promise<void> {
 /** Opens the contacts for a customer who is logged in. */
 async function launchPayToContactMenu(): Promise<void> {
   const event = 'pay_to_contact_click';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';

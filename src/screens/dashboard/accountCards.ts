@@ -3,6 +3,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { hundredths } from '../../shell/money.ts';
 import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
@@ -139,6 +140,6 @@ export function launchmyaccounts(tapped: Element): void {
 }
 
 export function accountsMenu(): void {
-  fernlight.app.common.setGACustEvntScr('accounts', 'accounts_click');
+  reportTap('accounts');
   fernlight.app.launchAccounts();
 }

@@ -1,5 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 /** How the tiles of one arrangement are grouped, and what a group is called in the screen's data. */
@@ -131,7 +132,7 @@ export function launchFromPayPanel(tile: Element): void {
 }
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 /** Opens the ways to pay. */

@@ -5,6 +5,7 @@ import { getRowElement } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { actionName, performAction } from '../../shell/navigation.ts';
 import { drawIcon } from './shared/tiles.ts';
 
@@ -80,7 +81,7 @@ export function onclickofsrchList(row: Element): void {
   store('SEARCHCLICK', 'LandingPage');
   Qzr.VirtualDBDetails = null;
   const event = `search_${entry.moduleName}`;
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   closeSheet(panel);
   performAction(actionOf(entry.moduleRedirect));
 }

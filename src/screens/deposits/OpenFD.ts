@@ -10,6 +10,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import {
@@ -126,7 +127,7 @@ export function OpenFD_Shown(): void {
 async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   const type = chosenType();
   const { code } = type;
-  fernlight.app.common.setGACustEvntScr(code, code);
+  reportStep(code);
   const request = { SpecialDepoCheckReq: { TDType: code } };
   const reply = await callBank('TDSpecialDepositCheck', request, { callId: code, silent: true });
   const { isSpecialDepoAvail, SpecialDepositDetails } = (reply?.statusCode === '0' && reply.Response) || {};
@@ -229,7 +230,7 @@ function termsOf({ special, months, days, payout, instruction, amount }: TermDep
 async function isAllowed(deposit: TermDeposit): Promise<Partial<TermDeposit> | undefined> {
   termReports.form('proceed');
   const kind = `open_domestic_deposit_${deposit.special ? 'special' : 'regular'}`;
-  fernlight.app.common.setGACustEvntScr(kind, `${kind}_proceed`);
+  reportStep(kind, `${kind}_proceed`);
   const depositValReq = {
     type: 'FD',
     depoCatType: deposit.type.code,

@@ -9,6 +9,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -121,7 +122,7 @@ export function OpenRD_Shown(): void {
 
 async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const type = chosenType();
-  fernlight.app.common.setGACustEvntScr(type.code, type.code);
+  reportStep(type.code);
   const [, accounts] = kinds[type.name] ?? [];
   const records = accounts && (parameters()[accounts] as FundingRecord[]);
   if (!(await offerFunding(parameters(), records, beginAnew))) return false;

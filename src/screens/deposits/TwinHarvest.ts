@@ -9,6 +9,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -117,7 +118,7 @@ export function TwinHarvest_Shown(): void {
 /** Tenures, maturity values and limits come with the type. */
 async function prepareForm(): Promise<Said<CombinedDeposit>> {
   const type = chosenType();
-  fernlight.app.common.setGACustEvntScr(type.code, type.code);
+  reportStep(type.code);
   const [CatType, accounts] = kinds[type.name] ?? [];
   if (CatType) {
     const answer = await callBank(

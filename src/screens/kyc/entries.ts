@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { openReKyc } from '../../shell/afterLogin.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { belongsTo } from '../../shell/owners.ts';
 import { remindNext } from './shared/reminders.ts';
@@ -26,7 +27,7 @@ async function VKYC_BookingValidateAPI(): Promise<void> {
 }
 
 function onClickofRekyc(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('digital_rekyc', 'digital_rekyc_click');
+  reportTap('digital_rekyc');
   return askForDigitalReKyc(
     'LandingPage',
     Qzr.ReKyc.digital_rekyc_msg ||

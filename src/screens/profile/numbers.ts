@@ -1,6 +1,7 @@
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 
@@ -31,8 +32,6 @@ const numbers: Record<HiddenNumber, Shown> = {
   },
 };
 
-const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
-
 /** The number for which the customer has last asked. */
 let asked: HiddenNumber = 'CKYC';
 
@@ -51,9 +50,9 @@ export function paintNumbers(): void {
 export async function opentoggle(kind: HiddenNumber): Promise<void> {
   asked = kind;
   const { purpose, event, viewed } = numbers[kind];
-  report(`${event}_display_click`, viewed);
+  reportStep(`${event}_display_click`, viewed);
   const askOtp = defineRequestOtp('profileNumber', (isAccepted) =>
-    report(`${event}_2fa_${isAccepted ? 'success' : 'failure'}`),
+    reportStep(`${event}_2fa_${isAccepted ? 'success' : 'failure'}`),
   );
   if (!(await askOtp(purpose))) return;
   paint(kind, true);
@@ -66,6 +65,6 @@ export async function opentoggle(kind: HiddenNumber): Promise<void> {
 export const closetoggle = (kind: HiddenNumber): void => paint(kind, false);
 
 export function validateOTP(): void {
-  report(`${numbers[asked].event}_display_submit`);
+  reportStep(`${numbers[asked].event}_display_submit`);
   fernlight.app.verifyOtp();
 }

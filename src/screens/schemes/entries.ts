@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { belongsTo } from '../../shell/owners.ts';
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
@@ -12,7 +13,7 @@ export interface PensionPages {
 belongsTo('customer', { members: () => ({ NPS: undefined as PensionPages | undefined }) });
 
 async function callInitNPS(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('nps_home', 'nps_click');
+  reportStep('nps_home', 'nps_click');
   const pension = await askForPartner<PensionPages>('NPSinitService', { body: { NPSInitReq: {} } });
   if (!pension) return;
   Qzr.NPS = pension.response;

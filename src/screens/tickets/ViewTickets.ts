@@ -1,6 +1,7 @@
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {
@@ -24,7 +25,7 @@ export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'v
 export const closedTickets = (): void => openOthers('2', 'View Closed Tickets', 'view_tickets_closed');
 
 function openOthers(TicketType: string, TicketDesc: string, event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   Object.assign(Qzr.SR, { TicketType, TicketDesc });
   fernlight.util.launchScreen('ViewOtherTickets', 9);
 }

@@ -5,6 +5,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { tagFailure } from './shared/channel.ts';
@@ -99,7 +100,7 @@ export function readCourierOrBranch(): Delivery | undefined {
   ]);
   if (!isCourier) return undefined;
   const event = 'pre_login_fastag_addvehicle_addrsubmit';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const address = typedIn('ipt_communication_address').replace(/\s+/g, ' ');
   const isRight = checkField('ipt_communication_address', address, [
     [Boolean, 'Please Enter your Communication Address.'],

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/owners.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -12,8 +13,7 @@ belongsTo('customer', { members: () => ({ UpdateVehicleNumberDetails: {} }) });
 
 /** The dashboard's entry: who isn't known to the tag issuer yet registers first. */
 async function Fastag(): Promise<void> {
-  const { app } = fernlight;
-  app.common.setGACustEvntScr('fastag', 'fastag_click');
+  reportTap('fastag');
   const options = { callId: '', result: { node: 'FastagRes' }, failure: tagFailure };
   if (await callBank('FasTagInitService', {}, options)) await verifyCustomer();
 }
@@ -73,9 +73,8 @@ interface TagLookUp {
 
 /** Looks up the customer's tags, and opens the screen that changes the vehicle number of one. */
 async function GetChassisnumberdetails(): Promise<void> {
-  const { common } = fernlight.app;
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
-  common.setGACustEvntScr(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
+  reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
   const { MOBILENUMBER, QZRCUSTOMERID } = sender({ keepsDialCode: true });
   const FastagFetchDetailsReq = {
     MOBILENUMBER,
@@ -91,7 +90,7 @@ async function GetChassisnumberdetails(): Promise<void> {
     { FastagFetchDetailsReq },
     {
       callId: isBeforeLogin() ? undefined : '',
-      afterFailure: () => isBeforeLogin() && common.setGACustEvntScr(`${event}_failure`, `${event}_failure`),
+      afterFailure: () => isBeforeLogin() && reportStep(`${event}_failure`),
     },
   );
   if (!reply) return;
@@ -119,7 +118,7 @@ async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
   const from = retrieve('Fastagback');
   const event = 'pre_login_fastag_home_click';
-  if (from === 'SignUp') fernlight.app.common.setGACustEvntScr(event, event);
+  if (from === 'SignUp') reportStep(event);
   const isKnown = !['SignUp', 'PreFASTagOTP'].includes(from) && Qzr.addUser.UserList?.length > 0;
   if (!isKnown) store('Fastagback', '');
   fernlight.util.launchScreen(isKnown ? 'Login' : 'SignUp', 10);

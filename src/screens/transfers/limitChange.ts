@@ -2,8 +2,8 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { unFormatNumber } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import type { FailureRules } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type LimitType, limitKinds } from './limitKinds.ts';
@@ -93,8 +93,7 @@ const rules: OrderRules = {
   seenIn: seenInLimits,
 };
 
-const report = () =>
-  fernlight.app.common.setGACustEvntScr('transfer_limit_success', 'transfer_limit_success_click');
+const report = () => reportTap('transfer_limit_success');
 
 /** Has the bank lower a limit, for which the MPIN is enough. Answers false when the customer knows why it didn't. */
 export async function lowerLimit(change: LimitChange, mpin: string): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { reportStep } from '../analytics.ts';
 import { callBank } from '../callBank.ts';
 import { follow } from '../links/following.ts';
 
@@ -20,9 +21,9 @@ interface Lead {
 
 /** Asks the bank where a promotion leads, and goes there. `imageUrl` is the address as the bank gave it. */
 export async function followPromotion(imageUrl: string, promoId: string): Promise<void> {
-  const { app, plugin } = fernlight;
+  const { plugin } = fernlight;
   const event = `${promoId}_${imageUrl.split('/').at(-1)}`;
-  app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const promoImageRequest = { imageUrl, promoId, AppVersion: plugin.getAppversion() };
   const options = { callId: 'PromoRedirectFetch', paint: true, silent: true };
   const reply = await callBank<Lead>('PromoRedirectFetch_Req', { promoImageRequest }, options);

@@ -1,8 +1,8 @@
 import { fillList } from '../../../kit/list/list.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { currencySymbol } from '../../../shell/amounts.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { dayText } from '../../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
@@ -92,7 +92,7 @@ interface Reply {
 
 function askForLoans(): Promise<MiniStatement[] | undefined> {
   const event = 'view_loan_download_statement';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   store('StmtFlg', 'Loan');
   const request = { custId: Qzr.custDetails.userId };
   return ask('CasaLoanStatementView', request, '', ({ response }) => response);

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
@@ -51,7 +52,7 @@ async function downloadERecipt(account: string, productCode: string): Promise<vo
   const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
   const reply = await callBank('DownloadTDEreceipt', request, { callId: '', ...refusals });
   if (!reply) return;
-  fernlight.app.common.setGACustEvntScr('e_receipt_download', 'e_receipt_download_click');
+  reportTap('e_receipt_download');
   if (reply.FinalResponse) await saveAndOpen(reply.FinalResponse, 'pdf');
   else await tell('QZR-LOGIN-TECH');
 }

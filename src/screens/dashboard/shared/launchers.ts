@@ -1,4 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { here, type Launcher, runLauncher } from './launcher.ts';
 
@@ -65,7 +66,7 @@ function payContacts(): void {
 }
 
 function launchPayBills(): void {
-  fernlight.app.common.setGACustEvntScr('bill_payment_dashboard', 'bill_payment_dashboard_click');
+  reportTap('bill_payment_dashboard');
   callArea('common.fetchDIZBillerCategoryCommon', 'UtilityBillPayment');
 }
 

@@ -1,4 +1,4 @@
-import { fernlight } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 
 /** Reports the steps by which customers open a kind of deposit. */
 export interface Reports {
@@ -10,7 +10,7 @@ export interface Reports {
 }
 
 const reporter = (screen: string, nameOf: (step: string) => string) => (step: string) =>
-  fernlight.app.common.setGACustEvntScr(screen, nameOf(step));
+  reportStep(screen, nameOf(step));
 
 export function reportsOf(deposit: 'rd' | 'tvh'): Reports {
   const form = `open_${deposit}_deposit`;

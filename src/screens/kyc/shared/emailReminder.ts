@@ -2,6 +2,7 @@ import { defineOtp } from '../../../kit/otpSheet/otp.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
@@ -24,7 +25,6 @@ export interface EmailOtpReply {
 }
 
 const service = 'EmailCheck';
-const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
 
 /** The bank's messages arrive only at an address that the customer has shown to be his. */
 export const emailReminder: Reminder = {
@@ -48,14 +48,14 @@ export const emailReminder: Reminder = {
         ];
     if (!eMail) store('EMAILUPDATE', 'LandingPage');
     if (!(await ask(text, { yes, no: remindLater() }))) {
-      report('email_remind_me_later', 'email_verify_remind_me_later_click');
+      reportStep('email_remind_me_later', 'email_verify_remind_me_later_click');
       return 'later';
     }
     if (eMail) {
-      report('email_verify_now', 'email_verify_now_click');
+      reportStep('email_verify_now', 'email_verify_now_click');
       await verifyEmail();
     } else {
-      report('email_update_now', 'email_verify_update_click');
+      reportStep('email_update_now', 'email_verify_update_click');
       store('REKYCUPDATE', 'LandingPage');
       fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
     }
@@ -138,10 +138,10 @@ async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended
   gOTPConfirm += 1;
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';
-    report('email_verification_successful');
+    reportStep('email_verification_successful');
     return 'accepted';
   }
-  report('email_verification_failure');
+  reportStep('email_verification_failure');
   if (!reply) return 'ended';
   const [text, next] = judge(reply);
   await tell('PLQ-ERROR', text);
@@ -165,7 +165,7 @@ function judge(reply: EmailOtpReply): [text: string, next: 'again' | 'ended'] {
 
 /** The dashboard's sheet for the OTP reports it when one is submitted. */
 function EmailRegnOtpval(): void {
-  report('email_verify_submit');
+  reportStep('email_verify_submit');
   fernlight.app.verifyOtp();
 }
 

@@ -3,6 +3,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { openReKyc } from '../../../shell/afterLogin.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
@@ -69,7 +70,7 @@ export const reKycReminder: Reminder = {
       no: remindLater(),
     });
     const event = `rekyc_alert_${renews ? 'proceed_now' : 'later'}_click`;
-    fernlight.app.common.setGACustEvntScr(event, event);
+    reportStep(event);
     if (!renews) return 'later';
     store('REKYCUPDATE', 'LandingPage');
     store('isAlertPopup', 'Y');

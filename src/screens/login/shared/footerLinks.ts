@@ -1,12 +1,13 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
 /** What the login screen's footer offers to somebody who doesn't log in. */
 function follow(event: string, action: () => void): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   throughGate(action);
 }
 

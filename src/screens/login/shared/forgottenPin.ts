@@ -3,6 +3,7 @@ import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
@@ -64,7 +65,7 @@ export const otp = defineOtpSheet({
 
 // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
 function setNewPin(reply: any): void {
-  const { app, data, util } = fernlight;
+  const { data, util } = fernlight;
   store('ISREGN_NEWUSER_AADHAAR', reply.MPIN_ISREGN_NEWUSER_AADHAAR ?? '');
   store('ISFORGETPWD', true);
   store('REGNNEWTYPEBACK', data.scrid);
@@ -74,14 +75,14 @@ function setNewPin(reply: any): void {
     return;
   }
   const event = 'pre_login_reset_loginpin_2fa_success';
-  app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   util.launchScreen('SetPassword', 9);
 }
 
 /** The control under the login PIN. */
 function forgotBtn(): void {
   const event = 'pre_login_forgot_pin_click';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   throughGate(() => openSheet(pinSheets.choice));
 }
 

@@ -1,6 +1,7 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { openPromotion, showPromotions } from '../../../kit/promotions/row.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import type { Promotion } from '../../../shell/promotions/pictures.ts';
 import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
@@ -21,7 +22,7 @@ function PromotionDetails(promotion: Element): void {
 
 /** The bank also answers in a chat. */
 async function openwhatsapp(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('pre_login_whatsapp_click', 'pre_login_whatsapp_click');
+  reportStep('pre_login_whatsapp_click');
   const request = { phoneNumber: WhatsappBankingNumber, text: WhatsappBankingText };
   const { ok } = await askPhone('openWhatsAppWindow', request);
   if (!ok) await tell('PLQ-ERROR', 'Please try again later');

@@ -1,6 +1,7 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import { belongsTo } from '../../../shell/owners.ts';
@@ -17,7 +18,7 @@ const nothingToSend = 'param1=QZRRLogin&param2=';
 
 /** A new savings account, opened on a page of the bank. Offered before anybody is logged in. */
 async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('signup_aos_click', 'signup_aos_click');
+  reportStep('signup_aos_click');
   store('CLICKBACKFROMACC', callingScreen);
   const question = 'You are about to open a new savings account. Do you want to continue?';
   if (!(await ask(question, { yes: 'YES', no: 'NO' }))) return;

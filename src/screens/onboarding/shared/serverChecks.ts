@@ -1,6 +1,6 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 
 /** The start never waits longer than this for an answer that may not come. */
 const patience = 3000;
@@ -31,7 +31,7 @@ async function answers(URL: string): Promise<boolean> {
 export async function showsMaintenancePage(): Promise<boolean> {
   if (!(await answers(bank.webServer)) || !(await answers(bank.maintenancePage))) return false;
   const event = 'launch_maintaincemode_screen';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   askPhone('launchWebview', {
     URL: bank.maintenancePage,
     titleText: 'Maintenance',

@@ -3,6 +3,7 @@ import { pick } from '../../../kit/picker/picker.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
 import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm.ts';
@@ -50,7 +51,7 @@ export async function ImpsMMIDRadioClick(): Promise<void> {
   } else {
     const screen = fernlight.data.scrid === 'QuickTransfer' ? 'QUICK_TRANSFER' : 'ADDPAYEE';
     const event = `${screen}_IMPS_${isByBank() ? 'BANKNAME' : 'MMID'}`;
-    fernlight.app.common.setGACustEvntScr(event, event);
+    reportStep(event);
   }
   showAddress();
 }

@@ -1,13 +1,14 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
-  const { app, data, util } = fernlight;
+  const { data, util } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
-  if (event) app.common.setGACustEvntScr(event, event);
+  if (event) reportStep(event);
   const service = 'PreFasTagInitService';
   const started = await callBank(
     service,

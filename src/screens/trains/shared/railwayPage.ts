@@ -2,6 +2,7 @@ import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { restartIdleTimer } from '../../../shell/idleTimer.ts';
 import { belongsTo } from '../../../shell/owners.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
@@ -101,7 +102,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   }
   const isBooked = action === 'BOOKED' && SuccessData !== undefined;
   const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
-  fernlight.app.common.setGACustEvntScr(event, isBooked ? `${event}_click` : event);
+  reportStep(event, isBooked ? `${event}_click` : event);
   settled(
     isBooked
       ? { look: 'success', reference: SuccessData.TransferReferenceNum, reply }

@@ -1,4 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -36,5 +37,5 @@ export async function askVirtualCard<Reply extends Answer>(
 }
 
 export function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
