@@ -1,5 +1,6 @@
 import { keepFieldInSight } from './bridge/layout/fit.ts';
 import { listenToPictures } from './kit/picture/picture.ts';
+import { listenToConsents } from './kit/terms/consents.ts';
 import { listenToControls } from './runtime/controls.ts';
 import { listenToRows } from './runtime/data/navigation.ts';
 import { guarded } from './runtime/hooks.ts';
@@ -13,6 +14,7 @@ listenToControls();
 listenToRows();
 listenToFields();
 listenToPictures();
+listenToConsents();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {
   loader.scrSize();

@@ -1,8 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { markField } from '../runtime/validation/marks.ts';
 import { isNull } from '../runtime/values.ts';
-import { correct } from './inputFilters.ts';
-import { hundredths } from './money.ts';
 
 /** An amount as the customer reads it: grouped, with two decimals and without a sign. */
 export function formatNumber(amount: unknown): string | undefined {
@@ -49,50 +46,9 @@ export function convertoAmt(digits: string): number {
   return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
 }
 
-/** Keeps an amount clean while it is typed. */
-function onAmtKeyUp(field: HTMLInputElement): void {
-  const typed = field.value
-    .trim()
-    .replace('..', '.')
-    .replace(/[^\d.]/g, '');
-  // The customer is about to type decimals.
-  const isUnfinished = /\.0?$/.test(typed);
-  correct(field, isUnfinished ? typed : withoutNeedlessZeros(typed));
-}
-
-/** An amount isn't grouped while it is typed. */
-function onAmtFocus(field: HTMLInputElement): void {
-  // What is selected when a field gets the focus stands only after the event.
-  queueMicrotask(() => {
-    if (document.activeElement === field) onAmtKeyUp(field);
-  });
-}
-
-function withoutNeedlessZeros(amount: string): string {
-  return amount
-    .replace(/^0+(?=\d)/, '')
-    .replace(/(\.\d*?)0+$/, '$1')
-    .replace(/\.$/, '');
-}
-
-/** Groups an amount when the customer has typed it. */
-function onBlurAmtChange(field: HTMLInputElement): void {
-  const digits = field.value.replace(/[^\d.]/g, '');
-  markField(field, false);
-  if (hundredths(digits) > 0) field.value = formatNumber(digits) ?? '';
-}
-
-function NegativeAmtCheck(field: HTMLInputElement): void {
-  if (hundredths(field.value) <= 0) field.value = '';
-}
-
-const app = { formatNumber, unFormatNumber, convertoAmt, NegativeAmtCheck };
-const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };
+const app = { formatNumber, unFormatNumber, convertoAmt };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof app;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

@@ -1,5 +1,8 @@
 import { fernlight } from '../runtime/namespace.ts';
+import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
+import { correct } from './inputFilters.ts';
+import { mobileNumber } from './mobileNumber.ts';
 
 /*
  * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
@@ -38,18 +41,50 @@ function forgetFault({ target }: Event): void {
   for (const row of errorsOf(field)) row.firstElementChild?.replaceChildren();
 }
 
-/** Some phones' keyboards write past the length that a field allows. */
-function cutToLength(event: Event): void {
-  const field = textField(event);
-  if (field && field.maxLength >= 0 && field.value.length > field.maxLength) {
-    field.value = field.value.slice(0, field.maxLength);
-  }
+/** Phones put marks of their own in the place of those that the bank's systems know. */
+const plainMarks: [RegExp, string][] = [
+  [/[‘’]/g, "'"],
+  [/[“”]/g, '"'],
+  [/[–—]/g, '-'],
+  [/\u00a0/g, ' '],
+];
+
+/** What was typed becomes what the customer means by it. */
+function tidy(event: Event): void {
+  const field = textField(event) as HTMLInputElement | undefined;
+  // A password is what it is.
+  if (!field || field.type === 'password') return;
+  if (field.matches('.field-box > [inputmode=numeric]')) fernlight.app.common.onlyNumber(field);
+  else if (field.type === 'tel') correct(field, mobileNumber(field.value, dialCodeOf(field)));
+  else
+    correct(
+      field,
+      plainMarks.reduce((text, [mark, plain]) => text.replace(mark, plain), field.value),
+    );
 }
 
-/** The keyboards for digits have signs too. */
-function keepDigits({ target }: Event): void {
-  if (target instanceof HTMLInputElement && target.matches('.field-number > input')) {
-    fernlight.app.common.onlyNumber(target);
+const dialCodeOf = ({ dataset }: HTMLElement): string | undefined =>
+  dataset.dialCode && typedIn(dataset.dialCode);
+
+/**
+ * What is wrong with a text that is too long for its field; nothing when it fits. Nobody cuts it: a number that has
+ * lost its end is another one, and what can go from a sentence only the customer knows.
+ */
+export function lengthFault(field: HTMLElement | null, text: string): string | undefined {
+  const most = Number(field?.dataset.most);
+  const isNumber = field?.matches('[inputmode=numeric]');
+  return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
+}
+
+/** Said at once, as the customer may want to put it in other words. */
+function measure(event: Event): void {
+  const field = textField(event);
+  if (!field?.dataset.most) return;
+  const fault = lengthFault(field, field.value);
+  markField(field, fault !== undefined);
+  for (const row of errorsOf(field)) {
+    row.classList.toggle('dispnone', fault === undefined);
+    if (fault) row.firstElementChild?.replaceChildren(fault);
   }
 }
 
@@ -92,9 +127,9 @@ export function listenToFields(): void {
   document.addEventListener('change', forgiveField, true);
   document.addEventListener('input', forgetFault, true);
   document.addEventListener('change', forgetFault, true);
-  document.addEventListener('keyup', cutToLength);
-  // Before the screen reads what was typed.
-  document.addEventListener('input', keepDigits, true);
+  // Before the screen reads what was typed, and after it has taken out what can't stand there.
+  document.addEventListener('input', tidy, true);
+  document.addEventListener('input', measure);
   document.addEventListener('keydown', openByKey);
   document.addEventListener('keydown', closeKeyboard);
   for (const type of ['cut', 'copy', 'paste', 'dragover', 'drop']) {

@@ -2,6 +2,8 @@ import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { setText } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
 
+const inAddress = "A-Za-z0-9 .,#&'()/-";
+
 /** What fields may hold, by the kind of text. */
 const patterns = {
   number: /^\d+$/,
@@ -12,9 +14,12 @@ const patterns = {
   alphaNumericNoSpace: /^[A-Za-z0-9]+$/,
   alphabeticWithSpace: /^[A-Za-z ]+$/,
   nameWithSpace: /^[A-Za-z .']+$/,
+  /** A line of an address. */
+  address: new RegExp(`^[${inAddress}]+$`),
   /** What may not stand in an address line, for removing it. */
-  specialCharAddr: /[^A-Za-z0-9 .,#()/-]/g,
-  phone: /^\d{10}$/,
+  specialCharAddr: new RegExp(`[^${inAddress}]`, 'g'),
+  /** A mobile number of India. One with a 0 in front has lost its last digit. */
+  phone: /^[1-9]\d{9}$/,
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/,
   mpin: /^\d{4,8}$/,
   otp: /^\d{6,8}$/,

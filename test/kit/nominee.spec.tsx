@@ -15,7 +15,7 @@ async function openStep(page: Page): Promise<void> {
     ),
     script: `{
       const { readNomination, startNomination } = loader.modules['./src/kit/nominee/step.ts'];
-      const texts = { without: 'Go on without?', undecided: 'Who?', pinDigits: 3 };
+      const texts = { without: 'Go on without?', undecided: 'Who?' };
       fernlight.app.answers = [];
       fernlight.app.proceed = async () => fernlight.app.answers.push((await readNomination(texts)) ?? null);
       fernlight.app.Nomination_Shown = () => {
@@ -93,14 +93,14 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
     'Please enter valid pin code.',
   ]);
 
-  await page.locator('#nomineeName').fill('Kavya Rao');
+  await page.locator('#nomineeName').fill("Kavya D'Souza");
   await pick(page, 'nomineeRelation', 'Daughter');
-  await page.locator('#nomineeLine1').fill('12 MG Road');
+  await page.locator('#nomineeLine1').fill('c/o 12@MG Road; 4th Main');
   await page.locator('#nomineeCity').click();
   await expect(errors(page).filter({ hasText: 'Please enter a valid State.' })).toBeVisible();
   await pick(page, 'nomineeState', 'Karnataka');
   await pick(page, 'nomineeCity', 'Mysuru');
-  await page.locator('#nomineePin').fill('01');
+  await page.locator('#nomineePin').fill('560001');
   await enterDay(page, 'guardianBirth', '09-Mar-2019');
   await read(page, 'Guardian should be Major.');
   await expect(page.locator('#guardianBirth')).toHaveValue('');
@@ -108,13 +108,21 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await pick(page, 'guardianRelation', 'Father');
   await page.locator('#guardianLine1').fill('4 Orchard Road');
   await pick(page, 'guardianState', 'Goa');
-  await pick(page, 'guardianCountry', 'Singapore');
-  await page.locator('#guardianState').fill('Central');
-  await page.locator('#guardianCity').fill('Singapore');
-  await page.locator('#guardianPin').fill('238823');
+  await pick(page, 'guardianCountry', 'United Kingdom');
+  await page.locator('#guardianState').fill('Greater London');
+  await page.locator('#guardianCity').fill('London');
+  await page.locator('#guardianPin').fill('SW1A 1AA');
+  await tap(page, 'Next');
+  await expect(errors(page)).toHaveText([
+    "Please enter valid Nominee Address 1. “@ ;” can't be used here.",
+    'PIN codes of Mysuru begin with 570.',
+  ]);
+  await page.locator('#nomineeLine1').fill('#12, 4th Main');
+  await page.locator('#nomineePin').fill('5701');
   await tap(page, 'Next');
   await expect(errors(page)).toHaveText(['Please enter valid pin code.']);
-  await page.locator('#nomineePin').fill('001');
+  await page.locator('#nomineePin').fill('570001');
+  await expect(page.locator('#nomineePin')).toHaveValue('001');
   await tap(page, 'Next');
   await expect
     .poll(async () => (await answers(page)).at(-1))
@@ -122,10 +130,15 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
       isNew: true,
       nominee: {
         relation: { name: 'Daughter', code: '4' },
-        address: { country: { code: 'IN' }, state: { name: 'Karnataka', code: '01' }, pin: '570001' },
+        address: {
+          lines: ['#12, 4th Main', '', ''],
+          country: { code: 'IN' },
+          state: { name: 'Karnataka', code: '01' },
+          pin: '570001',
+        },
         guardian: {
           relation: { code: '1' },
-          address: { country: { code: 'SG' }, state: { name: 'Central', code: '' }, pin: '238823' },
+          address: { country: { code: 'GB' }, state: { name: 'Greater London', code: '' }, pin: 'SW1A 1AA' },
         },
       },
     });

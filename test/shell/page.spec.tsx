@@ -4,7 +4,7 @@ import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('a field forgives, keeps its length and closes the keyboard, however often a page is set up', async ({
+test('a field forgives, cuts nothing and closes the keyboard, however often a page is set up', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -26,8 +26,10 @@ test('a field forgives, keeps its length and closes the keyboard, however often 
   await field.focus();
   await expect(page.getByRole('alert')).toBeHidden();
 
-  await field.evaluate((input: HTMLInputElement) => (input.value = '12345678'));
-  await field.press('End');
+  await page.keyboard.insertText('1234567');
+  await expect(page.getByRole('alert')).toHaveText('At most 6 characters.');
+  await field.press('Backspace');
+  await expect(page.getByRole('alert')).toBeHidden();
   await expect(field).toHaveValue('123456');
   await field.press('Enter');
   await expect(field).not.toBeFocused();

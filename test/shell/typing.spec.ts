@@ -3,11 +3,16 @@ import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/shell/amounts.ts';
 import '../../src/shell/identifiers.ts';
 import '../../src/shell/inputFilters.ts';
+import '../../src/shell/patterns.ts';
+import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/money.ts';
 import '../../src/shell/state.ts';
 import '../../src/shell/texts.ts';
+import { readTypedAmount } from '../../src/shell/typedAmounts.ts';
 
 const { app } = fernlight;
+const indianNumbers = { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' };
+Object.assign(fernlight.user, indianNumbers);
 
 /** What a field holds after one of the app's handlers has seen it. */
 function typed(handler: (field: HTMLInputElement) => void, value: string): string {
@@ -35,6 +40,34 @@ test('a field keeps what it may hold while it is typed', () => {
     [app.NegativeAmtCheck, 'abc', 'abc'],
   ];
   for (const [handler, value, kept] of cases) expect(typed(handler, value), value).toBe(kept);
+
+  Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' });
+  expect(typed(common.onAmtKeyUp, '1.234,50')).toBe('1234,5');
+  expect(typed(common.onBlurAmtChange, '1234,5')).toBe('1.234,50');
+  expect(readTypedAmount('1.234,50')).toBe('1234.50');
+  Object.assign(fernlight.user, indianNumbers);
+});
+
+test('a mobile number is known by what may stand in front of it, and no other is cut to one', () => {
+  const cases: [typed: string, number: string, dialCode?: string][] = [
+    ['98450 12345', '9845012345'],
+    ['+91 98450-12345', '9845012345'],
+    ['919845012345', '9845012345'],
+    ['0091 9845012345', '9845012345'],
+    ['09845012345', '9845012345'],
+    // A number of India may itself begin with 91.
+    ['9198450123', '9198450123'],
+    ['98450123456', '98450123456'],
+    ['+65 9845 0123', '+6598450123'],
+    ['+65 9845 0123', '98450123', '+65'],
+    ['0984501', '0984501', '+39'],
+  ];
+  for (const [typed, number, dialCode] of cases) expect(mobileNumber(typed, dialCode), typed).toBe(number);
+  expect(['9845012345', '0984501234', '+6598450123'].map((number) => isMobileNumber(number))).toEqual([
+    true,
+    false,
+    false,
+  ]);
 });
 
 test('amounts are read and added to the paisa', () => {

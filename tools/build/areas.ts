@@ -10,7 +10,7 @@ const comesWithStart = [
   /^src\/(runtime|bridge)\//,
   /^src\/shell\/(?!afterLogin|availability)[^/]+$/,
   /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
-  /^src\/kit\/carousel\//,
+  /^src\/kit\/(carousel\/|terms\/consents)/,
   /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,
 ];
 

@@ -4,17 +4,16 @@ import { Field } from '../field/Field.tsx';
 interface Props {
   /** What `readAddress` and `fillAddress` are given. The fields' ids begin with it. */
   id: string;
-  lines?: 2 | 3;
 }
 
 /**
- * An address. In India state and city are chosen from the bank's lists, and the city begins the PIN code; elsewhere
- * the customer types them.
+ * An address, of as many lines as the bank keeps. In India state and city are chosen from the bank's lists, and the
+ * city begins the PIN code; elsewhere the customer types them.
  */
-export function AddressFields({ id, lines = 2 }: Props): JSX.Element {
+export function AddressFields({ id }: Props): JSX.Element {
   return (
     <>
-      {Array.from({ length: lines }, (_, index) => (
+      {[0, 1, 2].map((index) => (
         <Field
           key={index}
           id={`${id}Line${index + 1}`}
@@ -29,7 +28,8 @@ export function AddressFields({ id, lines = 2 }: Props): JSX.Element {
         id={`${id}Pin`}
         kind="number"
         label="PIN code"
-        maxlength={10}
+        on={{ input: 'pinCodeTyped' }}
+        with={[id]}
         start={<span id={`${id}PinStart`} class="address-pin" />}
       />
     </>

@@ -1,10 +1,19 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { correct } from '../../shell/inputFilters.ts';
 import { fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
-import { checkField } from '../rules/rules.ts';
-import { type City, fetchCities, fetchCountries, fetchStates, type Named } from './places.ts';
+import { checkField, ifAny, type Rule, writtenIn } from '../rules/rules.ts';
+import {
+  type City,
+  fetchCities,
+  fetchCountries,
+  fetchStates,
+  india,
+  isSameName,
+  type Named,
+} from './places.ts';
 
 /** Of a state or city that was typed there is only the name. */
 export interface Address {
@@ -25,50 +34,53 @@ export interface AddressTexts {
   pinDigits?: number;
 }
 
-const india: Named = { name: 'India', code: 'IN' };
-
 /** The address in these fields; nothing once the customer has been told what is wrong. */
 export function readAddress(id: string, texts: AddressTexts = {}): Address | undefined {
-  const { lines: lineTexts = [], state, city, pinDigits } = texts;
+  const { lines: lineTexts = [], state, city } = texts;
   const address = typedAddress(id);
   const isIndian = address.country.code === india.code;
-  const isPlace = (name: string) => (isIndian ? name !== '' : QzrPattern.alphabeticWithSpace.test(name));
-  const start = pinStart(id);
-  const isPin = (digits: string) =>
-    QzrPattern.number.test(digits) &&
-    (!isIndian || (start !== '' && digits.length === (pinDigits ?? digits.length)));
+  const place = (name: 'City' | 'State', own?: string): Rule => {
+    const text = `Please enter valid ${name}.`;
+    return isIndian ? [Boolean, own ?? text] : writtenIn(QzrPattern.alphabeticWithSpace, text);
+  };
+  const lineRule = (index: number): Rule => {
+    const rule = writtenIn(QzrPattern.address, lineTexts[index] ?? 'Please enter valid Address.');
+    return index === 0 ? rule : ifAny(rule);
+  };
   const areRight = [
-    ...address.lines.map((line, index) =>
-      checkField(`${id}Line${index + 1}`, line, [
-        [
-          (typed) => (typed === '' ? index > 0 : QzrPattern.alphaNumeric.test(typed)),
-          lineTexts[index] ?? 'Please enter valid Address.',
-        ],
-      ]),
-    ),
-    checkField(`${id}City`, address.city.name, [[isPlace, (isIndian && city) || 'Please enter valid City.']]),
-    checkField(`${id}State`, address.state.name, [
-      [isPlace, (isIndian && state) || 'Please enter valid State.'],
-    ]),
-    checkField(`${id}Pin`, typedIn(`${id}Pin`), [[isPin, 'Please enter valid pin code.']]),
+    ...address.lines.map((line, index) => checkField(`${id}Line${index + 1}`, line, [lineRule(index)])),
+    checkField(`${id}City`, address.city.name, [place('City', city)]),
+    checkField(`${id}State`, address.state.name, [place('State', state)]),
+    checkField(`${id}Pin`, typedIn(`${id}Pin`), isIndian ? pinCodeRules(id) : [[Boolean, wrongPinCode]]),
   ];
   return areRight.every(Boolean) ? address : undefined;
+}
+
+const wrongPinCode = 'Please enter valid pin code.';
+
+/** The whole code can stand in the field only where it isn't one of the city's. */
+function pinCodeRules(id: string): Rule[] {
+  const start = pinStart(id);
+  return [
+    [
+      (typed) => start === '' || !QzrPattern.pincode.test(typed),
+      `PIN codes of ${typedIn(`${id}City`)} begin with ${start}.`,
+    ],
+    [(typed) => QzrPattern.pincode.test(start + typed), wrongPinCode],
+  ];
 }
 
 /** Writes an address into its fields, or empties them. */
 export function fillAddress(id: string, address: Partial<Address> = {}): void {
   const { lines = [], state, city, pin = '' } = address;
-  const country = countryIn(address);
+  // The bank's records have several codes for India, or none.
+  const country = address.country && address.country.name !== india.name ? address.country : india;
   takeCountry(id, country);
   for (const [index, field] of linesOf(id).entries()) fillField(field.id, lines[index]);
   fillPlace(`${id}State`, state);
   fillPlace(`${id}City`, city);
   fillPin(id, country.code === india.code ? pin.slice(0, 3) : '', pin);
 }
-
-/** The bank's records call India by its code or by its name, or leave it out. */
-const countryIn = ({ country }: Partial<Address>): Named =>
-  country?.name && country.name !== india.name ? country : india;
 
 function typedAddress(id: string): Address {
   return {
@@ -101,7 +113,15 @@ function fillPin(id: string, start = '', pin = start): void {
   fillField(`${id}Pin`, pin.slice(start.length));
 }
 
-/** Another country has other states. */
+/** Whoever types the whole code behind the city's digits means it once. */
+function pinCodeTyped(id: string, field: HTMLInputElement): void {
+  const start = pinStart(id);
+  if (QzrPattern.pincode.test(field.value) && field.value.startsWith(start)) {
+    correct(field, field.value.slice(start.length));
+  }
+}
+
+/** Another country has other states, and letters in its codes. */
 function takeCountry(id: string, country: Named): void {
   const isSame = countryOf(id).code === country.code;
   fillPlace(`${id}Country`, country);
@@ -110,6 +130,8 @@ function takeCountry(id: string, country: Named): void {
     fillPlace(id + part);
     (document.getElementById(id + part) as HTMLInputElement).readOnly = country.code === india.code;
   }
+  (document.getElementById(`${id}Pin`) as HTMLInputElement).inputMode =
+    country.code === india.code ? 'numeric' : 'text';
   fillPin(id);
 }
 
@@ -121,8 +143,10 @@ async function chooseCountry(id: string): Promise<void> {
 async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
   const state = await choose('Select State', 'Search states', await fetchStates());
-  if (!state || state.name === field.value) return;
+  if (!state) return;
+  const isSame = isSameName(state.name, field.value);
   fillPlace(field.id, state);
+  if (isSame) return;
   fillPlace(`${id}City`);
   fillPin(id);
 }
@@ -131,12 +155,19 @@ async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
   const state = placeIn(`${id}State`);
   if (!checkField(`${id}State`, state.name, [[Boolean, 'Please enter a valid State.']])) return;
-  // An address that the bank has sent names its state without the code.
-  const code = state.code || (await fetchStates())?.find(({ name }) => name === state.name)?.code;
+  const code = state.code || (await findState(id, state.name));
   const city = code && (await choose('Select City', 'Search cities', await fetchCities(code)));
   if (!city) return;
   fillPlace(field.id, city);
   fillPin(id, city.pinStart);
+}
+
+/** The code of a state that the bank has sent by name alone, which it may write otherwise than in its list. */
+async function findState(id: string, name: string): Promise<string | undefined> {
+  const states = await fetchStates();
+  const code = states?.find((state) => isSameName(state.name, name))?.code;
+  if (states) checkField(`${id}State`, code ?? '', [[Boolean, 'Please Select State.']]);
+  return code;
 }
 
 /** Answers nothing when there is no list, or the customer leaves it as he came. */
@@ -149,7 +180,7 @@ export async function choose<Place extends Named>(
   return from && pick({ title, from, show, search, searchFrom: 3 });
 }
 
-const app = { chooseCountry, chooseState, chooseCity };
+const app = { chooseCountry, chooseState, chooseCity, pinCodeTyped };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

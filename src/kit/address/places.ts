@@ -11,13 +11,29 @@ export interface City extends Named {
   pinStart: string;
 }
 
+export const india: Named = { name: 'India', code: 'IN' };
+
 /** Lists that are the same for everybody. An empty one is asked for again. */
 const held = new Map<string, Named[]>();
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
+export const isSameName = (one: string, other: string): boolean => one.toUpperCase() === other.toUpperCase();
+
+/**
+ * The name of a country that the bank's records call by its code or its name; India they may leave out. Other names
+ * are known once `fetchCountries` was here.
+ */
+export function countryName(text = ''): string {
+  const isMeant = ({ name, code }: Named) => isSameName(name, text) || isSameName(code, text);
+  if (text === '' || isMeant(india)) return india.name;
+  return held.get(countryList)?.find(isMeant)?.name ?? text;
+}
+
+const countryList = 'SR_FetchCountries';
+
 export function fetchCountries(): Promise<Named[] | undefined> {
-  return hold('SR_FetchCountries', ({ DESCRIPTION, COUNTRY_CODE }) => ({
+  return hold(countryList, ({ DESCRIPTION, COUNTRY_CODE }) => ({
     name: DESCRIPTION,
     code: COUNTRY_CODE,
   }));
@@ -29,7 +45,7 @@ export async function fetchStates(): Promise<Named[] | undefined> {
     name: NAM_STATE,
     code: COD_STATE,
   }));
-  const isFirst = ({ name }: Named) => name.toUpperCase() === 'TAMIL NADU';
+  const isFirst = ({ name }: Named) => isSameName(name, 'Tamil Nadu');
   return states?.sort(
     (one, other) => Number(isFirst(other)) - Number(isFirst(one)) || compare(one.name, other.name),
   );

@@ -6,10 +6,10 @@ import { ErrorLine } from './FieldFrame.tsx';
 interface Props extends Actions, Binding {
   row?: string;
   hidden?: boolean;
-  /** A tick box agrees to something; a switch takes effect at once. */
-  look?: 'box' | 'switch';
+  /** A tick box waits for what comes after it; a switch takes effect at once. For an agreement there is `Consent`. */
+  look?: 'box' | 'switch' | 'consent';
   detail?: string;
-  /** Id of an error line below; without it there is none. */
+  /** Id of an error line below a consent. */
   error?: string;
   children: ComponentChildren;
 }

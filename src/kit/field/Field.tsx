@@ -13,7 +13,8 @@ const kinds = {
   decimal: { type: 'text', inputmode: 'decimal' },
   /** Digits only, such as an account number. */
   number: { type: 'text', inputmode: 'numeric' },
-  tel: { type: 'tel' },
+  /** A mobile number. With a `DialCode` beside it, it may be one of any country. */
+  mobile: { type: 'tel' },
   email: { type: 'email' },
   /** Capital letters, such as an IFSC or a PAN. */
   code: { type: 'text', autocapitalize: 'characters' },
@@ -32,7 +33,10 @@ interface Props extends FieldProps, Actions {
   wraps?: boolean;
   value?: string;
   placeholder?: string;
+  /** So many characters at most. Nothing is cut: the customer reads that it is too long. */
   maxlength?: number;
+  /** Id of the `DialCode` that belongs to a mobile number. */
+  dialCode?: string;
   /** With an operation to run, a field that can't be typed in opens a list to choose from. */
   readonly?: boolean;
   disabled?: boolean;
@@ -62,6 +66,7 @@ export function Field({
   value,
   placeholder,
   maxlength,
+  dialCode,
   readonly,
   disabled,
   autofocus,
@@ -79,7 +84,8 @@ export function Field({
     id: frame.id,
     name: frame.id,
     placeholder,
-    maxlength,
+    'data-most': maxlength,
+    'data-dial-code': dialCode,
     readonly,
     disabled,
     autofocus,

@@ -1,5 +1,6 @@
 import type { Option } from '../../runtime/page/options.ts';
 import { checkField } from '../rules/rules.ts';
+import { reviewConsents } from '../terms/consents.ts';
 
 /** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
 export function fillField(id: string, text = ''): void {
@@ -7,6 +8,7 @@ export function fillField(id: string, text = ''): void {
   if (!field) return;
   field.value = text;
   checkField(id, text, []);
+  reviewConsents(field);
 }
 
 /** The answer that is chosen in a `Choice`; the empty text without one. */
@@ -18,7 +20,7 @@ export function isTicked(id: string): boolean {
   return (document.getElementById(id) as HTMLInputElement | null)?.checked ?? false;
 }
 
-/** Whether the customer has ticked the terms; if not, the line below them says what is missing. */
+/** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
 export function checkTerms(
   id: string,
   text = 'Please accept the Terms and Conditions',

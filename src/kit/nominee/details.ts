@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { writeBirth } from '../../shell/births.ts';
+import { countryName } from '../address/places.ts';
 import { paintRows } from '../rows/rows.ts';
 import { fetchNominee, type NomineeRecord } from './records.ts';
 import { fetchRelations, relationName } from './relations.ts';
@@ -31,7 +32,6 @@ function paintNominee(nominee: NomineeRecord): void {
 }
 
 function addressOf(nominee: NomineeRecord, whose: 'nom' | 'guardian'): string {
-  const parts = ['Addr1', 'Addr2', 'Addr3', 'City', 'State', 'Zip', 'Country'];
-  const texts = parts.map((part) => nominee[whose + part]).filter(Boolean);
-  return texts.map((text) => (text === 'IN' ? 'India' : text)).join(', ');
+  const parts = ['Addr1', 'Addr2', 'Addr3', 'City', 'State', 'Zip'].map((part) => nominee[whose + part]);
+  return [...parts, countryName(nominee[`${whose}Country`])].filter(Boolean).join(', ');
 }

@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillField } from '../field/values.ts';
-import { checkField } from '../rules/rules.ts';
+import { checkField, writtenIn } from '../rules/rules.ts';
 import { chosenRelation, fillRelation } from './relations.ts';
 
 export interface Person {
@@ -48,9 +48,9 @@ function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: Nominee
   const name = typedIn(`${id}Name`);
   const relation = chosenRelation(`${id}Relation`);
   const { relation: relationText = `Please select the ${who} Relationship.`, line } = texts;
-  const lines = [1, 2].map((number) => line ?? `Please enter valid ${who} Address ${number}.`);
+  const lines = [1, 2, 3].map((number) => line ?? `Please enter valid ${who} Address ${number}.`);
   const areRight = [
-    checkField(`${id}Name`, name, [[(typed) => QzrPattern.nameWithSpace.test(typed), nameText]]),
+    checkField(`${id}Name`, name, [writtenIn(QzrPattern.nameWithSpace, nameText)]),
     checkField(`${id}Relation`, relation.code, [[Boolean, relationText]]),
   ];
   const address = readAddress(id, { ...texts, lines });

@@ -1,6 +1,7 @@
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { Address } from '../address/address.ts';
+import { countryName, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';
 
 /** A nominee as the bank has registered him. */
@@ -17,6 +18,10 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
     if (!record || record.errorCode === '03') {
       await (record?.errorMessage ? tell('PLQ-ERROR', record.errorMessage) : tell('QZR-LOGIN-TECH'));
       return undefined;
+    }
+    // They are called by their codes there.
+    if ([record.nomCountry, record.guardianCountry].some((country) => countryName(country) !== india.name)) {
+      await fetchCountries();
     }
     kept.nominee_detail = record;
   }
@@ -42,7 +47,7 @@ function addressOf(record: NomineeRecord, whose: 'nom' | 'guardian'): Address {
   return {
     // The bank's own records hold characters that its other systems refuse.
     lines: ['Addr1', 'Addr2', 'Addr3'].map((name) => part(name).replace(QzrPattern.specialCharAddr, '')),
-    country: { name: part('Country') === 'IN' ? 'India' : part('Country'), code: part('Country') },
+    country: { name: countryName(part('Country')), code: part('Country') },
     state: named(part('State')),
     city: named(part('City')),
     pin: part('Zip'),

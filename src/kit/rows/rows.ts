@@ -1,4 +1,5 @@
 import { isNull } from '../../runtime/values.ts';
+import { renewConsents } from '../terms/consents.ts';
 
 interface RowOptions {
   /** Id of the value. */
@@ -16,7 +17,10 @@ export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
 /** Fills a `Summary` of the page. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
-  document.getElementById(summaryId)?.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
+  const summary = document.getElementById(summaryId);
+  if (!summary) return;
+  summary.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
+  renewConsents(summary);
 }
 
 function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {

@@ -1,6 +1,6 @@
 import { typedIn } from '../../runtime/page/text.ts';
-import { unFormatNumber } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
+import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 /*
  * What can be asked of an amount. Limits may come as numbers or as the bank's texts.
@@ -8,9 +8,9 @@ import { hundredths } from '../../shell/money.ts';
 
 export type Amount = string | number;
 
-/** What an amount field holds, without grouping. */
+/** What an amount field holds, as the bank reads it. */
 export function typedAmount(fieldId: string): string {
-  return unFormatNumber(typedIn(fieldId));
+  return readTypedAmount(typedIn(fieldId));
 }
 
 export const isFilled = (text: string): boolean => text !== '';

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import { Checkbox } from '../field/Checkbox.tsx';
 import { Field } from '../field/Field.tsx';
 import { PictureField } from '../pictureField/PictureField.tsx';
+import { Consent } from '../terms/Consent.tsx';
 import { back, declaration, documentType, front } from './ids.ts';
 
 /** The document that proves what a request says. `defineProof` makes the fields work. */
@@ -26,8 +26,8 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }):
 /** Stands on the confirmation of a request. `isDeclared` asks for its tick. */
 export function ContactDeclaration(): JSX.Element {
   return (
-    <Checkbox id={declaration} error={`${declaration}_error`}>
+    <Consent id={declaration}>
       I declare that my mobile number, e-mail address and postal address are up to date with the bank.
-    </Checkbox>
+    </Consent>
   );
 }

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
-import { Checkbox } from '../field/Checkbox.tsx';
 import type { Actions } from '../page/actions.tsx';
+import { Consent } from './Consent.tsx';
 
 interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
@@ -12,12 +12,10 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
 }
 
 /** What the customer accepts, and the way to read it. `checkTerms` answers whether he has. */
-export function Terms({ id, error = `${id}_error`, read, ...actions }: Props): JSX.Element {
+export function Terms({ read, ...consent }: Props): JSX.Element {
   return (
     <>
-      <Checkbox id={id} error={error} {...actions}>
-        I accept the terms and conditions
-      </Checkbox>
+      <Consent {...consent}>I accept the terms and conditions</Consent>
       {read && (
         <Button look="quiet" {...read}>
           Read the terms and conditions

@@ -4,7 +4,8 @@ export function setText(id: string, text: string): void {
   if (element) element.textContent = text;
 }
 
-/** What the customer has typed into a field, without the space around it. */
+/** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
 export function typedIn(id: string): string {
-  return (document.getElementById(id) as HTMLInputElement | null)?.value.trim() ?? '';
+  const field = document.getElementById(id) as HTMLInputElement | null;
+  return field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
 }

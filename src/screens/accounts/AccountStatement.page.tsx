@@ -1,6 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
@@ -10,6 +9,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 const disclaimer = [
@@ -78,10 +78,10 @@ export default (
           ))}
         </ul>
       </Section>
-      <Checkbox id="accnt_checkbox_2" error="ERROR_BOX_CONF_ACCT">
+      <Consent id="accnt_checkbox_2" error="ERROR_BOX_CONF_ACCT">
         I hereby declare that my latest contact details (mobile number, email, communication address) are
         updated against my customer ID. This information can be treated as KYC re-verification.
-      </Checkbox>
+      </Consent>
       <Notice>
         To view / change the current contact details registered with the bank, goto My Profile-&gt;Update
         Personal Details.

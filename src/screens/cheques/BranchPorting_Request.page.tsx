@@ -1,11 +1,11 @@
 import { Button } from '../../kit/button/Button.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 const newBranch = (
@@ -43,8 +43,6 @@ export default (
       />
       <ProofFields />
     </Section>
-    <Checkbox id="branch_checkbox_1" error="branch_checkbox_1_error">
-      I ask the bank to move this account to the new branch.
-    </Checkbox>
+    <Consent id="branch_checkbox_1">I ask the bank to move this account to the new branch.</Consent>
   </OrderScreen>
 );

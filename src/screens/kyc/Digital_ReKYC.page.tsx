@@ -2,13 +2,13 @@ import type { JSX } from 'preact';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
@@ -79,16 +79,12 @@ export default (
         ]}
       />
       <div id="ownAddressForm" class="dispnone">
-        <AddressFields id="ownAddress" lines={3} />
-        <Checkbox id="ownAddressDeclared" error="ownAddressDeclared_error">
-          I declare that letters reach me at this address.
-        </Checkbox>
+        <AddressFields id="ownAddress" />
+        <Consent id="ownAddressDeclared">I declare that letters reach me at this address.</Consent>
       </div>
     </View>
     <ConfirmView>
-      <Checkbox id="reKycTerms" error="reKycTerms_error">
-        I ask the bank to renew my KYC with these addresses.
-      </Checkbox>
+      <Consent id="reKycTerms">I ask the bank to renew my KYC with these addresses.</Consent>
     </ConfirmView>
     <AuthoriseView />
     <OrderResult />

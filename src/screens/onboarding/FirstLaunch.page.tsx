@@ -15,7 +15,7 @@ export default (
     <Section title="Register">
       <Field id="first_regn_custid" label="Customer id" kind="code" maxlength={20} />
       <DialCode id="first_dialcode" label="Country" />
-      <Field id="first_mobile" label="Mobile number" kind="tel" maxlength={15} />
+      <Field id="first_mobile" label="Mobile number" kind="mobile" dialCode="first_dialcode" />
       <Button look="secondary" run="FirstLaunch.userRegistrationCheck">
         Register
       </Button>

@@ -21,8 +21,8 @@ export default (
     <Field
       id="regn_mobile"
       label="Mobile number"
-      kind="tel"
-      maxlength={15}
+      kind="mobile"
+      dialCode="regn_dialcode"
       hint="The number that the bank knows"
     />
     <Field

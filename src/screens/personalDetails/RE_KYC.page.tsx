@@ -1,14 +1,12 @@
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 
 export default (
   <Screen title="Re-KYC">
     <ConfirmView>
-      <Checkbox id="reKycDeclaration" error="reKycDeclaration_error">
-        I declare that these details are still correct.
-      </Checkbox>
+      <Consent id="reKycDeclaration">I declare that these details are still correct.</Consent>
     </ConfirmView>
     <AuthoriseView />
     <OrderResult />

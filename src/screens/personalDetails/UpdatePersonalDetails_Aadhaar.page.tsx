@@ -1,9 +1,9 @@
 import { Button } from '../../kit/button/Button.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -20,9 +20,7 @@ export default (
       or you can Enter VID
     </Button>
     <ProofFields isTypeKnown />
-    <Checkbox id="Aadhaar_checkbox_1" error="Aadhaar_checkbox_1_error">
-      I agree to the use of my Aadhaar number.
-    </Checkbox>
+    <Consent id="Aadhaar_checkbox_1">I agree to the use of my Aadhaar number.</Consent>
     <Button look="quiet" icon="info" run="DisclaimerLanguage">
       Read what I agree to
     </Button>

@@ -21,6 +21,6 @@ export default (
       </div>
     </Summary>
     <p id="ADDRESS_label_2" />
-    <AddressFields id="newAddress" lines={3} />
+    <AddressFields id="newAddress" />
   </OrderScreen>
 );

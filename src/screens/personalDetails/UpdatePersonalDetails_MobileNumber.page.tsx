@@ -1,10 +1,10 @@
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { DialCode } from '../../kit/field/DialCode.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -25,9 +25,9 @@ export default (
     />
     <Field
       id="up_mobno"
-      kind="tel"
+      kind="mobile"
+      dialCode="regnFlag"
       label="New mobile number"
-      maxlength={10}
       on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
     />
     <DialCode
@@ -38,14 +38,14 @@ export default (
     />
     <Field
       id="up_reenter"
-      kind="tel"
+      kind="mobile"
+      dialCode="regnFlag_reenter"
       label="New mobile number again"
-      maxlength={10}
       on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
     />
     <Verify run="UpdtPrsnlDtl_MobNum.verify" />
-    <Checkbox id="Mobile_checkbox_1" error="Mobile_checkbox_1_error">
+    <Consent id="Mobile_checkbox_1">
       I ask the bank to send OTPs and messages to the new number from now on.
-    </Checkbox>
+    </Consent>
   </OrderScreen>
 );

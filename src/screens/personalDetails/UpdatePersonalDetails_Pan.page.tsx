@@ -1,7 +1,7 @@
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -10,8 +10,6 @@ export default (
     <Field id="ReEnter_pan" kind="code" label="PAN again" maxlength={12} />
     <Verify run="UpdtPrsnlDtl_Pan.verifyPan" />
     <ProofFields isTypeKnown />
-    <Checkbox id="Pan_checkbox_1" error="Pan_checkbox_1_error">
-      I ask the bank to keep this PAN with my accounts.
-    </Checkbox>
+    <Consent id="Pan_checkbox_1">I ask the bank to keep this PAN with my accounts.</Consent>
   </OrderScreen>
 );

@@ -47,7 +47,7 @@ export default (
           maxlength={40}
         />
         <RelationField id="nomineeRelation" label="Relation to you" />
-        <AddressFields id="nominee" lines={3} />
+        <AddressFields id="nominee" />
       </Section>
     </View>
     <ConfirmView>

@@ -47,7 +47,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
             { val: '2', desc: 'No' },
           ]}
         />
-        <Field id="addVehicle_altMobNoInput" kind="tel" label="Alternate mobile number" maxlength={10} />
+        <Field id="addVehicle_altMobNoInput" kind="mobile" label="Alternate mobile number" />
       </View>
       <View name="vehicle" footer={<Next />}>
         <Summary id="vehicleRows" />

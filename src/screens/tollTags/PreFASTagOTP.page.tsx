@@ -19,8 +19,8 @@ export default (
     <Field
       id="reg_mobno"
       label="Mobile number"
-      kind="tel"
-      maxlength={10}
+      kind="mobile"
+      dialCode="regnFlag"
       hint="The number that your FASTag is registered with"
     />
     <OtpSheet />

@@ -40,10 +40,9 @@ export default (
         id="Enter_PhoneNumber"
         row="MobileNumber_row_main_div"
         hidden
-        kind="tel"
+        kind="mobile"
         label="Mobile number"
         hint="The one that the railway knows"
-        maxlength={10}
       />
     </div>
     <div id="Frget_Pass_main_div" class="dispnone">

@@ -52,7 +52,7 @@ export default (
           </Button>
         }
       />
-      <Field id="Mob" kind="tel" label="Mobile number" maxlength={10} />
+      <Field id="Mob" kind="mobile" label="Mobile number" />
       <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
       <Choice
         id="prefLanguage"

@@ -164,7 +164,7 @@ export default (
             </Button>
           }
         />
-        <Field id="Enter_PhoneNumber" kind="tel" label="Mobile number" maxlength={10} />
+        <Field id="Enter_PhoneNumber" kind="mobile" label="Mobile number" />
         <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
       </Section>
       <Section title="Your wishes">

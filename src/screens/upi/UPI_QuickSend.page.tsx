@@ -56,10 +56,9 @@ export default (
         <div data-pay-by="Pay to Contacts,MMID" class="dispnone">
           <Field
             id="mobile"
-            kind="tel"
+            kind="mobile"
             label="Mobile number"
-            maxlength={10}
-            on={{ input: 'common.onlyNumber', ...lookup }}
+            on={lookup}
             end={
               <Button look="quiet" run="pickContact">
                 Contacts

@@ -1,7 +1,6 @@
 import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
-import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Form } from '../../kit/form/Form.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -11,6 +10,7 @@ import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { CardFace } from '../cards/shared/CardFace.tsx';
@@ -87,9 +87,7 @@ export default (
         <CardSecrets cvv={false} />
         <Notice>The card comes by courier to the address that the bank has of you.</Notice>
       </div>
-      <Checkbox id="confirmCheckBox" error="confirmCheckBox_error">
-        This is correct
-      </Checkbox>
+      <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>
 
     <AuthoriseView />

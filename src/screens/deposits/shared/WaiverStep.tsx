@@ -1,9 +1,9 @@
 import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
-import { Checkbox } from '../../../kit/field/Checkbox.tsx';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
+import { Consent } from '../../../kit/terms/Consent.tsx';
 import { View } from '../../../kit/views/View.tsx';
 
 /** The view "waiver": the customer may declare that his income is free of tax. */
@@ -37,14 +37,9 @@ export function WaiverStep(): JSX.Element {
           <SummaryRow label="Exemption" id="tds_Exemption" />
         </Summary>
         <p id="tdsdec_text" />
-        <Checkbox
-          id="waiverDeclared"
-          error="waiverDeclared_error"
-          with={['Kindly accept the Declaration']}
-          on={{ change: 'checkTick' }}
-        >
+        <Consent id="waiverDeclared" with={['Kindly accept the Declaration']} on={{ change: 'checkTick' }}>
           I accept the declaration
-        </Checkbox>
+        </Consent>
       </div>
     </View>
   );

@@ -99,13 +99,7 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
       </div>
       <div id="form_M" class="dispnone">
         <Names of="m" isToAdd={isToAdd} />
-        <Field
-          id="MobileNo_m"
-          kind="tel"
-          label="Mobile number"
-          maxlength={10}
-          on={{ input: 'onChangeInputMMID' }}
-        />
+        <Field id="MobileNo_m" kind="mobile" label="Mobile number" on={{ input: 'onChangeInputMMID' }} />
         <Choice
           id="IFSCOption"
           look="row"

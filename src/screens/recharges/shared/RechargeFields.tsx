@@ -25,9 +25,8 @@ export function RechargeFields(): JSX.Element {
       <div id={mobile.panel}>
         <Field
           id={mobile.number}
-          kind="tel"
+          kind="mobile"
           label="Mobile number"
-          maxlength={10}
           start="+91"
           end={<ContactButton />}
           on={{ input: 'findOperator' }}

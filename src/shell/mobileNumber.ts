@@ -1,0 +1,16 @@
+/** The dial code of India, whose mobile numbers the bank and the networks know without it. */
+export const india = '+91';
+
+/**
+ * A mobile number without what may stand in front of it: the dial code of its country, or the 0 for calls within
+ * India. Any other number stays whole, so that nobody's money goes to a stranger with the same last digits.
+ */
+export function mobileNumber(text: string, dialCode = india): string {
+  const digits = text.replace(/(?!^\+)\D/g, '');
+  const local = digits.startsWith(dialCode) ? digits.slice(dialCode.length) : digits;
+  return dialCode === india ? local.replace(/^(0|(00)?91)(?=[1-9]\d{9}$)/, '') : local;
+}
+
+export function isMobileNumber(number: string, dialCode = india): boolean {
+  return (dialCode === india ? QzrPattern.phone : /^\d{4,14}$/).test(number);
+}

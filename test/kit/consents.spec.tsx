@@ -1,0 +1,49 @@
+import { Field } from '../../src/kit/field/Field.tsx';
+import { Summary } from '../../src/kit/summary/Summary.tsx';
+import { Consent } from '../../src/kit/terms/Consent.tsx';
+import { Terms } from '../../src/kit/terms/Terms.tsx';
+import { View } from '../../src/kit/views/View.tsx';
+import { expect, test } from '../desk.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+
+test('a consent goes with a change of what stands above it, and with nothing else', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Agreement', {
+    body: (
+      <main class="page-body">
+        <View name="form" front>
+          <Field id="address" label="Address" />
+          <Field id="city" label="City" />
+          <Consent id="declared">Letters reach me there</Consent>
+          <Field id="note" label="Note" />
+        </View>
+        <View name="confirm" front>
+          <Summary id="facts" />
+          <Terms id="terms" />
+        </View>
+      </main>
+    ),
+    script: `const { paintRows } = loader.modules['./src/kit/rows/rows.ts'];
+      const { fillField } = loader.modules['./src/kit/field/values.ts'];
+      Object.assign(fernlight.app, { paintRows, fillField });`,
+  });
+  await launch(page, 'Agreement');
+  const [declared, terms] = [page.getByLabel('Letters reach'), page.getByLabel('I accept')];
+  await page.getByLabel('Address').fill('12 MG Road');
+  await declared.check();
+  await terms.check();
+  // Nothing stood there when he agreed.
+  await page.getByLabel('City').fill('Mysuru');
+  await page.getByLabel('Note').fill('Ring twice');
+  await expect(declared).toBeChecked();
+  await page.getByLabel('Address').fill('14 MG Road');
+  await expect(declared).not.toBeChecked();
+
+  await declared.check();
+  await page.evaluate(() => fernlight.app.fillField('city', 'Hassan'));
+  await expect(declared).not.toBeChecked();
+
+  await expect(terms).toBeChecked();
+  await page.evaluate(() => fernlight.app.paintRows('facts', [['Address', '14 MG Road']]));
+  await expect(terms).not.toBeChecked();
+});
