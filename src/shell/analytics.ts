@@ -13,14 +13,18 @@ function report(kind: string, request: object): void {
   );
 }
 
-/** Reports a step of the customer and the screen where he took it, which has the step's name unless given. */
-export function reportStep(screen: string, event = screen): void {
+/**
+ * Reports a step of the customer and the screen where he took it, which have one name unless given. Answers true, so
+ * that it can be a step of an order.
+ */
+export function reportStep(screen: string, event = screen): true {
   fernlight.app.common.setGACustEvntScr(screen, event);
+  return true;
 }
 
 /** Reports what he has tapped. */
-export function reportTap(name: string): void {
-  reportStep(name, `${name}_click`);
+export function reportTap(name: string): true {
+  return reportStep(name, `${name}_click`);
 }
 
 function setGACustEvntScr(screenName: string, eventName: string): void {

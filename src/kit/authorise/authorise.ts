@@ -1,6 +1,7 @@
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
@@ -205,7 +206,7 @@ function forgetReply(): void {
 
 function report(reported: Event | Event[] = []): void {
   const events = typeof reported[0] === 'string' ? [reported as Event] : (reported as Event[]);
-  for (const event of events) fernlight.app.common.setGACustEvntScr(...event);
+  for (const event of events) reportStep(...event);
 }
 
 /** Puts a function under `fernlight.app`, by a name such as "FD_Redemption.launchAuthDiv". */

@@ -7,6 +7,7 @@ import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { balanceLabel, openDetails } from './shared/details.ts';
 import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
@@ -119,7 +120,7 @@ export function openAccountInFront(): void {
 
 export function launchAccountStmt(): void {
   const event = 'casa_view_download_statement';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   store('CURRENCY', inFront().CurrencyCode);
   fernlight.util.launchScreen('Epassbook', 9);
 }

@@ -3,6 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
 import type { Biller } from '../../shell/billers/record.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -26,7 +27,7 @@ const road = orderRoad<NewRegistration>({
     'form',
     form.read,
     () => {
-      report('add_biller_proceed_screen', 'bbps_add_biller_proceed_click');
+      reportStep('add_biller_proceed_screen', 'bbps_add_biller_proceed_click');
       return true;
     },
     'confirm',
@@ -41,7 +42,7 @@ const road = orderRoad<NewRegistration>({
       },
       keep(answer: ChangeAnswer, { look }) {
         const event = look === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
-        report(event, event);
+        reportStep(event, event);
         return { billeraccountid: idOf(answer) };
       },
       refused: afterRefusal(
@@ -58,8 +59,6 @@ const road = orderRoad<NewRegistration>({
   views: { confirm: { title: 'Add Billers' } },
 });
 export const { proceed, backPressed } = road;
-
-const report = (screen: string, event: string) => fernlight.app.common.setGACustEvntScr(screen, event);
 
 /** A refused biller may only have a wrong digit: the form is as the customer has left it. */
 export const backConf = (): void => road.begin({});

@@ -5,6 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
@@ -86,7 +87,7 @@ function eventOf(step: string): [screen: string, event: string] {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr(...eventOf(step));
+  reportStep(...eventOf(step));
 }
 
 function reported(step: string): () => true {

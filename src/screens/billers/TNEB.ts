@@ -4,6 +4,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { type BoardBill, fetchedBill } from './shared/electricity.ts';
 import { offerPayers } from './shared/payment.ts';
@@ -101,5 +102,5 @@ function paymentRequest({ bill, account, accountKind }: Payment): object {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr(`tneb_fetch_${step}`, `tneb_fetch_${step}_click`);
+  reportTap(`tneb_fetch_${step}`);
 }

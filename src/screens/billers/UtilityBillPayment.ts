@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { homeItems } from './shared/home.ts';
 import { viewBillsBillDesk } from './shared/registeredBills.ts';
@@ -19,7 +20,7 @@ export function listClick(tapped: string): void {
     store('BILLPAYSCR', screen);
     common.fetchDIZBillerCommon();
   }
-  common.setGACustEvntScr(...event);
+  reportStep(...event);
 }
 
 /** The billers are there: the item that the customer has tapped opens. */

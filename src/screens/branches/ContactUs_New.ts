@@ -2,6 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { announceMenu } from '../../shell/throughMenu.ts';
 import { mapScreen } from './shared/locator.ts';
 
@@ -30,7 +31,7 @@ export function onClickcontact(row: Element): void {
   const label = row.querySelector('.list-row-title')?.textContent ?? '';
   if (!Object.hasOwn(entries, label)) return;
   const { event, open } = entries[label];
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   open();
 }
 

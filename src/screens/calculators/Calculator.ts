@@ -6,10 +6,10 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import {
   instalmentOf,
   interestPaidOut,
@@ -66,7 +66,7 @@ const money = (text: string): Rule[] => [
 
 export function validateDepositDetails(): void {
   const event = 'pre_login_calc_depoitcalculate_click';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const [rate, months] = ['depositInterestRate', 'depositTenure'].map(typedIn);
   const isTerm = chosenOption('depositProduct') === 'FD';
   const field = isTerm ? 'depositAmount' : 'instaAmount';

@@ -2,6 +2,7 @@ import { showPromotions } from '../../kit/promotions/row.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { cardState, currentCard, currentControl, isVirtual } from './shared/cards.ts';
 
@@ -17,7 +18,7 @@ const switches = controlSwitches(
 );
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
 }
 
 export function load_DBC_ControlConfiguration(): void {

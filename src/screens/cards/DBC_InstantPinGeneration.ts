@@ -1,6 +1,7 @@
 import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
 import { currentCard, lastFour } from './shared/cards.ts';
@@ -44,7 +45,7 @@ const { start } = authorise('cardPin', {
 
 export const dbcInstantPinGeneration = {
   setPin(): void {
-    fernlight.app.common.setGACustEvntScr('card_reset_pin_save', 'card_reset_pin_save');
+    reportStep('card_reset_pin_save');
     if (isNewCardPinReady()) start();
   },
 };

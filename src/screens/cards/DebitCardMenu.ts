@@ -7,6 +7,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { controlSwitches } from './controlSwitches.ts';
@@ -74,7 +75,7 @@ function openService(screen: string, event: string): void {
 
 function reportService(event: string): void {
   store('TRANSFERBACK', fernlight.data.scrid);
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
 }
 
 /** What is set for a card counts for nothing while it is blocked. */
@@ -86,7 +87,7 @@ async function openSettings(): Promise<void> {
 }
 
 async function debitCardHotList(box: HTMLInputElement): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('card_hotlist', 'card_hotlist_click');
+  reportTap('card_hotlist');
   const card = currentCard()!;
   const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
   const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;

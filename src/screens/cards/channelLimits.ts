@@ -5,6 +5,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
@@ -206,7 +207,7 @@ const { start } = authorise(() => (place === abroad ? 'foreignCardLimits' : 'dom
 
 export const dbcTransType = {
   saveDetails(): void {
-    fernlight.app.common.setGACustEvntScr('card_modify_limits_save', 'card_modify_limits_save_click');
+    reportTap('card_modify_limits_save');
     lockContactless();
     start();
   },

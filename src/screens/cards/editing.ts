@@ -1,5 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
@@ -65,7 +66,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
     },
     settings: () => settings!,
     async save(): Promise<void> {
-      if (spec.event) fernlight.app.common.setGACustEvntScr(spec.event, `${spec.event}_click`);
+      if (spec.event) reportTap(spec.event);
       const flaw = spec.flaw?.();
       if (flaw) {
         await tell('PLQ-INFO-001', flaw);

@@ -2,13 +2,13 @@ import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts.ts';
@@ -111,7 +111,7 @@ function limitCheck(id: string, delivery: Delivery, amount: string): boolean {
 }
 
 export async function AlertRegister(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('alert_registration_deregistration', 'alert_reg_dereg_submit');
+  reportStep('alert_registration_deregistration', 'alert_reg_dereg_submit');
   const account = chosenAccount('FromAccRow');
   if (!account) return;
   const alerts = readAlerts();

@@ -3,8 +3,9 @@ import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amo
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { requestOfBank } from './shared/requests.ts';
 
 const way = { keys: ['claimReq'], screen: 'Requests' };
@@ -17,8 +18,7 @@ export function ClaimRequest_Shown(): void {
 }
 
 export async function checkCallClaimRequest(): Promise<void> {
-  const { common } = fernlight.app;
-  common.setGACustEvntScr('requests_claim_request_submit', 'requests_claim_request_submit_click');
+  reportTap('requests_claim_request_submit');
   const [account, date, number, description] = [
     'account',
     'transactionDate',

@@ -6,6 +6,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -22,7 +23,7 @@ export function refreshFreqError(): void {
 }
 
 export async function callEmailReg(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('e_statement_registration', 'e_statement_reg_submit');
+  reportStep('e_statement_registration', 'e_statement_reg_submit');
   const frequency = typedIn('frequency');
   const isChosen = checkField('frequency', frequency, [[isFilled, 'Please select the Frequency.']]);
   const account = chosenAccount('FromAccRow');

@@ -12,6 +12,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -31,9 +32,6 @@ interface Renewal {
 const updates = 'UpdatePersonalDetails_Dashboard';
 const { adharNo, RefNum: RefNumber, response: records } = Cust_ReKYCDetails ?? {};
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
-
-const report = (screen: string, event = screen) => fernlight.app.common.setGACustEvntScr(screen, event);
-const reportTap = (name: string) => report(name, `${name}_click`);
 
 export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
   steps: [
@@ -107,12 +105,12 @@ const closetoggle = (): void => paintNumber(false);
 let isRevealing = false;
 
 const askToReveal = defineRequestOtp('reKycNumber', (isAccepted) =>
-  report(`rekyc_aadhar_2fa_${isAccepted ? 'success' : 'failure'}`),
+  reportStep(`rekyc_aadhar_2fa_${isAccepted ? 'success' : 'failure'}`),
 );
 
 async function opentoggle(): Promise<void> {
   isRevealing = true;
-  report('rekyc_aadhar_display_click');
+  reportStep('rekyc_aadhar_display_click');
   if (!(await askToReveal('AADHARDISPLAY'))) return;
   paintNumber(true);
   if (isIOS()) {
@@ -121,7 +119,7 @@ async function opentoggle(): Promise<void> {
 }
 
 function submitOtp(): void {
-  if (isRevealing) report('rekyc_aadhar_display_submit');
+  if (isRevealing) reportStep('rekyc_aadhar_display_submit');
   fernlight.app.verifyOtp();
 }
 

@@ -8,6 +8,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { readDay } from '../../shell/dates.ts';
 import { tell } from '../../shell/question.ts';
 import type { VideoSlots } from './shared/videoCall.ts';
@@ -32,8 +33,6 @@ const needs = 'Requirement_Modal_main_div';
 
 /** The time that the customer has tapped, of the day in the field. */
 let time = '';
-
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 
 /** The day as the bank writes it. */
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
@@ -63,7 +62,7 @@ const road = orderRoad<Call>({
       seenIn: ['V-KYC in the menu', 'LandingPage'],
     },
     (_order, { look }) => {
-      if (look === 'success') report('vkyc_book_appointment_successful');
+      if (look === 'success') reportStep('vkyc_book_appointment_successful');
       return true;
     },
     'result',
@@ -139,7 +138,7 @@ async function langopenSearch(): Promise<void> {
 }
 
 function readForm(): Call | undefined {
-  fernlight.app.common.setGACustEvntScr('vkyc_book_appointment', 'vkyc_book_appointment_click');
+  reportTap('vkyc_book_appointment');
   const [day, language] = [typedIn('Appoint_Date'), typedIn('Language_vkyc')];
   const isRight =
     checkField('Appoint_Date', day, [[Boolean, 'Please enter a valid Date.']]) &&

@@ -13,6 +13,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { LoanPaymentTerms, PaymentMode } from './entries.ts';
@@ -32,8 +33,6 @@ let mode: PaymentMode = { type: '', value: '' };
 /** What is overdue, as it was filled in for the loan in front. */
 let arrears = '';
 
-const report = (event: string): void => fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-
 const road = orderRoad<LoanPayment>({
   steps: [
     'mode',
@@ -47,7 +46,7 @@ const road = orderRoad<LoanPayment>({
     },
     'confirm',
     () => {
-      report('loan_payment_confirm');
+      reportTap('loan_payment_confirm');
       return checkTerms('declrationLP', 'Please accept the Terms and Conditions.');
     },
     {
@@ -66,7 +65,7 @@ const road = orderRoad<LoanPayment>({
       events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
       refused: endOfRefusal,
       result({ look }, { mode: { type } }) {
-        report('loan_payment_success');
+        reportTap('loan_payment_success');
         const titles = type
           ? { done: `${type} Successfully`, failed: `${type} Failed` }
           : { done: 'Loan Amount Paid Successfully', failed: 'Loan Payment Failed' };
@@ -106,7 +105,7 @@ export function LoanPayment_Shown(): void {
 }
 
 export function paymentTypeselectList(row: Element): void {
-  report('loan_payment_normal');
+  reportTap('loan_payment_normal');
   mode = recordOf(row) as unknown as PaymentMode;
   void proceed();
 }
@@ -147,7 +146,7 @@ export async function callFetchArrear(): Promise<void> {
 }
 
 async function readForm(): Promise<Partial<LoanPayment> | undefined> {
-  report('loan_payment_proceed');
+  reportTap('loan_payment_proceed');
   const account = chosenAccount<DebitAccount>('payingAccount');
   const loan = chosenAccount<DebitAccount>('loanAccount');
   if (!account || !loan) {

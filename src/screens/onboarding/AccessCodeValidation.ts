@@ -3,6 +3,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -28,16 +29,14 @@ export function AccessCodeValidation_Shown(): void {
   };
 }
 
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
-
 export function clickyes(): void {
-  report('reg_exuser_havingacccode_click');
+  reportStep('reg_exuser_havingacccode_click');
   emptyPin('accessCodeValue');
   openSheet(sheet);
 }
 
 export function clickNO(): void {
-  report('reg_exuser_nothavingacccode_click');
+  reportStep('reg_exuser_nothavingacccode_click');
   fernlight.util.launchScreen('RegistrationActivateDevice', 10);
 }
 

@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
 import { forgetRoad } from '../../shell/users/registration.ts';
@@ -11,8 +12,6 @@ import { writeSupportNote } from './shared/supportNote.ts';
 /** This phone was activated with a code from another one; the password comes on top. */
 let isActivated = false;
 
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
-
 const password = definePasswordCheck({
   events: {
     open: 'pre_login_reset_mpin_ib_click',
@@ -22,7 +21,7 @@ const password = definePasswordCheck({
   reportsAll: true,
   step: () => ownPinsStep(isActivated),
   accepted() {
-    report('pre_login_reset_mpin_ib_success');
+    reportStep('pre_login_reset_mpin_ib_success');
     fernlight.app.common.storeUserDetailSqlite();
   },
   answered: () => store('QRPINEXTRAAUTHENTICATION', ''),
@@ -37,12 +36,12 @@ export function RegisterExistType_Shown(): void {
 
 export const RegisterExistType = {
   clickDebitCard(): void {
-    report('pre_login_reset_mpin_dbc_click');
+    reportStep('pre_login_reset_mpin_dbc_click');
     fernlight.util.launchScreen('DebitCardValidation', 9);
   },
   /** Its place is that of another option on the screen for new customers. */
   clickAadhaarCard(): void {
-    report('reg_exuser_havingacccode_click');
+    reportStep('reg_exuser_havingacccode_click');
     fernlight.util.launchScreen('AccessCodeValidation', 9);
   },
   clickInternetBanking: password.open,

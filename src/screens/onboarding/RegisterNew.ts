@@ -5,6 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -129,7 +130,7 @@ export const RegisterNew = { callCustomerValidate };
 export const TOOtpRegen = otp.resend;
 
 export function RegnOtpval(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('reg_2fa_verify_click', 'reg_2fa_verify_click');
+  reportStep('reg_2fa_verify_click');
   return otp.verify();
 }
 

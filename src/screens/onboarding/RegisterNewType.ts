@@ -3,6 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
@@ -10,8 +11,6 @@ import { writeSupportNote } from './shared/supportNote.ts';
 
 /** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
 const isReset = () => retrieve('ISFORGETPWD') === true;
-
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 
 const password = definePasswordCheck({
   events: {
@@ -21,7 +20,7 @@ const password = definePasswordCheck({
   },
   step: () => newPinsStep(isReset()),
   accepted() {
-    if (isReset()) report('reg_newuser_ib_success');
+    if (isReset()) reportStep('reg_newuser_ib_success');
     fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);
   },
 });
@@ -41,11 +40,11 @@ export function RegisterNewType_Shown(): void {
 
 export const RegisterNewType = {
   clickDebitCard(): void {
-    report('reg_newuser_dbc_click');
+    reportStep('reg_newuser_dbc_click');
     fernlight.util.launchScreen('DebitCardValidation', 9);
   },
   clickAadhaarCard(): void {
-    report('reg_newuser_aadhaar_click');
+    reportStep('reg_newuser_aadhaar_click');
     fernlight.util.launchScreen('RegisterNewAadhaar', 9);
   },
   clickInternetBanking: password.open,

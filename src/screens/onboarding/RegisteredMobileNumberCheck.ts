@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { registerPhone } from './shared/phoneBinding.ts';
@@ -14,7 +15,7 @@ export async function callSimPlugin(): Promise<void> {
 
 export function withoutSimFlow(): Promise<void> {
   const { common } = fernlight.app;
-  common.setGACustEvntScr('reg_exuser_notinthismob_click', 'reg_exuser_notinthismob_click');
+  reportStep('reg_exuser_notinthismob_click');
   store('EXISTINGFLOWTYPE', 'RegistrationActivateDevice');
   // Logins of this user won't ask for the SIM.
   store('NOTINDEVICESUBSCRIPTIONCHK', 'N');

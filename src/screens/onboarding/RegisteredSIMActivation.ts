@@ -3,20 +3,19 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { activateWith } from './shared/activation.ts';
 
 const sheet = 'activationCode';
 
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
-
 export function RegnUseQRCode(): void {
-  report('reg_exuser_qrcode_click');
+  reportStep('reg_exuser_qrcode_click');
   fernlight.util.launchScreen('Registration_QRScanner', 9);
 }
 
 export function RegnUseAlphaNumeicPin(): void {
-  report('reg_exuser_pin_click');
+  reportStep('reg_exuser_pin_click');
   fillField('activationCodeValue', '');
   openSheet(sheet);
 }

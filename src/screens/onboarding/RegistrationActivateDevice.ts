@@ -1,10 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 
 function goOn(screen: string, event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(screen, 9);
 }

@@ -1,6 +1,7 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { activateWith } from './shared/activation.ts';
 
 const scanner = defineCodeScanner({
@@ -8,7 +9,7 @@ const scanner = defineCodeScanner({
   failed: leave,
   report(outcome) {
     const event = `reg_exuser_qrcode_${outcome}`;
-    fernlight.app.common.setGACustEvntScr(event, event);
+    reportStep(event);
   },
 });
 

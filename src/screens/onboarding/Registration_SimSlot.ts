@@ -1,6 +1,7 @@
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
@@ -25,7 +26,7 @@ export function Registration_SimSlot_Shown(): void {
 }
 
 export function onSelectSim(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('reg_exuser_smsnext_click', 'reg_exuser_smsnext_click');
+  reportStep('reg_exuser_smsnext_click');
   return binding.choose();
 }
 

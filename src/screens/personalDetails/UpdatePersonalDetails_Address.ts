@@ -3,8 +3,8 @@ import { addressParameters } from '../../kit/address/parameters.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
 import { cancelUpdate, reportTap, startUpdate, tellOfProvenUpdate } from './shared/update.ts';
 
@@ -71,6 +71,6 @@ function isProven(): boolean {
 function reportConfirmation(): true {
   const name = `${event}_confirm`;
   if (!isCommunication) return reportTap(name);
-  fernlight.app.common.setGACustEvntScr(name, name);
+  reportStep(name);
   return true;
 }

@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
@@ -33,7 +34,7 @@ async function valSetPasswordDiv(): Promise<void> {
   const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
   if (retrieve('ISFORGETPWD') === true) {
     const event = 'pre_login_reset_loginpin_submit';
-    fernlight.app.common.setGACustEvntScr(event, event);
+    reportStep(event);
     if (await send('forgottenLoginPin')) await finishReset('Your Login PIN has been reset.');
   } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
     if (await send('retailBranchCustomer')) await finishRegistration();

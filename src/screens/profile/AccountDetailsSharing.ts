@@ -3,6 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 
 export function AccountDetailsSharing_Shown(): void {
@@ -21,7 +22,7 @@ function getAccountList(): string {
 }
 
 async function callShareAPI(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('account_details_share', 'account_details_share_click');
+  reportTap('account_details_share');
   const textToShare = getAccountList();
   if (!textToShare) {
     await tell('PLQ-INFORMATION', 'Please select atleast one account to share');

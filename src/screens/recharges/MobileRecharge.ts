@@ -5,6 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
@@ -96,7 +97,7 @@ function favouriteOf({ kind, operator, number, amount, account }: Recharge): Fav
 }
 
 function report(event: Event): void {
-  fernlight.app.common.setGACustEvntScr(...event);
+  reportStep(...event);
 }
 
 function reported(event: Event): () => true {

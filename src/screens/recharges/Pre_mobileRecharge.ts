@@ -7,6 +7,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
@@ -96,7 +97,7 @@ async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr(...eventOf(step));
+  reportStep(...eventOf(step));
 }
 
 export function load_Pre_mobileRecharge(): void {

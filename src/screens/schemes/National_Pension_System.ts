@@ -1,6 +1,7 @@
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import type { PensionPages } from './entries.ts';
 
@@ -13,7 +14,7 @@ let address: string | undefined;
 
 export function listClickprotean(name: keyof typeof pages): void {
   const page = pages[name];
-  fernlight.app.common.setGACustEvntScr(page.event, `${page.event}_click`);
+  reportTap(page.event);
   address = (Qzr.NPS as PensionPages | undefined)?.[page.address];
   openSheet('proteanNotice');
 }

@@ -1,8 +1,8 @@
 import { fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances, type Tier } from './shared/grievances.ts';
@@ -47,7 +47,7 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
 }
 
 function readForm(): NewGrievance | undefined {
-  fernlight.app.common.setGACustEvntScr('raise_grievance_ticket_submit', 'raise_grievance_ticket_submit');
+  reportStep('raise_grievance_ticket_submit');
   const [type, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
   const areFilled = [
     checkField('grievanceType', type, [[Boolean, 'Please Select Tier type']]),

@@ -6,6 +6,7 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { orderBySession } from './shared/authorised.ts';
 import { askTags } from './shared/channel.ts';
@@ -180,7 +181,7 @@ function requestOf({ typed, place }: Registration): object {
 }
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');

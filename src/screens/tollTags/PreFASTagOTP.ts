@@ -6,6 +6,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
@@ -149,7 +150,7 @@ async function goOn(answer: Login): Promise<void> {
 }
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 export const PreFASTagOTP = { nextbutton, changeCountry };

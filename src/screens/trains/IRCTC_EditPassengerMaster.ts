@@ -1,7 +1,7 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
@@ -59,7 +59,7 @@ async function UpdatePassengerMaster(): Promise<void> {
 
 async function RemoveUserDetails(row: Element): Promise<void> {
   const event = 'irctc_passenger_master_edit_del';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   const { NICKNAME: PassNickName } = savedIn(row);
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
   const PassengerMasterEnq = { Type: 'DELETE', PassNickName };

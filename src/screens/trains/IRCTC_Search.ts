@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
   CheckboxValidateCoachID,
@@ -38,7 +38,7 @@ function resumeBooking(): void {
 
 /** From the details of the booking to those who travel. */
 async function verifyCustomerDetails(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('irctc_book_proceed', 'irctc_book_proceed_click');
+  reportTap('irctc_book_proceed');
   const contact = validateBookNow();
   const gst = await GSTValidation();
   if (!contact) return;

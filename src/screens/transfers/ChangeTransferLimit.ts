@@ -19,6 +19,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/money.ts';
@@ -180,7 +181,7 @@ export function limitSliderMoved({ value }: HTMLInputElement): void {
 }
 
 export function showNextScreen(): void {
-  fernlight.app.common.setGACustEvntScr('transfer_limit_next', 'transfer_limit_next_click');
+  reportTap('transfer_limit_next');
   const { type, CurrentLimit, MinLimit, MaxLimit } = limit;
   const to = typedAmount('newLimit');
   const isRight = checkField('newLimit', to, [

@@ -1,5 +1,5 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { openAddition, openInstructions } from './instructions.ts';
 
 export const { back: backPressed } = defineViews({ menu: { back: { keys: ['SIBACK'] } } });
@@ -14,7 +14,7 @@ function onClickTxnHamburgerMenu(tapped: Element): void {
   const text = (tapped.querySelector('.list-row-title') ?? tapped).textContent!.trim().toUpperCase();
   if (!Object.hasOwn(entries, text)) return;
   const [event, open] = entries[text];
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   open();
 }
 
