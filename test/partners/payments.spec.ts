@@ -47,7 +47,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await arrived(page, 'CreditCardPayment');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText(/UTR\d+.*CCUTR\d+.*₹\s640\.50/);
+  await expect(page.locator('#result_rows')).toContainText(/₹\s640\.50.*UTR\d+.*CCUTR\d+/);
   expect(sent[0]).toMatchObject({ AvlBal: { tranAmount: '640.50' }, isCheckCrediCard: 'Y' });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     FromAcc: '50100012345678',

@@ -68,7 +68,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await page.locator('#popup_ok').click();
   await mpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
-  await expect(page.locator('#result_rows')).toHaveText(/ASBA\d+.*Shares10.*900\.00/);
+  await expect(page.locator('#result_rows')).toHaveText(/900\.00.*ASBA\d+.*Shares10/);
   await tap(page, 'Done');
   await onScreen(page, 'EasbaMenu');
 

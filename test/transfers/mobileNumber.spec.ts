@@ -22,7 +22,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await page.locator('#desc_Within').fill('Tickets');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(
-    /Arjun Rao.*xxxxxx7890.*MMID9123456.*after this transfer₹\s750.00.*₹\s250.00/,
+    /₹\s250.00.*Arjun Rao.*xxxxxx7890.*MMID9123456.*after this transfer₹\s750.00/,
   );
   await tap(page, 'Confirm');
   await authorise(page);

@@ -118,7 +118,7 @@ test('a favourite brings its payee, amount and payment type', async ({ openApp }
   });
   await expect(page.getByText('through NEFT in batches').first()).toBeVisible();
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/Meera Nair.*SAGA0000214.*NEFT.*0.00.*₹\s120.50/);
+  await expect(page.locator('#orderRows')).toContainText(/₹\s120.50.*Meera Nair.*SAGA0000214.*NEFT.*0.00/);
   expect(sent).toMatchObject([
     { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'NEFT' } },
   ]);

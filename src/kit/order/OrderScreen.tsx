@@ -4,7 +4,7 @@ import { Button } from '../button/Button.tsx';
 import { MpinSheet } from '../mpinSheet/MpinSheet.tsx';
 import { Screen } from '../page/Screen.tsx';
 import { ResultView } from '../result/ResultView.tsx';
-import { Summary } from '../summary/Summary.tsx';
+import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
 
 interface Props {
@@ -54,7 +54,7 @@ export function OrderScreen({
 export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
   return (
     <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
-      <Summary id="orderRows" />
+      <OrderSummary id="orderRows" />
       {children}
     </View>
   );

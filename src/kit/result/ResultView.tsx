@@ -2,7 +2,7 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import type { Actions } from '../page/actions.tsx';
-import { Summary } from '../summary/Summary.tsx';
+import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
 import type { Look } from './result.ts';
 
@@ -16,7 +16,7 @@ interface FollowUp extends Actions {
 interface Props {
   /** What the customer can do next. The last one is the main action. */
   buttons: FollowUp[];
-  /** What stands below the rows, such as sharing a receipt. */
+  /** What he can keep of it, such as a receipt or a favourite. */
   children?: ComponentChildren;
 }
 
@@ -38,8 +38,9 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
         <h2 id="result_title">&nbsp;</h2>
         <p id="result_reason" />
       </div>
-      <Summary id="result_rows" />
-      {children}
+      <OrderSummary id="result_rows">
+        <div class="result-keep">{children}</div>
+      </OrderSummary>
     </View>
   );
 }

@@ -15,11 +15,16 @@ interface RowOptions {
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
 export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
-/** Fills a `Summary` of the page. Values go in as text; "-" stands for an empty one. */
+/** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
   const summary = document.getElementById(summaryId);
   if (!summary) return;
-  summary.replaceChildren(...rows.filter((row) => row !== false).map(rowOf));
+  const shown = rows.filter((row) => row !== false);
+  const sum = summary.querySelector('.order-sum');
+  const leads = ([, , options]: Exclude<Row, false>) => Boolean(sum && options?.total);
+  sum?.replaceChildren(...shown.filter(leads).map(rowOf));
+  const list = sum ? summary.lastElementChild! : summary;
+  list.replaceChildren(...shown.filter((row) => !leads(row)).map(rowOf));
   renewConsents(summary);
 }
 

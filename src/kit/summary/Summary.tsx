@@ -16,6 +16,20 @@ export function Summary({ id, hidden, children }: Props): JSX.Element {
   );
 }
 
+/**
+ * As a `Summary`, for what is paid, borrowed or changed: its sum leads in large figures, so that nobody has to
+ * look for it below the edge.
+ */
+export function OrderSummary({ id, children }: { id: string; children?: ComponentChildren }): JSX.Element {
+  return (
+    <div id={id}>
+      <dl class="order-sum" />
+      {children}
+      <Summary />
+    </div>
+  );
+}
+
 interface RowProps {
   label: string;
   /** Id of the value. */

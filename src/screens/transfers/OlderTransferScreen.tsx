@@ -6,7 +6,7 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { type Option, Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
-import { Summary } from '../../kit/summary/Summary.tsx';
+import { OrderSummary } from '../../kit/summary/Summary.tsx';
 import { TpinView } from '../../kit/tpinProof/TpinView.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { MoneyFields } from './shared/TransferScreen.tsx';
@@ -39,7 +39,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         <MoneyFields needsRemarks={needsRemarks} />
       </View>
       <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
-        <Summary id="orderRows" />
+        <OrderSummary id="orderRows" />
       </View>
       <TpinView />
       <ResultView
@@ -49,11 +49,9 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         ]}
       >
         <AfterResult looks={['success', 'pending']}>
-          <div class="transfer-follow-up">
-            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-              Add to favourites
-            </Button>
-          </div>
+          <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+            Add to favourites
+          </Button>
         </AfterResult>
       </ResultView>
       <FavouriteName />

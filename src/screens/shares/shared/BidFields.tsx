@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
-import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
+import { OrderSummary, Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import { places } from './records.ts';
 
@@ -60,7 +60,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
 export function VerifyView(): JSX.Element {
   return (
     <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
-      <Summary id="orderRows" />
+      <OrderSummary id="orderRows" />
       <BidOptions id="newBid" />
     </View>
   );

@@ -5,7 +5,7 @@ import { FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
-import { Summary } from '../../../kit/summary/Summary.tsx';
+import { OrderSummary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import { type MoneyFieldIds, moneyFields } from './fields.ts';
 
@@ -27,7 +27,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
         {children}
       </View>
       <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
-        <Summary id="orderRows" />
+        <OrderSummary id="orderRows" />
         {terms}
       </View>
       <AuthoriseView />
@@ -39,19 +39,17 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
         ]}
       >
         <AfterResult looks={['success', 'pending']}>
-          <div class="transfer-follow-up">
-            <Button look="quiet" icon="share" run="ClickofDownloadShare" with={['share']}>
-              Share
+          <Button look="quiet" icon="share" run="ClickofDownloadShare" with={['share']}>
+            Share
+          </Button>
+          <Button look="quiet" icon="download" run="ClickofDownloadShare" with={['download']}>
+            Download
+          </Button>
+          {keep ?? (
+            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+              Add to favourites
             </Button>
-            <Button look="quiet" icon="download" run="ClickofDownloadShare" with={['download']}>
-              Download
-            </Button>
-            {keep ?? (
-              <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-                Add to favourites
-              </Button>
-            )}
-          </div>
+          )}
         </AfterResult>
       </ResultView>
       {!keep && <FavouriteName />}
