@@ -1,34 +1,9 @@
 import { parseDate, writeDate } from '../runtime/formats/dates.ts';
+import { readDay } from '../runtime/formats/days.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
-const datePatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
-
-/** The day in any form in which the bank's systems write one, with or without a time; null for anything else. */
-export function readDay(value: Date | string): Date | null {
-  if (value instanceof Date) return value;
-  const [day] = value.trim().split(/[T ]/);
-  return datePatterns.map((pattern) => parseDate(day, pattern)).find(Boolean) ?? null;
-}
-
-/** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
-export function readMoment(text = ''): number {
-  const [, hours = 0, minutes = 0, seconds = 0] = /(\d\d?):(\d\d?)(?::(\d\d?))?/.exec(text) ?? [];
-  return readDay(text)?.setHours(Number(hours), Number(minutes), Number(seconds)) ?? Number.NaN;
-}
-
-const oneDay = 24 * 60 * 60 * 1000;
-
-/** "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
-export function dayText(text: string, now = new Date()): string {
-  const day = readDay(text);
-  if (!day) return text;
-  const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
-  const ago = (midnight(now) - midnight(day)) / oneDay;
-  if (ago === 0) return 'Today';
-  if (ago === 1) return 'Yesterday';
-  return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
-}
+export { dayText, readDay, readMoment } from '../runtime/formats/days.ts';
 
 /** A day as "05/09/1990"; the empty text for what is none. */
 function formatDateString(value: Date | string): string {

@@ -1,5 +1,5 @@
+import { momentText, readMoment } from '../../src/runtime/formats/days.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { readMoment } from '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {
@@ -29,6 +29,23 @@ test('a moment is read with or without seconds, and with one digit or two', () =
     expect(readMoment(written), written).toBe(new Date(moment).getTime());
   }
   expect(readMoment('17:00')).toBeNaN();
+});
+
+test('a customer reads days and moments in one form', () => {
+  const cases: [written: string, shown: string][] = [
+    ['05-SEP-2026', '5 Sep 2026'],
+    ['2026-09-05T00:05:00.000', '12:05am on 5 Sep 2026'],
+    ['24/12/2026, 3:22:26 pm', '3:22pm on 24 Dec 2026'],
+    ['24/12/2026-3:22:26 am', '3:22am on 24 Dec 2026'],
+    ['5-9-2026 17:00', '5:00pm on 5 Sep 2026'],
+    ['5 Sep 2026', '5 Sep 2026'],
+    // What only resembles one.
+    ['05-Sep-2026 to 05-Oct-2026', '05-Sep-2026 to 05-Oct-2026'],
+    ['31-02-2026', '31-02-2026'],
+    ['20260905', '20260905'],
+    ['01-02-1234', '01-02-1234'],
+  ];
+  for (const [written, shown] of cases) expect(momentText(written), written).toBe(shown);
 });
 
 test('a distance in time is the same from both sides and reads as a clock', () => {

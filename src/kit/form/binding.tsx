@@ -33,6 +33,8 @@ export const valueKinds = {
   date: { dtyp: 'DATE' },
   time: { dtyp: 'TIME' },
   datetime: { dtyp: 'DATETIME' },
+  /** A day or a moment as any of the bank's systems writes it. */
+  moment: { dtyp: 'MOMENT' },
 } satisfies Record<string, Partial<ElementDefinition>>;
 
 export type ValueKind = keyof typeof valueKinds;

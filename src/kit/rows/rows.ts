@@ -1,3 +1,4 @@
+import { momentText } from '../../runtime/formats/days.ts';
 import { isNull } from '../../runtime/values.ts';
 import { renewConsents } from '../terms/consents.ts';
 
@@ -35,7 +36,7 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');
-  text.append(...withBreaks(orDash(value)));
+  text.append(...withBreaks(momentText(orDash(value))));
   if (id) text.id = id;
   if (look) text.className = `summary-${look}`;
   row.append(term, text);

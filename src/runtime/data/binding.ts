@@ -1,4 +1,5 @@
 import type { ElementDefinition } from '../definition.ts';
+import { momentText } from '../formats/days.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { isNull } from '../values.ts';
 
@@ -44,7 +45,7 @@ function storedText({ dtyp, node, donotformat }: ElementDefinition, element: Ele
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {
     return donotformat === 'N' ? util.unFormatNumber(text, user.thousandseperator) : text;
   }
-  if (!dtyp || dtyp === 'STRING') return text;
+  if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT') return text;
   const { shown, stored } = datePatterns(dtyp, node, element);
   return util.formatDate(text, shown, stored);
 }
@@ -78,6 +79,7 @@ function shownText(definition: ElementDefinition, element: Element, row: number,
     const { decimalseperator, thousandseperator, numbermask } = user;
     return util.formatNumber(value, decimalseperator, thousandseperator, decimals, numbermask);
   }
+  if (dtyp === 'MOMENT') return momentText(String(value));
   const { shown, stored } = datePatterns(dtyp, node, element);
   return util.formatDate(value, stored, shown);
 }

@@ -1,0 +1,55 @@
+import { parseDate, writeDate } from './dates.ts';
+
+/*
+ * Days and moments as the bank writes them, and as the customer reads them. Its systems write them in many forms;
+ * he reads one.
+ */
+
+const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
+
+/** The day in any form in which the bank's systems write one, with or without a time; null for anything else. */
+export function readDay(value: Date | string): Date | null {
+  if (value instanceof Date) return value;
+  const text = value.trim();
+  const [day] = text.split(/[T ,]/);
+  for (const pattern of dayPatterns) {
+    const date = parseDate(day, pattern) ?? parseDate(text, pattern);
+    if (date) return date;
+  }
+  return null;
+}
+
+/** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
+export function readMoment(text = ''): number {
+  const [, hours = 0, minutes = 0, seconds = 0, half] =
+    /(\d\d?):(\d\d?)(?::(\d\d?))?(?:[.\d]*\s*([ap])m)?/i.exec(text) ?? [];
+  const inHalf = half ? (Number(hours) % 12) + (half.toLowerCase() === 'p' ? 12 : 0) : Number(hours);
+  return readDay(text)?.setHours(inHalf, Number(minutes), Number(seconds)) ?? Number.NaN;
+}
+
+const oneDay = 24 * 60 * 60 * 1000;
+
+/** For lists of what was: "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
+export function dayText(text: string, now = new Date()): string {
+  const day = readDay(text);
+  if (!day) return text;
+  const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+  const ago = (midnight(now) - midnight(day)) / oneDay;
+  if (ago === 0) return 'Today';
+  if (ago === 1) return 'Yesterday';
+  return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
+}
+
+/** A whole text that is a day of our time, with its time or without one: "05-SEP-2026", "5/9/2026, 3:05:09 pm". */
+const aMoment =
+  /^(\d\d?([-/ ])([a-z]{3}|\d\d?)\2(?:19|20)\d\d|(?:19|20)\d\d-\d\d-\d\d)(?:[T ,-]+(\d\d?:\d\d(?::\d\d)?[.\d]*(?:\s*[ap]m)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
+
+/** Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". What is no moment stays as it is. */
+export function momentText(text: string): string {
+  const [, day, , , time, zone] = aMoment.exec(text.trim()) ?? [];
+  if (!day) return text;
+  const moment = new Date(zone ? text.trim() : readMoment(`${day} ${time ?? ''}`));
+  if (Number.isNaN(moment.getTime())) return text;
+  const shown = writeDate(moment, 'd MMM yyyy');
+  return time ? `${writeDate(moment, 'h:mma').toLowerCase()} on ${shown}` : shown;
+}
