@@ -80,7 +80,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
       ...(isBeforeLogin(flow) && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
       ...request,
       ...(flow.alias && { TXN_Module_Alias: flow.alias }),
-      ...(flow.newapp && { newapp: 'Y' }),
+      ...(!flow.isOlder && { newapp: 'Y' }),
     };
   }
 
@@ -92,12 +92,13 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     const request = build('otp');
     if (!request) return;
     // The panel finds the steps by their names, which other screens and transactions have too.
-    putAt(flow.opened, open);
-    putAt(flow.result, take);
+    const [opened, taken] = flow.names ?? usualNames;
+    putAt(opened, open);
+    putAt(taken, take);
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
     const ask = isBeforeLogin(flow) ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
-    ask(`fernlight.app.${flow.opened}`, request);
+    ask(`fernlight.app.${opened}`, request);
   }
 
   function open(): void {
@@ -120,8 +121,8 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     if (!request) return;
     report(events?.submitted);
     const [mpin, otp] = [MpinOtpAuth.getAuthMpinFieldValue(), MpinOtpAuth.getAuthOtpFieldValue()];
-    const { result, service } = flow;
-    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${result}`, service, isBeforeLogin(flow));
+    const { service, names: [, taken] = usualNames } = flow;
+    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${taken}`, service, isBeforeLogin(flow));
   }
 
   function leave(): void {
@@ -177,6 +178,8 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
   Object.assign(globalThis, { gOTPRetry: 0, isAuthBack: false });
   return { start, leave };
 }
+
+const usualNames = ['launchAuthDiv', 'validateAuthCB'];
 
 const isBeforeLogin = ({ service }: Flow): boolean => service === preLoginService;
 

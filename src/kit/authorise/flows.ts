@@ -1,14 +1,16 @@
-/** A kind of transaction that a customer confirms with MPIN and OTP. */
+/** How the bank takes what a customer confirms with MPIN and OTP. */
 export interface Flow {
   /** The bank's name for it. Without one the request says itself what it is. */
-  alias: string;
+  alias?: string;
   /** Service that authorises and does it. */
   service: string;
-  /** Names under `fernlight.app` of what opens the panel and what takes the result. */
-  opened: string;
-  result: string;
-  /** False for the services that were there before this app and don't want to know about it. */
-  newapp: boolean;
+  /**
+   * Names under `fernlight.app` of what opens the panel and what takes the result, which go along with the two requests.
+   * They are `usualNames` unless given.
+   */
+  names?: [opened: string, result: string];
+  /** The service was there before this app and doesn't want to know about it. */
+  isOlder?: true;
 }
 
 type Columns = [alias: string, service: string, opened: string, result: string];
@@ -129,11 +131,12 @@ const table = {
   onlineTradingAccount: ['TRADINGACCNT_OPENING', 'OnlineTradingAccountThreeFactor', 'Online_Trading_Account.launchAuthDiv', 'Online_Trading_Account.validateOTA3FactorCB'],
 } satisfies Record<string, Columns>;
 
-export type FlowName = keyof typeof table;
+export type FlowName = keyof typeof table | Flow;
 
 const older: FlowName[] = ['addOlderBiller', 'deleteOlderBiller', 'rechargeWallet'];
 
 export function flowOf(name: FlowName): Flow {
+  if (typeof name === 'object') return name;
   const [alias, service, opened, result] = table[name] as Columns;
-  return { alias, service, opened, result, newapp: !older.includes(name) };
+  return { alias, service, names: [opened, result], ...(older.includes(name) && { isOlder: true }) };
 }

@@ -3,11 +3,11 @@ import { retrieve } from '../../runtime/store.ts';
 import { endReKyc } from '../../shell/afterLogin.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import type { FlowName } from '../authorise/flows.ts';
+import type { Flow } from '../authorise/flows.ts';
 import type { Road, Sending } from '../order/order.ts';
 
 interface Renewal<Order> extends Required<Pick<Sending<Order>, 'request' | 'titles'>> {
-  flow: FlowName;
+  flow: Flow;
   /** Names that are reported when the customer authorises it, and for what comes of it. */
   events: { submitted: string; done: string; refused: string };
 }

@@ -18,7 +18,11 @@ const payment = shopPayment({
   accounts: () => Qzr.AccountList,
   relations: fetchRelationTypes,
   send: {
-    flow: 'bharatQr',
+    flow: {
+      alias: 'BHARAT_QR_PAYMENT',
+      service: 'ThreeFactorAuth_BQRPayment',
+      names: ['launchAuthDivBQR', 'validateAuthCB'],
+    },
     request: (order) => ({ ...paymentRequest(order, loggedIn()), TXN_Amt: order.amount }),
     events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
   },

@@ -19,7 +19,11 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
       return { amount };
     },
     {
-      flow: 'preBharatQr',
+      flow: {
+        alias: 'PRE_BHARAT_QR_PAYMENT',
+        service: 'ThreeFactorAuth_PreLoginServices',
+        names: ['launchAuthDivPreBQR', 'validateAuthpreCB'],
+      },
       request: ({ amount }) => ({ TXN_Amt: formatNumber(amount) }),
       // Whatever the bank has against him, it tells only a customer who has logged in.
       read: ({ status }: { status?: string }): Outcome =>

@@ -32,7 +32,11 @@ const road = orderRoad<NewRegistration>({
     },
     'confirm',
     {
-      flow: 'addBiller',
+      flow: {
+        alias: 'BILL_PAY_ADD_BILLER',
+        service: 'HBDBBPSThreefactorAuth',
+        names: ['launchOTPAuthDiv', 'addBillerCallback'],
+      },
       request: additionRequest,
       read: readAddition,
       titles: { success: 'Biller Addition Successfully', failure: 'Biller Addition Failed' },

@@ -25,7 +25,11 @@ const road = orderRoad<NewRegistration>({
     form.read,
     'confirm',
     {
-      flow: 'addAutopay',
+      flow: {
+        alias: 'BILL_PAY_AUTO_PAYMENT_ADD',
+        service: 'HBDBBPSThreefactorAuth',
+        names: ['launchAutoPayAuthDiv', 'addAutoPayCallback'],
+      },
       request: additionRequest,
       read: readAddition,
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },

@@ -4,7 +4,10 @@ import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
 export const { proceed, restart, leave, backPressed, chooseRegistration } = changeRoad({
-  flow: 'deleteAutopay',
+  flow: {
+    service: 'HBDBBPSThreefactorAuth',
+    names: ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback'],
+  },
   request: ({ billeraccountid }) => ({
     Request: {
       BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),

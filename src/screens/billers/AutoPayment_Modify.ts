@@ -38,7 +38,11 @@ const road = orderRoad<NewRegistration>({
     form.read,
     'confirm',
     {
-      flow: 'changeAutopay',
+      flow: {
+        alias: 'BILL_PAY_AUTO_PAYMENT_MODIFY',
+        service: 'HBDBBPSThreefactorAuth',
+        names: ['launchAutoPayAuthDiv', 'modifyAutoPayCallback'],
+      },
       request: changeRequest,
       read: readChange,
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },

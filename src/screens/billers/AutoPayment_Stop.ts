@@ -11,7 +11,11 @@ const menu = 'AutoBillPayment_DashBoard';
 const opener = (): string => handedOver()?.from ?? menu;
 
 const road = changeRoad({
-  flow: 'stopAutopay',
+  flow: {
+    alias: 'BILL_PAY_AUTO_PAYMENT_STOP',
+    service: 'HBDBBPSThreefactorAuth',
+    names: ['launchOTPAuthDivDelete', 'stopAutoPayCallback'],
+  },
   request: stopRequest,
   titles: {
     success: 'Biller Auto Payment Stopped Successfully',

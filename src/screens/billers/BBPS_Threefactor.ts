@@ -17,9 +17,8 @@ import {
 } from './shared/scheduledPayment.ts';
 
 interface Kind {
-  flow: 'scheduleBill' | 'moveSchedule' | 'stopSchedule';
   name: string;
-  /** What the aggregator is asked to do. */
+  /** What the bank and the aggregator are asked to do. */
   action: string;
   titles: { success: string; failure: string };
 }
@@ -27,10 +26,9 @@ interface Kind {
 const dated = { success: 'Payment Scheduled Successfully', failure: 'Payment Schedule Failed' };
 
 const kinds: Record<ScheduleChange, Kind> = {
-  schedule: { flow: 'scheduleBill', name: 'Pay later', action: 'MODIFY_SCHEDULE_PAYMENT', titles: dated },
-  move: { flow: 'moveSchedule', name: 'Change date', action: 'RE_SCHEDULE_PAYMENT', titles: dated },
+  schedule: { name: 'Pay later', action: 'MODIFY_SCHEDULE_PAYMENT', titles: dated },
+  move: { name: 'Change date', action: 'RE_SCHEDULE_PAYMENT', titles: dated },
   stop: {
-    flow: 'stopSchedule',
     name: 'Stop payment',
     action: 'STOP_SCHEDULE_PAYMENT',
     titles: { success: 'Scheduled Payment Stopped Successfully', failure: 'Scheduled Payment Stop Failed' },
@@ -41,7 +39,11 @@ const road = orderRoad<HandedChange>({
   steps: [
     'confirm',
     {
-      flow: ({ change }) => kinds[change].flow,
+      flow: ({ change }) => ({
+        alias: kinds[change].action,
+        service: 'HBDBBPSThreefactorAuth',
+        names: ['BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
+      }),
       request: changeRequest,
       read: readChange,
       seenIn: seenInBills,

@@ -4,7 +4,11 @@ import { changeRoad } from './shared/change.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
 export const { proceed, restart, leave, backPressed, chooseRegistration } = changeRoad({
-  flow: 'deleteBiller',
+  flow: {
+    alias: 'BILL_PAY_DELETE_BILLER',
+    service: 'HBDBBPSThreefactorAuth',
+    names: ['launchOTPAuthDivDelete', 'deleteBillerCallback'],
+  },
   request: ({ billeraccountid }) => ({
     Request: { BillDeskReqHeader: billDeskHeader({ billeraccountid }), ActionType: 'DELETEBILLER' },
   }),

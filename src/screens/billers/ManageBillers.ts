@@ -41,7 +41,11 @@ const road = orderRoad<Order>({
     },
     'confirm',
     {
-      flow: ({ deleted }) => (deleted ? 'deleteOlderBiller' : 'addOlderBiller'),
+      flow: ({ deleted }) => ({
+        service: 'HBDBBPSThreefactorAuth',
+        names: ['launchOTPAuthDiv', deleted ? 'deleteBillerCallback' : 'addBillerCallback'],
+        isOlder: true,
+      }),
       request: ({ added, deleted }) => (deleted ? deletionRequest(deleted) : additionRequest(added!)),
       read: readAnswer,
       keep: ({ applnResponse }: Answer) => ({ id: applnResponse?.response?.BillerResp?.billerAccountId }),

@@ -31,7 +31,11 @@ const road = orderRoad<BillPayment>({
     reported('getbill'),
     form.read,
     {
-      flow: 'preBill',
+      flow: {
+        alias: 'PRE_BILL_PAY',
+        service: 'ThreeFactorAuth_PreLoginServices',
+        names: ['launchAuthDivPreInst', 'validateAuthpreInstCB'],
+      },
       request: () => ({}),
       read: (answer: object) =>
         readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),

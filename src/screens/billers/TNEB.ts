@@ -26,7 +26,11 @@ const road = orderRoad<Payment>({
     ({ account, bill }) => isCovered(account, bill.amount),
     'confirm',
     {
-      flow: 'electricityBill',
+      flow: {
+        alias: 'TNEB_BILL_PAYMENT',
+        service: 'ThreeFactorAuth_TNEB',
+        names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
+      },
       request: paymentRequest,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       movesMoney: true,

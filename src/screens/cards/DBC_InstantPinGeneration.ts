@@ -26,22 +26,29 @@ export function DBC_InstantPinGeneration_Shown(): void {
   fernlight.app.common.populateCurrentDBCardDetails();
 }
 
-const { start } = authorise('cardPin', {
-  views,
-  request() {
-    const card = currentCard();
-    return card && { Request: newCardPinRequest(lastFour(card)) };
+const { start } = authorise(
+  {
+    alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',
+    service: 'DBC_ThreeFactorInstantPINGeneration',
+    names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
   },
-  result({ look }, { Response: { errorMessage, msg } }) {
-    emptyNewCardPin();
-    views.show('pin');
-    const done = 'PIN has been updated successfully.Please use the new PIN for all new transactions.';
-    tell('PLQ-INFORMATION', look === 'success' ? done : errorMessage || msg).then(toCards);
-    return undefined;
+  {
+    views,
+    request() {
+      const card = currentCard();
+      return card && { Request: newCardPinRequest(lastFour(card)) };
+    },
+    result({ look }, { Response: { errorMessage, msg } }) {
+      emptyNewCardPin();
+      views.show('pin');
+      const done = 'PIN has been updated successfully.Please use the new PIN for all new transactions.';
+      tell('PLQ-INFORMATION', look === 'success' ? done : errorMessage || msg).then(toCards);
+      return undefined;
+    },
+    // No page shows a PIN.
+    seenIn: ['your next payment with this card', toCards],
   },
-  // No page shows a PIN.
-  seenIn: ['your next payment with this card', toCards],
-});
+);
 
 export const dbcInstantPinGeneration = {
   setPin(): void {

@@ -195,15 +195,22 @@ async function showOutcome({ DCMResponse }: Answer): Promise<void> {
   toSettings();
 }
 
-const { start } = authorise(() => (place === abroad ? 'foreignCardLimits' : 'domesticCardLimits'), {
-  views,
-  request,
-  result(_outcome, answer) {
-    showOutcome(answer);
-    return undefined;
+const { start } = authorise(
+  () => ({
+    alias: `CARD_CONTROL_TRANS_${place === abroad ? 'INTERNATIONAL' : 'DOMESTIC'}`,
+    service: 'DCMThreeFactorAuth',
+    names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
+  }),
+  {
+    views,
+    request,
+    result(_outcome, answer) {
+      showOutcome(answer);
+      return undefined;
+    },
+    seenIn: ['your card settings', toSettings],
   },
-  seenIn: ['your card settings', toSettings],
-});
+);
 
 export const dbcTransType = {
   saveDetails(): void {

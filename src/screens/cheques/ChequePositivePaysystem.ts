@@ -42,7 +42,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>(
     async ({ account, number }) => (await askAboutCheque(account.AccountNo, number, 'Entry')) !== undefined,
     'confirm',
     {
-      flow: 'positivePay',
+      flow: {
+        alias: 'CHEQUE_SERVICES_CPPS',
+        service: 'CPPSThreefactorAuth',
+        names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
+      },
       request: ({ account, number, date, amount, payee, purpose, picture }) => ({
         Request: {
           accNo: account.AccountNo,

@@ -12,7 +12,11 @@ export const {
   depositType: 'FD',
   service: 'TDRedemptionValidator',
   node: 'TDRedemptionVal',
-  flow: 'closeTermDeposit',
+  flow: {
+    alias: 'DEPOSITS_FD_REDEMPTION',
+    service: 'FDClosureThreefactorAuth',
+    names: ['FD_Redemption.launchAuthDiv', 'FD_Redemption.validateAuthCB'],
+  },
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
   member: 'ClosureAccObj',
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),

@@ -79,7 +79,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
     'confirm',
     isDeclared,
     {
-      flow: 'taxForm',
+      flow: {
+        alias: 'DEPOSITS_FORM15GH',
+        service: 'Form15GHK091ThreefactorAuth',
+        names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
+      },
       request: (_form, step) => ({
         Request: {
           txnBranch: assessee.BranchCode,

@@ -67,7 +67,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     'confirm',
     agree,
     {
-      flow: 'openDepositLoan',
+      flow: {
+        alias: 'EDLACCOPEN',
+        service: 'DepoAccLoanCreationThreeFactorAuth',
+        names: ['OpenDepositLoan.launchAuthDiv', 'OpenDepositLoan.validateAuthCB'],
+      },
       request: ({ deposit, account, amount }) => ({
         Type: 'eDLCreation',
         eDLCreationReq: {

@@ -103,7 +103,11 @@ const road = orderRoad<TermDeposit>({
       terms: 'Please accept the Terms and Conditions.',
     }),
     {
-      flow: 'openTermDeposit',
+      flow: {
+        alias: 'DEPOSITS_OPENFD',
+        service: 'DepositFDOpenThreeFacAuth',
+        names: ['launchFDAuthDiv', 'validateFDAuthCB'],
+      },
       request(deposit, step) {
         // The bank counts this tap under an older name too.
         if (step === 'transaction') termReports.panel('submit');

@@ -102,7 +102,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<RecurringDepos
       terms: 'Please check the checkbox to continue',
     }),
     {
-      flow: 'openRecurringDeposit',
+      flow: {
+        alias: 'DEPOSITS_OPENRD',
+        service: 'OpenRDThreeFacAuth',
+        names: ['launchRDAuthDiv', 'validateRDAuthCB'],
+      },
       request: requestOf,
       titles: {
         success: 'Recurring Deposit Opened Successfully',

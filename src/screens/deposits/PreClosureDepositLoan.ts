@@ -33,7 +33,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     'confirm',
     agree,
     {
-      flow: 'closeDepositLoan',
+      flow: {
+        alias: 'EDLPRE_CLOSURE',
+        service: 'DepoAccLoanCreationThreeFactorAuth',
+        names: ['PreClosureDepositLoan.launchAuthDiv', 'PreClosureDepositLoan.validateAuthCB'],
+      },
       request: (closure) => ({
         Type: 'eDLClosure',
         eDLClosureReq: {

@@ -9,6 +9,10 @@ export const {
 } = topUpScreen({
   member: 'AdvanceTopUp',
   DepositType: 'ADVANCETOPUP',
-  flow: 'payDepositAhead',
+  flow: {
+    alias: 'DEPOSITS_RD_ADVANCEPAYMENT',
+    service: 'RDAdvancePaymentThreefactorAuth',
+    names: ['RD_AdvancePayment.launchAuthDiv', 'RD_AdvancePayment.validateAuthCB'],
+  },
   titles: { success: 'Instalments paid', failure: 'RD Advance Payment Failed' },
 });

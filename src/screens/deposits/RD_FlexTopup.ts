@@ -9,6 +9,10 @@ export const {
 } = topUpScreen({
   member: 'FlexiTopUp',
   DepositType: 'FLEXITOPUP',
-  flow: 'topUpDeposit',
+  flow: {
+    alias: 'DEPOSITS_RD_FLEXI_TOPUP',
+    service: 'RDFlexiTopUpThreefactorAuth',
+    names: ['RD_FlexTopup.launchAuthDiv', 'RD_FlexTopup.validateAuthCB'],
+  },
   titles: { success: 'Deposit topped up', failure: 'Flexi Topup Failed' },
 });

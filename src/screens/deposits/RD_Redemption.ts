@@ -11,7 +11,11 @@ export const {
   depositType: 'RD',
   service: 'RDRedemptionValidator',
   node: 'RDRedemptionVal',
-  flow: 'closeRecurringDeposit',
+  flow: {
+    alias: 'DEPOSITS_RD_REDEMPTION',
+    service: 'RDClosureThreefactorAuth',
+    names: ['RD_Redemption.launchAuthDiv', 'RD_Redemption.validateAuthCB'],
+  },
   kinds: ['SB', 'CA', 'OD', 'RD'],
   member: 'Closure',
   order: ({ feedback, remarks, Amount }) => ({ Amount, feedback, remarks }),

@@ -31,7 +31,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
     'confirm',
     agree,
     {
-      flow: 'repayDepositLoan',
+      flow: {
+        alias: 'EDLACCREPAYMENT',
+        service: 'DepoAccLoanCreationThreeFactorAuth',
+        names: ['RepaymentDepositLoan.launchAuthDiv', 'RepaymentDepositLoan.validateAuthCB'],
+      },
       request: ({ deposit, account, amount }) => {
         const [DepositAccountNumber, DepositNumber] = partsOf(deposit.AccountNo);
         return {

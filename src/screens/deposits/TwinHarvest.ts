@@ -97,7 +97,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<CombinedDeposi
       terms: 'Please check the Terms and Contidions to continue',
     }),
     {
-      flow: 'openCombinedDeposit',
+      flow: {
+        alias: 'DEPOSITS_TWINHARVEST',
+        service: 'TwinHarvestDepositThreefactorAuth',
+        names: ['launchTVHAuth', 'validateTVHAuthCB'],
+      },
       request: requestOf,
       titles: {
         success: 'Twin Harvest Deposit Opened Successfully',

@@ -41,7 +41,11 @@ const road = orderRoad<Statement>({
     'form',
     readAccount,
     {
-      flow: 'endPaperStatement',
+      flow: {
+        alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
+        service: 'PSDeregistrationThreefactorAuth',
+        names: ['PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
+      },
       request: ({ account }, step) => ({
         Request: { AccntNum: account },
         ...(step === 'otp' ? { srxopxgnx: 'PSD_STATEMENT_DEREG' } : { srxnhxmd: 'PXL_SXT_3XF_AXN' }),

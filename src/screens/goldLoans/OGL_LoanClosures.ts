@@ -19,7 +19,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     () => ({ loan: chosenRecord<GoldLoan>('loan') }),
     'confirm',
     {
-      flow: 'closeGoldLoan',
+      flow: {
+        alias: 'OGL_CLOSURE',
+        service: 'OGLClosureServiceThreefactorAuth',
+        names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
+      },
       request: ({ loan }) => ({
         Request: {
           userId: Qzr.custDetails.userId,

@@ -45,7 +45,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
       return checkTerms('reKycTerms');
     },
     ...renewKyc<Renewal>({
-      flow: 'digitalReKyc',
+      flow: {
+        alias: 'DIGITAL_REKYC',
+        service: 'ReKycThreefactorAuth',
+        names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
+      },
       request: ({ permanent, communication, perAdd, comAdd, declared }) => {
         const Request: DigitalReKycRequest = {
           custId: Qzr.custDetails.userId,

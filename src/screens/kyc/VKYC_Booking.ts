@@ -44,7 +44,11 @@ const road = orderRoad<Call>({
     readForm,
     'confirm',
     {
-      flow: 'videoKyc',
+      flow: {
+        alias: 'VKYC_BOOKING',
+        service: 'VkycCustomerInterestThreefactorAuth',
+        names: ['VKYC_Booking.launchVKYCAuthDiv', 'VKYC_Booking.validateVKYCAuthCB'],
+      },
       request: ({ day, time: ScheduleTime, language }) => ({
         Request: {
           ScheduleDate: bankDay(day),

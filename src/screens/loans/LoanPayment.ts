@@ -50,7 +50,11 @@ const road = orderRoad<LoanPayment>({
       return checkTerms('declrationLP', 'Please accept the Terms and Conditions.');
     },
     {
-      flow: 'loanPayment',
+      flow: {
+        alias: 'LOAN_PAYMENT',
+        service: 'LoanPaymentThreefactorAuth',
+        names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
+      },
       request: ({ account, loan, amount, mode: { value } }) => ({
         Request: {
           TransactionBranch: account.BRN_CODE,

@@ -29,7 +29,7 @@ const road = orderRoad<Payment>({
     ({ account, bill }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
     'confirm',
     {
-      flow: 'creditCardBill',
+      flow: { alias: 'CREDIT_CARD_PAYMENT', service: 'CreditCardPymThreefactorAuth' },
       request: ({ account, bill }) => ({
         FromAcc: account.AccountNo,
         FromAccType: account.Flg,

@@ -159,20 +159,27 @@ export async function confirmPayee(): Promise<void> {
   panel.start();
 }
 
-const panel = authorise('addPayee', {
-  views,
-  seenIn: ['your list of payees', 'ViewBeneficiary'],
-  request: () => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
-  result(_outcome, { applnResponse: { status, statusCode, sucessmessage } }) {
-    // Codes that nobody knows come with payees who were added all the same.
-    const isAdded = status === 'success' && String(statusCode) !== '1';
-    if (isAdded) fetchPayees();
-    const mobile = payee.payeephno ?? '';
-    return {
-      look: isAdded ? 'success' : 'failure',
-      title: isAdded ? 'Payee Added Successfully' : 'Payee Addition Failed',
-      reason: isAdded ? sucessmessage || 'Payee will be activated in 3 hours' : '',
-      rows: rowsOf(payee, fernlight.app.common.maskNumber(mobile, 0, mobile.length - 4)),
-    };
+const panel = authorise(
+  {
+    alias: 'PAYEE_ADD',
+    service: 'AddPayeeThreefactorAuth',
+    names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
   },
-});
+  {
+    views,
+    seenIn: ['your list of payees', 'ViewBeneficiary'],
+    request: () => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
+    result(_outcome, { applnResponse: { status, statusCode, sucessmessage } }) {
+      // Codes that nobody knows come with payees who were added all the same.
+      const isAdded = status === 'success' && String(statusCode) !== '1';
+      if (isAdded) fetchPayees();
+      const mobile = payee.payeephno ?? '';
+      return {
+        look: isAdded ? 'success' : 'failure',
+        title: isAdded ? 'Payee Added Successfully' : 'Payee Addition Failed',
+        reason: isAdded ? sucessmessage || 'Payee will be activated in 3 hours' : '',
+        rows: rowsOf(payee, fernlight.app.common.maskNumber(mobile, 0, mobile.length - 4)),
+      };
+    },
+  },
+);

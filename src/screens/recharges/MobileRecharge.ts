@@ -32,7 +32,11 @@ const road = orderRoad<Recharge>({
     'confirm',
     reported(eventOf('confirm')),
     {
-      flow: ({ kind }) => (kind === 'mobile' ? 'rechargeMobile' : 'rechargeTelevision'),
+      flow: ({ kind }) => ({
+        alias: kind === 'mobile' ? 'BILL_PAY_RECHARGE_MOB' : 'BILL_PAY_RECHARGE_DTH',
+        service: 'DIZRechargethreefactorAuth',
+        names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
+      }),
       request: (recharge) => ({
         ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
         TXN_Amt: recharge.amount,

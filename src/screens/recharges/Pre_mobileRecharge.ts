@@ -36,7 +36,10 @@ const road = orderRoad<PaidRecharge>({
     },
     form.read,
     {
-      flow: ({ kind }) => (kind === 'mobile' ? 'preRechargeMobile' : 'preRechargeTelevision'),
+      flow: ({ kind }) => ({
+        alias: kind === 'mobile' ? 'PRE_RECHARGE_MOB' : 'PRE_RECHARGE_DTH',
+        service: 'ThreeFactorAuth_PreLoginServices',
+      }),
       only: () => !isUnlocked(),
       request: ({ amount }) => ({ TXN_Amt: formatNumber(amount) }),
       read: (answer: object) => readUnlocked(answer),

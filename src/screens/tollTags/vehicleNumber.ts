@@ -41,7 +41,11 @@ interface Answer {
 const seenIn: SeenIn = ['your FASTag vehicles', () => void fernlight.app.common.GetChassisnumberdetails()];
 
 const afterLogin: Sending<NumberChange> = {
-  flow: 'changeVehicleNumber',
+  flow: {
+    alias: 'POST_FASTAGUPDATE_VEHICLE',
+    service: 'FastagUpdateVehicleNumberThreefactorAuth',
+    names: ['FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
+  },
   request: requestOf,
   refused: 'back',
   seenIn,

@@ -55,7 +55,11 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     },
     'confirm',
     {
-      flow: 'bookTrain',
+      flow: {
+        alias: 'IRCTC_BOOKING',
+        service: 'IRCTCPymThreefactorAuth',
+        names: ['IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
+      },
       request: ({ account, kind }) => ({
         FromAcc: account,
         IRCTC_Client_TxnId: railway().clientTransactionId,

@@ -52,7 +52,11 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
     readPassengers,
     () => ask('Are you sure want to proceed with the cancellation?'),
     {
-      flow: 'cancelTrain',
+      flow: {
+        alias: 'IRCTC_CANCEL_BOOKING',
+        service: 'IRCTCCancelThreeFactorAuth',
+        names: ['IRCTC_CancelBooking.ConfirmAuth', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
+      },
       request: ({ ticket, token }): CancelRequest => ({
         CancelTicketReq: {
           agentTxnId: ticket.requestedClientTransactionId,

@@ -29,7 +29,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
     isKnown,
     'confirm',
     {
-      flow: ({ forgotten }) => (forgotten === 'UI' ? 'trainUserId' : 'trainPassword'),
+      flow: ({ forgotten }) => ({
+        alias: forgotten === 'UI' ? 'IRCTCFORGOTUSERID' : 'IRCTCFORGOTPASS',
+        service: 'IrctcUserRegnForgotPassThreefactor',
+        names: ['IRCTC_ForgetPassword.launchAuthDiv', 'IRCTC_ForgetPassword.validateAuthCB'],
+      }),
       request: (recovery) => ({ Type: 'FORGOTPASSWORD', Request: identityOf(recovery) }),
       read: readAccountReply,
       result: ({ look, reason }, { forgotten }) => ({

@@ -38,7 +38,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
     isNewUser,
     'confirm',
     {
-      flow: 'trainRegistration',
+      flow: {
+        alias: 'IRCTCUSRREGN',
+        service: 'IrctcUserRegnForgotPassThreefactor',
+        names: ['IRCTC_NewRegistration.launchAuthDiv', 'IRCTC_NewRegistration.validateAuthCB'],
+      },
       request: (user) => ({ Type: 'USERREGN', Request: registrationOf(user) }),
       read: readAccountReply,
       titles: { success: 'Railway account created', failure: 'Railway account not created' },

@@ -75,7 +75,11 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
     readClaim,
     'confirm',
     {
-      flow: 'refundTrain',
+      flow: {
+        alias: 'IRCTC_TDR',
+        service: 'IrctcFileTDRThreefactorAuth',
+        names: ['IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
+      },
       request: ({ inquiry, token, reason, amount, number, date }): ClaimRequest => ({
         FileOnlineTDRReq: {
           IrctcTXNId: inquiry.bookingResponseList.transactionId,

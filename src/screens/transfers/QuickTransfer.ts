@@ -1,5 +1,5 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import type { FlowName } from '../../kit/authorise/flows.ts';
+import type { Flow } from '../../kit/authorise/flows.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -18,7 +18,7 @@ import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { isNetworkOpen, type NetworkReply } from './shared/networks.ts';
-import { payNow } from './shared/payNow.ts';
+import { carriers, type Network, payNow } from './shared/payNow.ts';
 import { payTypeChoice } from './shared/payTypeChoice.ts';
 import {
   debited,
@@ -53,9 +53,11 @@ interface QuickTransfer extends Transfer {
   charge: string;
 }
 
+const names: Flow['names'] = ['quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'];
+
 /** A transfer through a payment network. */
-const through = (name: 'IMPS' | 'NEFT' | 'RTGS', flow: FlowName): Route<QuickTransfer> => ({
-  ...payNow(flow, (transfer) => ({
+const through = (name: Network, alias: string): Route<QuickTransfer> => ({
+  ...payNow({ alias, service: carriers[name], names }, (transfer) => ({
     ...networkRequest(transfer),
     Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: name,
@@ -64,22 +66,25 @@ const through = (name: 'IMPS' | 'NEFT' | 'RTGS', flow: FlowName): Route<QuickTra
   rows: ({ charge }) => [['Charges', charge]],
 });
 
-const withinBank = payNow<QuickTransfer>('quickWithin', (transfer) => ({
-  ...paymentRequest(transfer),
-  ...partiesOf(transfer),
-  TranType: 'OWN',
-  Fromifsc: debitedIfsc(transfer),
-}));
+const withinBank = payNow<QuickTransfer>(
+  { alias: 'TRANSFER_QUICK_WITHIN', service: carriers.withinBank, names },
+  (transfer) => ({
+    ...paymentRequest(transfer),
+    ...partiesOf(transfer),
+    TranType: 'OWN',
+    Fromifsc: debitedIfsc(transfer),
+  }),
+);
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
   transferRoad<QuickTransfer, QuickType>({
     readForm,
     routes: {
       QUICK_WITHIN: withinBank,
-      QUICK_MMID: through('IMPS', 'quickMobile'),
-      QUICK_IFSC: through('IMPS', 'quickImps'),
-      QUICK_NEFT: through('NEFT', 'quickNeft'),
-      QUICK_RTGS: through('RTGS', 'quickRtgs'),
+      QUICK_MMID: through('IMPS', 'TRANSFER_QUICK_MMID'),
+      QUICK_IFSC: through('IMPS', 'TRANSFER_QUICK_IMPS'),
+      QUICK_NEFT: through('NEFT', 'TRANSFER_QUICK_NEFT'),
+      QUICK_RTGS: through('RTGS', 'TRANSFER_QUICK_RTGS'),
     },
     route: ({ transType }) => transType,
     rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [

@@ -4,7 +4,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { payNow } from './shared/payNow.ts';
+import { carriers, payNow } from './shared/payNow.ts';
 import { debited, networkRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 
@@ -24,7 +24,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes: {
       IMPS: {
-        ...payNow<MobileTransfer>('mobileTransfer', networkRequest),
+        ...payNow<MobileTransfer>(
+          { alias: 'TRANSFER_IMPS_MMID_TRANSFER', service: carriers.IMPS },
+          networkRequest,
+        ),
         name: 'IMPS',
         rows: ({ charge }) => [['Charges', charge]],
       },

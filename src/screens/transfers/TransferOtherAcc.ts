@@ -8,7 +8,7 @@ import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { payNow } from './shared/payNow.ts';
+import { carriers, payNow } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
 import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
@@ -20,8 +20,15 @@ interface OtherTransfer extends Transfer {
   charge: string;
 }
 
-const routeOf = ({ name, flow }: (typeof payTypes)[number]): Route<OtherTransfer> => ({
-  ...payNow(flow, interbankRequest),
+const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => ({
+  ...payNow(
+    {
+      alias: `TRANSFER_OTHER_BANK_${name}`,
+      service: carriers[name],
+      names: ['launchAuthDiv', name === 'IMPS' ? 'validateAuthCBIMPS' : 'validateAuthCBNEFTRTGS'],
+    },
+    interbankRequest,
+  ),
   name,
   rows: ({ charge }) => [['Charges', charge]],
 });

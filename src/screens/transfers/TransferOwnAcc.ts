@@ -6,7 +6,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
-import { payNow } from './shared/payNow.ts';
+import { carriers, payNow } from './shared/payNow.ts';
 import { credited, debited, paymentRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
@@ -24,7 +24,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferRoad({
     readForm,
     routes: {
-      PN: payNow<OwnTransfer>('ownTransfer', paymentRequest),
+      PN: payNow<OwnTransfer>(
+        { alias: 'TRANSFER_OWN_TRANSFER', service: carriers.withinBank },
+        paymentRequest,
+      ),
       SI: standingInstruction<OwnTransfer>('OWN'),
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,

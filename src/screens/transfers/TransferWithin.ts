@@ -2,7 +2,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { payNow } from './shared/payNow.ts';
+import { carriers, payNow } from './shared/payNow.ts';
 import { debited, paymentRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
@@ -20,7 +20,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferRoad({
     readForm,
     routes: {
-      PN: payNow<WithinTransfer>('withinTransfer', paymentRequest),
+      PN: payNow<WithinTransfer>(
+        { alias: 'TRANSFER_WITHIN_QZR_TRANSFER', service: carriers.withinBank },
+        paymentRequest,
+      ),
       SI: {
         ...standingInstruction<WithinTransfer>('WITHIN'),
         titles: {

@@ -1,25 +1,22 @@
-import type { FlowName } from '../../kit/authorise/flows.ts';
+import type { Network } from './shared/payNow.ts';
 
 export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 
 /** The ways to send money to another bank. */
-export const payTypes: { type: PayType; name: string; flow: FlowName; note: string }[] = [
+export const payTypes: { type: PayType; name: Network; note: string }[] = [
   {
     type: 'IMPS_IFSC',
     name: 'IMPS',
-    flow: 'impsTransfer',
     note: 'Your Funds will be transferred immediately through IMPS. It is available 24*7',
   },
   {
     type: 'NEFT',
     name: 'NEFT',
-    flow: 'neftTransfer',
     note: 'Your funds will be transferred through NEFT in batches',
   },
   {
     type: 'RTGS',
     name: 'RTGS',
-    flow: 'rtgsTransfer',
     note: 'Your funds will be transferred through RTGS and will be settled to the payee instantly',
   },
 ];

@@ -45,9 +45,11 @@ export const toggleSecrets = secretsToggle(
   views,
   () => {
     const front = views.front();
-    if (front === 'cards') return 'showCard';
-    if (front === 'confirm') return 'showCardToConvert';
-    return isNewCard() ? 'showNewCard' : 'showConvertedCard';
+    if (front === 'cards') return ['launchviewUnMaskNumberAuth', 'ViewUnMaskNumberCB'];
+    if (front === 'confirm') return ['launchconvertUnMaskNumberAuth', 'ConvertUnMaskNumberCB'];
+    return isNewCard()
+      ? ['launchUnMaskNumberAuth', 'unMaskNumberCB']
+      : ['launchUnMaskNumberConvAuth', 'UnMaskNumberConvCB'];
   },
   () => isNewCard() && backHome(),
 );

@@ -96,7 +96,11 @@ export const application = orderRoad<Application>({
     'confirm',
     () => agree('virtual_db_apply_confirm_click'),
     {
-      flow: 'issueVirtualCard',
+      flow: {
+        alias: 'VIRTUALDEBITCARD',
+        service: 'VirtualDebitCardThreeFactorAuth',
+        names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
+      },
       request: ({ account, variant, holder: CustomerName }) => ({
         Request: { CustomerName, AccountNo: account, CardVarient: variant },
         AppVersion: fernlight.plugin.getAppversion(),

@@ -20,7 +20,11 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
     'confirm',
     () => agree(`${event}_confirm_click`),
     {
-      flow: 'convertCard',
+      flow: {
+        alias: 'VIRTUALDEBITCARD',
+        service: 'ConvertPhysicalDebitCardTwoFactorAuth',
+        names: ['launchConvertCardAuth', 'convertCardCB'],
+      },
       request: ({ card }) => ({
         Request: {
           ProxyNumber: card.ProxyNumber,

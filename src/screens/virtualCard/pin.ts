@@ -24,7 +24,11 @@ export const newPin = orderRoad({
       return isNewCardPinReady();
     },
     {
-      flow: 'virtualCardPin',
+      flow: {
+        alias: 'VIRTUALDEBITCARD',
+        service: 'VirtualDebitCardSetPinThreeFactorAuth',
+        names: ['launchSetPinAuthDiv', 'SetPINAuthCB'],
+      },
       request: () => ({
         ...newCardPinRequest(lastFour(cardInView()!)),
         AppVersion: fernlight.plugin.getAppversion(),

@@ -1,5 +1,5 @@
 import { authorise } from '../../kit/authorise/authorise.ts';
-import type { FlowName } from '../../kit/authorise/flows.ts';
+import type { Flow } from '../../kit/authorise/flows.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -32,37 +32,40 @@ export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
   Status === 'Success' && StatusCode === '1';
 
 /**
- * What the eye beside a card's number does. `flow` is the one of the view in front; `refused` runs once the customer
+ * What the eye beside a card's number does. `names` are the flow's in the view in front; `refused` runs once the customer
  * has read why he can't see the number.
  */
 export function secretsToggle(
   views: Views<string>,
-  flow: () => FlowName,
+  names: () => Flow['names'],
   refused: () => void,
 ): (eye: Element) => void {
   let box: ParentNode;
-  const panel = authorise(flow, {
-    views,
-    changesNothing: true,
-    request() {
-      const card = cardInView();
-      return (
-        card && {
-          Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
-          AppVersion: fernlight.plugin.getAppversion(),
-        }
-      );
+  const panel = authorise(
+    () => ({ alias: 'VIRTUALDEBITCARD', service: 'VirtualDebitCardCVVTwoFactorAuth', names: names() }),
+    {
+      views,
+      changesNothing: true,
+      request() {
+        const card = cardInView();
+        return (
+          card && {
+            Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
+            AppVersion: fernlight.plugin.getAppversion(),
+          }
+        );
+      },
+      staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
+      result(outcome, answer: Secrets) {
+        const isOpen = mayTryAgain(answer);
+        if (!isOpen) panel.leave();
+        if (outcome.look === 'success') {
+          write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
+        } else tellRefusal(outcome).then(() => isOpen || refused());
+        return undefined;
+      },
     },
-    staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
-    result(outcome, answer: Secrets) {
-      const isOpen = mayTryAgain(answer);
-      if (!isOpen) panel.leave();
-      if (outcome.look === 'success') {
-        write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
-      } else tellRefusal(outcome).then(() => isOpen || refused());
-      return undefined;
-    },
-  });
+  );
   return (eye) => {
     if (isShown) {
       hideSecrets();

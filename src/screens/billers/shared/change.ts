@@ -1,5 +1,5 @@
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
-import type { FlowName } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/flows.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
 import type { View } from '../../../kit/views/views.ts';
@@ -13,7 +13,7 @@ interface Chosen {
 }
 
 interface Change extends Pick<Road<Chosen>, 'exit' | 'views'> {
-  flow: FlowName;
+  flow: Flow;
   request(registration: RegisteredBiller): object;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];

@@ -1,3 +1,4 @@
+import type { Flow } from '../../../kit/authorise/flows.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { orderRoad, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -38,7 +39,7 @@ interface Rules {
   service: 'TDRedemptionValidator' | 'RDRedemptionValidator';
   /** What the service's nodes begin with. */
   node: 'TDRedemptionVal' | 'RDRedemptionVal';
-  flow: 'closeTermDeposit' | 'closeRecurringDeposit';
+  flow: Flow;
   kinds: AccountFilter['kinds'];
   /** Member of the shared state that holds the accounts. */
   member: 'ClosureAccObj' | 'Closure';

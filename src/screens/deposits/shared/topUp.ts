@@ -1,3 +1,4 @@
+import type { Flow } from '../../../kit/authorise/flows.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
@@ -15,7 +16,7 @@ interface Rules {
   /** Member of the shared state that holds the accounts. */
   member: 'FlexiTopUp' | 'AdvanceTopUp';
   DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
-  flow: 'topUpDeposit' | 'payDepositAhead';
+  flow: Flow;
   titles: { success: string; failure: string };
 }
 

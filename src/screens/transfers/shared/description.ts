@@ -1,4 +1,4 @@
-import type { FlowName } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/flows.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Look } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -27,7 +27,7 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
 }
 
 export interface Route<Kind extends Transfer> {
-  flow: FlowName;
+  flow: Flow;
   /** What the customer reads of it. */
   name: string;
   titles: Partial<Record<Look, string>>;

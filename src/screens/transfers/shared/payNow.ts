@@ -1,10 +1,20 @@
-import type { FlowName } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/flows.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
+export type Network = 'IMPS' | 'NEFT' | 'RTGS';
+
+/** What carries out a payment, by the way that the money takes. */
+export const carriers: Record<Network | 'withinBank', string> = {
+  withinBank: 'ThreeFactorAuth_ValidateTransaction',
+  IMPS: 'ThreeFactorAuth_ValidateTransferIMPS',
+  NEFT: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
+  RTGS: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
+};
+
 /** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
-  flow: FlowName,
+  flow: Flow,
   authRequest: Route<Kind>['authRequest'],
 ): Route<Kind> {
   return {

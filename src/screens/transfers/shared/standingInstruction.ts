@@ -159,7 +159,11 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
   fromTransfer: 'OWN' | 'WITHIN',
 ): Route<Kind> {
   return {
-    flow: 'instructionWithTransfer',
+    flow: {
+      alias: 'SERVICE_REQUEST_STANDING_INSTRUCTION_ADDITION',
+      service: 'StandingInstructionThreefactorAuth',
+      names: ['launchAuthDiv', 'validateSIAddAuthCB'],
+    },
     name: 'Setup Standing Instruction',
     titles: {
       success: 'Standing Instruction added successfull ',
