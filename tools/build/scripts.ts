@@ -1,6 +1,7 @@
 import { basename, join } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
 import type { Areas } from './areas.ts';
+import { scriptTarget } from './oldestWebViews.ts';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources.ts';
 
 /** Settings of the build that scripts read where they need them. */
@@ -16,7 +17,7 @@ export const scriptSettings: BuildOptions = {
   define: { 'process.env': JSON.stringify(buildSettings) },
   bundle: true,
   format: 'iife',
-  target: 'es2020',
+  ...scriptTarget,
   minify: true,
   sourcemap: sourceMaps,
   logLevel: 'error',

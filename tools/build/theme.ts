@@ -1,7 +1,8 @@
-import { cp, readFile } from 'node:fs/promises';
+import { cp, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { icons } from '../../src/theme/icons.ts';
+import { inOldTerms } from './oldestWebViews.ts';
 import { root, sourceFiles, sourcePath } from './sources.ts';
 
 /** One style sheet: the theme's tokens and base first, then the pieces, then the screens. */
@@ -9,7 +10,7 @@ export async function buildStyles(outdir: string): Promise<void> {
   const rooms = ['src/theme/', 'src/kit/', 'src/screens/'];
   const room = (file: string) => rooms.findIndex((name) => sourcePath(file).startsWith(name));
   const sheets = sourceFiles('.css').sort((one, other) => room(one) - room(other));
-  await build({
+  const { outputFiles } = await build({
     stdin: {
       contents: sheets.map((file) => `@import ${JSON.stringify(`./${sourcePath(file)}`)};`).join('\n'),
       resolveDir: root,
@@ -18,12 +19,16 @@ export async function buildStyles(outdir: string): Promise<void> {
     },
     bundle: true,
     minify: true,
-    target: ['chrome80', 'safari13.1'],
     logLevel: 'error',
     loader: { '.woff2': 'file', '.svg': 'file', '.png': 'file' },
     assetNames: 'QZR/[name]',
     outfile: join(outdir, 'styles/mavro.css'),
+    write: false,
   });
+  await mkdir(join(outdir, 'styles/QZR'), { recursive: true });
+  for (const { path, contents } of outputFiles) {
+    await writeFile(path, path.endsWith('.css') ? inOldTerms(Buffer.from(contents).toString()) : contents);
+  }
 }
 
 /** Scripts name the theme's pictures from the start page's folder, styles from their own: both find them. */

@@ -1,0 +1,91 @@
+import { type Declaration, Features, type Selector, type TokenOrValue, transform } from 'lightningcss';
+
+/** The oldest web views that the app runs in: Chromium's and those of iOS. */
+const chromium = 80;
+const ios = [13, 4] as const;
+
+export const scriptTarget = {
+  target: [`chrome${chromium}`, `ios${ios.join('.')}`],
+  // They know both, but for uses that the app has none of.
+  supported: { destructuring: true, 'optional-chain': true },
+};
+
+/** Says a style sheet, minified by esbuild, in terms that the oldest web views know. */
+export function inOldTerms(css: string): string {
+  // Only they lack both of these. Asked here, the library would ask for the older name of the first, too.
+  const lackGaps = '(not (appearance:none)) and (not (inset:0))';
+  return `@supports ${lackGaps}{${translate(marginsForGaps(css))}}${translate(css)}`;
+}
+
+function translate(css: string): string {
+  const { code } = transform({
+    filename: 'mavro.css',
+    code: Buffer.from(css),
+    minify: true,
+    targets: { chrome: chromium << 16, ios_saf: (ios[0] << 16) | (ios[1] << 8) },
+    // Its own way with :is would change which rule wins, and the app has one colour scheme.
+    exclude: Features.IsSelector | Features.LightDark,
+    visitor: { Declaration: eachSide, Selector: withoutIs },
+  });
+  return code.toString();
+}
+
+/** The sides that a short form sets, in its order. */
+const sides: Record<string, string[]> = {
+  inset: ['top', 'right', 'bottom', 'left'],
+  'margin-block': ['margin-top', 'margin-bottom'],
+  'margin-inline': ['margin-left', 'margin-right'],
+  'padding-block': ['padding-top', 'padding-bottom'],
+  'padding-inline': ['padding-left', 'padding-right'],
+};
+
+/** The library writes short forms out only where they hold no variable, which might stand for several values. */
+function eachSide(declaration: Declaration): Declaration[] | undefined {
+  if (declaration.property !== 'unparsed') return undefined;
+  const { propertyId } = declaration.value;
+  // The library doesn't take back what it has written as null.
+  const value: TokenOrValue[] = JSON.parse(
+    JSON.stringify(declaration.value.value, (_, part) => part ?? undefined),
+  );
+  const values: TokenOrValue[][] = [[]];
+  for (const part of value) {
+    if (part.type === 'token' && part.value.type === 'white-space') values.push([]);
+    else values.at(-1)!.push(part);
+  }
+  return sides[propertyId.property]?.map((side, index) => ({
+    property: 'unparsed',
+    value: {
+      propertyId: { property: side } as typeof propertyId,
+      value: values[index] ?? values[index - 2] ?? values[0],
+    },
+  }));
+}
+
+/** `:is(.one, .other) > p` as `.one > p, .other > p`. */
+function withoutIs(selector: Selector): Selector[] | undefined {
+  const at = selector.findIndex((part, index) => {
+    const startsElement = index === 0 || selector[index - 1].type === 'combinator';
+    return startsElement && part.type === 'pseudo-class' && part.kind === 'is';
+  });
+  const part = selector[at];
+  if (part?.type !== 'pseudo-class' || part.kind !== 'is') return undefined;
+  return part.selectors.flatMap((one) => {
+    const plain = [...selector.slice(0, at), ...one, ...selector.slice(at + 1)];
+    return withoutIs(plain) ?? [plain];
+  });
+}
+
+/** Space between flexible boxes, where the browser knows `gap` only in grids. */
+function marginsForGaps(css: string): string {
+  const flexible = css.matchAll(/([^{}]+)\{([^{}]*display:(?:inline-)?flex[^{}]*)\}/g);
+  return [...flexible]
+    .map(([, selector, style]) => {
+      const [rowGap, columnGap = rowGap] = /(?:^|;)gap:([^;]+)/.exec(style)?.[1].split(' ') ?? [];
+      if (!rowGap) return '';
+      const margin = /flex-(direction|flow):column/.test(style)
+        ? `margin-top:${rowGap}`
+        : `margin-left:${columnGap}`;
+      return `:is(${selector})>*+*{${margin}}`;
+    })
+    .join('');
+}
