@@ -13,6 +13,10 @@ export function later(run: () => void): void {
   port2.postMessage('');
 }
 
+/** The oldest web views clone nothing by themselves. */
+const copy =
+  globalThis.structuredClone ?? (<Value>(value: Value): Value => JSON.parse(JSON.stringify(value)));
+
 /** Calls a function of the app by its dotted name, as a container does: the app gets copies, not objects. */
 export function callApp(name: string | undefined, ...values: unknown[]): void {
   if (!name) return;
@@ -20,7 +24,7 @@ export function callApp(name: string | undefined, ...values: unknown[]): void {
   const member = path.pop() as string;
   // biome-ignore lint/suspicious/noExplicitAny: the container knows the app only by names.
   const owner = path.reduce<any>((found, part) => found?.[part], window);
-  owner?.[member]?.(...values.map((value) => (value === undefined ? undefined : structuredClone(value))));
+  owner?.[member]?.(...values.map((value) => (value === undefined ? undefined : copy(value))));
 }
 
 /** Makes a member that answers after its call has returned: what `handle` throws goes to the failure callback. */

@@ -6,7 +6,8 @@ export function showAbove(style: string, content: Node[], mode: ShadowRootMode):
   sheet.textContent = style;
   host.attachShadow({ mode }).append(sheet, ...content);
   document.documentElement.append(host);
-  host.showPopover();
+  // Where the browser doesn't know it, a fixed place does.
+  host.showPopover?.();
   return host;
 }
 

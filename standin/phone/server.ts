@@ -52,6 +52,6 @@ export const serverMembers = {
   changePassword: carry,
   refreshServerNonce: answers<'refreshServerNonce'>(() => {
     if (state.flightMode) throw new Error('No connection');
-    return { uniqueId: '', serverNonce: crypto.randomUUID() };
+    return { uniqueId: '', serverNonce: crypto.getRandomValues(new Uint32Array(4)).join('-') };
   }),
 };

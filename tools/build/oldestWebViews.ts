@@ -82,10 +82,9 @@ function marginsForGaps(css: string): string {
     .map(([, selector, style]) => {
       const [rowGap, columnGap = rowGap] = /(?:^|;)gap:([^;]+)/.exec(style)?.[1].split(' ') ?? [];
       if (!rowGap) return '';
-      const margin = /flex-(direction|flow):column/.test(style)
-        ? `margin-top:${rowGap}`
-        : `margin-left:${columnGap}`;
-      return `:is(${selector})>*+*{${margin}}`;
+      if (/flex-(direction|flow):column/.test(style)) return `:is(${selector})>*+*{margin-top:${rowGap}}`;
+      // Words beside an icon are no element.
+      return `:is(${selector})>*+*{margin-left:${columnGap}}:is(${selector})>.icon:only-child{margin-right:${columnGap}}`;
     })
     .join('');
 }

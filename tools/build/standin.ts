@@ -1,6 +1,7 @@
 import { copyFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { build } from 'esbuild';
+import { scriptTarget } from './oldestWebViews.ts';
 import { sourceMaps } from './scripts.ts';
 import { root } from './sources.ts';
 
@@ -15,7 +16,7 @@ export async function buildPhone(outdir: string): Promise<void> {
     splitting: true,
     minify: true,
     sourcemap: sourceMaps,
-    target: 'es2022',
+    ...scriptTarget,
     logLevel: 'error',
     outdir,
   });

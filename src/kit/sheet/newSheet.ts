@@ -9,6 +9,8 @@ export function icon(name: IconName, label?: string): string {
 
 /** Makes a closed sheet in the current page. */
 export function newSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
+  // The one before it is only taken away when the browser has told that it closed.
+  document.getElementById(id)?.remove();
   const sheet = document.createElement('dialog');
   sheet.id = id;
   sheet.className = 'sheet';

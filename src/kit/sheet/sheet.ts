@@ -65,11 +65,11 @@ function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
   const distance = (event: PointerEvent) => Math.max(0, event.clientY - start.clientY);
   sheet.setPointerCapture(start.pointerId);
   sheet.onpointermove = (event) => {
-    sheet.style.translate = `0 ${distance(event)}px`;
+    sheet.style.transform = `translateY(${distance(event)}px)`;
   };
   sheet.onpointerup = sheet.onpointercancel = (event) => {
     sheet.onpointermove = sheet.onpointerup = sheet.onpointercancel = null;
-    sheet.style.translate = '';
+    sheet.style.transform = '';
     if (event.type === 'pointerup' && distance(event) > farEnough) sheet.close();
   };
 }

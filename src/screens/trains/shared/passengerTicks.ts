@@ -8,7 +8,7 @@ import { tell } from '../../../shell/question.ts';
 const allBox = () => document.getElementById('selectAllCheckBox') as HTMLInputElement;
 const boxes = () => [
   ...document.querySelectorAll<HTMLInputElement>(
-    '#fgp_passenger_det_ul > :not(.dispnone, .viewhidden) input',
+    '#fgp_passenger_det_ul > :not(.dispnone):not(.viewhidden) input',
   ),
 ];
 const isCancelled = (box: HTMLInputElement) => recordOf(box)?.currentStatus === 'CAN';
