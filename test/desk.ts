@@ -18,14 +18,17 @@ interface PhoneOptions {
   upi?: 'new';
 }
 
-/** The bank's demo customer, as a phone knows her, and her login PIN. */
+/** The bank's demo customer, as a phone knows her, and her PINs. */
 export const demoUser = '10234567:Asha';
-const demoPin = '135790';
+export const demoPin = '135790';
+export const demoMpin = '2468';
 
 interface Fixtures {
   /** Opens the app on a fresh phone and waits for its first screen. */
   openApp(options?: PhoneOptions): Promise<Page>;
 }
+
+export type OpenApp = Fixtures['openApp'];
 
 export const test = base.extend<Fixtures, { desk: Desk }>({
   desk: [
@@ -52,12 +55,6 @@ export const test = base.extend<Fixtures, { desk: Desk }>({
   },
 });
 
-/** Types a login PIN, the demo customer's unless given. */
-export async function typeLoginPin(page: Page, pin = demoPin): Promise<void> {
-  await page.locator('#loginPin_1').click();
-  await page.keyboard.type(pin);
-}
-
 /** Does something to the phone that holds the app: `onPhone(page, (phone) => phone.receiveSms('BANK', otp))`. */
 export async function onPhone<Result, Value = undefined>(
   page: Page,
@@ -68,18 +65,6 @@ export async function onPhone<Result, Value = undefined>(
   return phone.evaluate(act as never, value) as Promise<Result>;
 }
 
-/** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
-export async function pressBack(page: Page): Promise<void> {
-  const press = () =>
-    onPhone(page, (phone) => {
-      const isFree = document.querySelector('#vylloader.dispnone') && !fernlight.animation.isanimating;
-      if (!isFree || document.querySelectorAll('.rolepage').length !== 1) return false;
-      phone.pressBack();
-      return true;
-    });
-  await expect.poll(press, { intervals: [30] }).toBe(true);
-}
-
 /** The OTP in the last SMS; the first one may still be on its way. */
 export async function receivedOtp(page: Page): Promise<string> {
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(0);
@@ -87,12 +72,18 @@ export async function receivedOtp(page: Page): Promise<string> {
   return /\d{8}/.exec(text)![0];
 }
 
-/** Bodies of the requests to an interface, in order, from now on. */
-export function requestsTo(page: Page, interfaceId: string): Record<string, unknown>[] {
-  const bodies: Record<string, unknown>[] = [];
+/** Bodies of the requests to these services, in the order in which they leave. */
+export function requestsTo(page: Page, ...services: string[]) {
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own.
+  const bodies: any[] = [];
   page.on('request', (request) => {
-    const sent = request.method() === 'POST' && request.postDataJSON();
-    if (sent.fernlightHeader?.interfaceId === interfaceId) bodies.push(sent.fernlightBody);
+    const { fernlightHeader, fernlightBody } = request.postDataJSON() ?? {};
+    if (services.includes(fernlightHeader?.interfaceId)) bodies.push(fernlightBody);
   });
   return bodies;
 }
+
+/** The bank's answer to an order whose MPIN and OTP were right. */
+export const answered = (transferresponse: object) => ({
+  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
+});

@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Page } from '@playwright/test';
 import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
-import { logIn } from './dashboard/home.ts';
 import { demoUser, expect, onPhone, test } from './desk.ts';
+import { isReady, logIn } from './hands.ts';
 
 /** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
 export type Openers = Record<string, () => void>;
@@ -34,7 +34,7 @@ const place = (page: Page) =>
 async function readMessages(page: Page): Promise<void> {
   const box = page.locator('#popup_container');
   await expect(async () => {
-    await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+    await isReady(page);
     if (await box.isVisible()) await box.getByRole('button').last().click();
     await expect(box).toBeHidden({ timeout: 200 });
   }).toPass();
@@ -63,7 +63,7 @@ for (const area of new Set(screens.map((screen) => screen.area))) {
       if (openers[id]) await page.evaluate(openers[id]);
       await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
       try {
-        await expect(page.locator('.rolepage')).toHaveCount(1);
+        await isReady(page);
         await readMessages(page);
         const before = await place(page);
         if (!before.startsWith(id) || withoutBack.includes(id)) continue;

@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, atHome, isReady, logIn, message, read } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#fgp_acc_stmt_list_ul .list-row:visible');
-const message = (page: Page) => page.locator('#popup_container');
 const card = (page: Page) => page.locator('#acc_savingss_row .swiper-slide-active');
 const view = (page: Page) => page.getByRole('button', { name: 'View', exact: true }).tap();
 
 async function settled(page: Page): Promise<void> {
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 }
 
 async function openForm(page: Page): Promise<void> {
@@ -27,11 +25,6 @@ async function choosePeriod(page: Page, from: string, to: string): Promise<void>
       field.value = text;
     }, day);
   }
-}
-
-async function read(page: Page, text: string): Promise<void> {
-  await expect(message(page)).toContainText(text);
-  await message(page).getByRole('button', { name: 'OK' }).tap();
 }
 
 test('a statement shows what came and went, and can be downloaded', async ({ openApp }) => {
@@ -81,7 +74,11 @@ test('the bank sets how long a chosen period may be and how far it may go back',
     ['02-Mar-2024', '01-Mar-2024', ['To date cannot be less than from date.']],
     ['01-Jan-2024', '16-Feb-2024', ['Date range cannot be greater than 45 days.']],
     ['31-Dec-2019', '01-Jan-2020', ['Statement cannot be generated beyond 2020.']],
-    ['01-Jul-2019', '31-Dec-2019', ['greater than 45 days.', 'generated beyond 2020.']],
+    [
+      '01-Jul-2019',
+      '31-Dec-2019',
+      ['Date range cannot be greater than 45 days.', 'Statement cannot be generated beyond 2020.'],
+    ],
   ];
   for (const [from, to, texts] of refused) {
     await choosePeriod(page, from, to);
@@ -107,17 +104,16 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   const email = page.getByRole('button', { name: 'E-mail' });
   await page.getByRole('radio', { name: 'Money in' }).check();
   await email.tap();
-  await read(page, 'Please select transaction type as "Both"');
+  await read(page, /Please select transaction type as "Both"/);
   await page.getByRole('radio', { name: 'All' }).check();
   await choosePeriod(page, '01-Jan-2024', '31-Jan-2024');
   await email.tap();
-  await expect(message(page)).toContainText('No transaction available for the selected period.');
-  await message(page).getByRole('button', { name: 'NO' }).tap();
+  await read(page, /No transaction available for the selected period\./, 'NO');
   await expect(message(page)).toBeHidden();
   expect(sent).toHaveLength(0);
   await page.getByRole('radio', { name: '30 days' }).check();
   await email.tap();
-  await read(page, 'Email Statement request has been submitted successfully.');
+  await read(page, /Email Statement request has been submitted successfully\./);
   expect(sent).toHaveLength(1);
 });
 
@@ -127,7 +123,7 @@ test('without an answer the customer is back at the form', async ({ desk, openAp
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(phoneId, 'CasaAccountStatementView', { code: 'REX_0' });
   await view(page);
-  await message(page).getByRole('button', { name: 'OK' }).tap();
+  await answer(page, 'OK');
   await expect(card(page)).toContainText('50100012345678');
   await settled(page);
   await page.getByRole('button', { name: 'Back' }).tap();

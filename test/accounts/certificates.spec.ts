@@ -1,18 +1,9 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-
-const message = (page: Page) => page.locator('#popup_container');
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
+import { logIn, message, onScreen, open, read } from '../hands.ts';
 
 async function openCertificate(page: Page): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('DownloadMenu', 9));
-  await onScreen(page, 'DownloadMenu');
+  await open(page, 'DownloadMenu');
   await page.getByRole('button', { name: 'Interest Certificate' }).tap();
   await onScreen(page, 'Interest_Certificate');
 }
@@ -24,8 +15,7 @@ test('the certificate of a chosen year shows each deposit and can be downloaded'
   await openCertificate(page);
   const show = page.getByRole('button', { name: 'Show certificate' });
   await show.tap();
-  await expect(message(page)).toContainText('Please select Financial Year');
-  await message(page).getByRole('button', { name: 'OK' }).tap();
+  await read(page, 'Please select Financial Year', 'OK');
   const years = page.getByLabel('Financial year');
   await years.selectOption({ index: 1 });
   await show.tap();

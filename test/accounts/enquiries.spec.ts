@@ -1,13 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
-
-async function open(page: Page, screen: string): Promise<void> {
-  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
-  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-}
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, open, read, tap } from '../hands.ts';
 
 /** As if the customer had opened the account. */
 const take = (page: Page, accountNo: string) =>
@@ -21,7 +14,7 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
   desk.bank.orderFault(testId, 'LockerDetails', { body: {} });
   await open(page, 'LockerDetails');
   await read(page, 'You have no locker with us.');
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 
   await take(page, '50100012345678');
   await open(page, 'UnclearedFundBreakup');
@@ -29,7 +22,7 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
   await take(page, '50100087654321');
   await open(page, 'UnclearedFundBreakup');
   await read(page, 'No Uncleared details found for this Account');
-  await expect(page.locator('.pt-page-current #scr_SavingAccDetails_main')).toBeVisible();
+  await onScreen(page, 'SavingAccDetails');
 });
 
 test("a cheque's picture and a loan's certificate are mailed, and account details shared", async ({
@@ -37,7 +30,7 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   openApp,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'InwardChequeImage', 'GetLoanInterestCertificateDetails');
+  const sent = requestsTo(page, 'InwardChequeImage', 'GetLoanInterestCertificateDetails');
   await logIn(page);
   await open(page, 'InwardCheque');
   await tap(page, 'Show cheques');

@@ -1,12 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
+import { logIn, onScreen, read } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
   await page.evaluate(() => {
@@ -35,8 +29,7 @@ test('a loan has a schedule, unless the bank knows none', async ({ desk, openApp
   const none = { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT: {} } } } };
   desk.bank.orderFault(phoneId, 'LoanSchedule', { body: none });
   await schedule.tap();
-  await expect(page.locator('#popup_content')).toContainText('No schedule found for this account.');
-  await page.locator('#popup_container').getByRole('button', { name: 'OK' }).tap();
+  await read(page, 'No schedule found for this account.', 'OK');
   await onScreen(page, 'MyAccounts');
 });
 

@@ -1,23 +1,6 @@
-import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-
-const message = (page: Page) => page.locator('#popup_container');
-const answer = (page: Page, name: string) => message(page).getByRole('button', { name }).tap();
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-async function openFromServices(page: Page, label: string, screen: string): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
-  await onScreen(page, 'Services');
-  await tap(page, label);
-  await onScreen(page, screen);
-}
+import { openFromServices } from '../documents/road.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 
 test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -34,22 +17,19 @@ test('a statement by e-mail is for one account and for days that have been', asy
   await write('01-Jan-2024');
   await page.locator('#toDate').evaluate((field: HTMLInputElement) => (field.value = '31-Dec-2023'));
   await tap(page, 'Send statement');
-  await expect(message(page)).toContainText('Please select FromDate which should be less than to ToDate.');
-  await answer(page, 'OK');
+  await read(page, 'Please select FromDate which should be less than to ToDate.', 'OK');
   expect(sent).toHaveLength(0);
 
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(from).toHaveValue(usual);
   await tap(page, 'Send statement');
-  await expect(message(page)).toContainText('has been submitted successfully');
-  await answer(page, 'OK');
+  await read(page, /has been submitted successfully/, 'OK');
   expect(JSON.stringify(sent[0])).toContain(`"selAcct":"50100087654321","fromDate":"${usual}"`);
 
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(phoneId, 'EmailStatement', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, 'Send statement');
-  await expect(message(page)).toContainText('There is no statement for this account.');
-  await answer(page, 'OK');
+  await read(page, 'There is no statement for this account.', 'OK');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });
@@ -67,8 +47,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await page.getByLabel('Type').selectOption('Courier Statement');
   await page.getByRole('radio', { name: '2 Month' }).check();
   await tap(page, 'Proceed');
-  await expect(message(page)).toContainText('Date range cannot be greater than 45 days.');
-  await answer(page, 'OK');
+  await read(page, 'Date range cannot be greater than 45 days.', 'OK');
   await page.getByRole('radio', { name: '1 Month' }).check();
   await page.getByRole('radio', { name: 'Permanent' }).check();
   await tap(page, 'Proceed');
@@ -88,11 +67,9 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await page.getByRole('checkbox').check();
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
-  await expect(message(page)).toContainText('Invalid MPIN');
-  await answer(page, 'OK');
+  await read(page, /Invalid MPIN/, 'OK');
   await page.locator('#mpinVAL1').pressSequentially('2468');
-  await expect(message(page)).toContainText('Ref no: SR104512');
-  await answer(page, 'Yes');
+  await read(page, /Ref no: SR104512/, 'Yes');
   await onScreen(page, 'ViewTickets');
   await page.getByRole('button', { name: 'Physical Statement' }).tap();
   await expect(page.locator('#ticketRows')).toContainText('SR104512');

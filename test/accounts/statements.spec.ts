@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dayText } from '../../src/shell/dates.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { atHome, isReady, logIn } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -17,7 +17,7 @@ async function turnCard(page: Page, key: 'ArrowLeft' | 'ArrowRight'): Promise<vo
 }
 
 async function goBack(page: Page): Promise<void> {
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await page.getByRole('button', { name: 'Back' }).tap();
 }
 

@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
-import { arrived, fill } from '../billers/road.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { openLogin } from '../pins/roads.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, fill, logIn, onScreen, read, tap } from '../hands.ts';
 
 /** The code of a shop; fields can be added and replaced. */
 function codeOf(fields: Record<string, string> = {}): string {
@@ -43,7 +40,7 @@ test('only the whole code of a shop that takes cards in rupees is read', () => {
 });
 
 const scan = async (page: Page, code: string): Promise<void> => {
-  await arrived(page, 'BQR_Scanner');
+  await onScreen(page, 'BQR_Scanner');
   await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
   await onPhone(page, (phone, text) => phone.showCode(text), code);
 };
@@ -57,13 +54,13 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_BQRPayment');
+  const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_BQRPayment');
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchBQRScanner());
   await scan(page, 'upi://pay?pa=stores@sagar');
   await read(page, /not a Bharat QR code/);
   await scan(page, codeOf({ '54': '1250.5' }));
-  await arrived(page, 'BQR_Payment');
+  await onScreen(page, 'BQR_Payment');
   await expect(page.getByLabel('Amount')).toBeDisabled();
   await expect(page.getByLabel('Amount')).toHaveValue('1,250.50');
   await page.getByLabel('Description (optional)').fill('<rice>');
@@ -84,7 +81,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
   await scan(page, codeOf());
-  await arrived(page, 'BQR_Payment');
+  await onScreen(page, 'BQR_Payment');
   await openCards(page);
   await card(page, '6521XXXXXXXX4321');
   await fill(page, { Amount: '250', 'Description (optional)': 'Rice' });
@@ -97,7 +94,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await expect(page.getByRole('heading', { name: 'Payment Succesful' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Available balance₹ 750.00');
   await tap(page, 'Done');
-  await arrived(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   expect(sent.at(-2).FundsTransfer).toEqual({
     custId: '10234567',
     fromAcctNum: '50100012345678',
@@ -115,14 +112,14 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   });
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
-  await arrived(page, 'BQR_Scanner');
+  await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Latest payment');
   await expect(page.getByRole('dialog')).toContainText('Nandini Stores');
   await onPhone(page, (phone) => phone.pressBack());
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'BQR_Scanner');
+  await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Home');
-  await arrived(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   expect(await onPhone(page, (phone) => phone.isScanning)).toBe(false);
 });
 
@@ -150,14 +147,14 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', 'BQRAuth');
+  const sent = requestsTo(page, 'ThreeFactorAuth_PreLoginServices', 'BQRAuth');
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []]);
   const unlock = async () => {
-    await arrived(page, 'Pre_BQRMerchantDetails');
+    await onScreen(page, 'Pre_BQRMerchantDetails');
     await fill(page, { Amount: '250' });
     await tap(page, 'Proceed');
     await authorise(page);
-    await arrived(page, 'Pre_BQRPayment');
+    await onScreen(page, 'Pre_BQRPayment');
   };
   const pay = async () => {
     await unlock();
@@ -167,17 +164,17 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
   };
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await tap(page, 'More');
-  await arrived(page, 'ContactUs_New');
+  await onScreen(page, 'ContactUs_New');
   await tap(page, /^Scan & pay/);
-  await arrived(page, 'Pre_scanPayMenu');
+  await onScreen(page, 'Pre_scanPayMenu');
   await tap(page, /^Bharat QR/);
   await scan(page, codeOf());
 
   await unlock();
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'Pre_scanPayMenu');
+  await onScreen(page, 'Pre_scanPayMenu');
   expect(await kept()).toEqual(['', []]);
 
   await tap(page, /^Bharat QR/);
@@ -198,12 +195,12 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   expect(sent.at(-1)).toEqual({ twoFactorAuthReq: { PinNo: '2468', ...payment } });
 
   await tap(page, 'Done');
-  await arrived(page, 'Pre_scanPayMenu');
+  await onScreen(page, 'Pre_scanPayMenu');
   await tap(page, /^Bharat QR/);
   await scan(page, codeOf());
   desk.bank.orderFault(testId, 'BQRAuth', 'silence');
   await pay();
   await read(page, /your balance after the next login/);
-  await openLogin(page);
+  await onScreen(page, 'Login');
   expect(await kept()).toEqual(['', []]);
 });

@@ -1,16 +1,14 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { arrived, choose, chooseBiller, fill, openItem } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { choose, chooseBiller, openItem } from './road.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const service = 'HBDBBPSThreefactorAuth';
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 
 async function openEntry(page: Page, entry: string, screen: string): Promise<void> {
   await tap(page, new RegExp(`^${entry}`));
-  await arrived(page, screen);
+  await onScreen(page, screen);
 }
 
 async function confirm(page: Page, title: string): Promise<void> {
@@ -25,7 +23,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
 
@@ -40,7 +38,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile', 'Amount Limit': '1500' });
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Addition Successful');
-  await arrived(page, menu);
+  await onScreen(page, menu);
 
   await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
   await tap(page, /^Vayu Mobile/);
@@ -49,24 +47,24 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await fill(page, { 'Amount Limit': '2000' });
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Modified Successfully');
-  await arrived(page, menu);
+  await onScreen(page, menu);
 
   await openEntry(page, 'View autopay', 'AutoPayment_View');
   await tap(page, /^Vayu Mobile/);
   await expect(page.locator('#billerRows')).toContainText(/MOBILE.*₹\s2,000\.00/);
-  await back(page);
-  await back(page);
-  await arrived(page, menu);
+  await pressBack(page);
+  await pressBack(page);
+  await onScreen(page, menu);
 
   await openEntry(page, 'Stop autopay', 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
-  await arrived(page, menu);
+  await onScreen(page, menu);
   await openEntry(page, 'Delete autopay', 'AutoPayment_Delete');
   await expect(page.getByText('Netravati Water Works')).toHaveCount(0);
   await tap(page, /^Vayu Mobile/);
   await confirm(page, 'Biller Deletion Successfull');
-  await arrived(page, menu);
+  await onScreen(page, menu);
   await tap(page, /^View autopay/);
   await read(page, 'No Data Found');
 
@@ -100,24 +98,24 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await tap(page, /^Kaveri Power Supply/);
   await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeHidden();
   await tap(page, 'Modify');
-  await arrived(page, 'AutoPayment_Modify');
+  await onScreen(page, 'AutoPayment_Modify');
   await expect(page.getByLabel('Nick Name')).toHaveValue('HOME POWER');
   await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
   await fill(page, { 'Amount Limit': '700' });
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Modified Successfully');
-  await arrived(page, 'ViewBillerBBPS');
+  await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);
   await tap(page, 'Stop autopay');
-  await arrived(page, 'AutoPayment_Stop');
+  await onScreen(page, 'AutoPayment_Stop');
   await expect(page.locator('#orderRows')).toContainText(/AutopayStop.*₹\s700\.00/);
-  await back(page);
-  await arrived(page, 'ViewBillerBBPS');
+  await pressBack(page);
+  await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);
   await tap(page, 'Stop autopay');
-  await arrived(page, 'AutoPayment_Stop');
+  await onScreen(page, 'AutoPayment_Stop');
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
-  await arrived(page, 'ManageBillerBBPS');
+  await onScreen(page, 'ManageBillerBBPS');
 });
 
 test('a registered biller is deleted after a question; who has none is led to the form', async ({
@@ -131,10 +129,9 @@ test('a registered biller is deleted after a question; who has none is led to th
   await page.getByRole('tab', { name: 'Your billers' }).click();
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveCount(2);
-  const remove = async (answer: string) => {
+  const remove = async (caption: string) => {
     await rows.first().getByRole('button', { name: 'Delete' }).click();
-    await expect(page.locator('#popup_content')).toHaveText('Do you want to delete HOME POWER?');
-    await page.locator('#popup_container').getByRole('button', { name: answer }).click();
+    await read(page, 'Do you want to delete HOME POWER?', caption);
   };
   await remove('NO');
   await remove('YES');
@@ -145,5 +142,5 @@ test('a registered biller is deleted after a question; who has none is led to th
   desk.bank.orderFault(testId, 'DIZViewBillerAccount', { body: { BillDeskRes } });
   await page.getByRole('tab', { name: 'Your billers' }).click();
   await page.getByRole('button', { name: 'Register' }).click();
-  await arrived(page, 'AddBillerBBPS');
+  await onScreen(page, 'AddBillerBBPS');
 });

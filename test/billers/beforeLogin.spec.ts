@@ -1,19 +1,17 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { openLogin } from '../pins/roads.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { arrived, chooseBiller, fill } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, fill, onScreen, pressBack, read, tap } from '../hands.ts';
+import { chooseBiller } from './road.ts';
 
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const service = 'DIZPreLoginInstantBillPayAuth';
 
 async function openBills(page: Page): Promise<void> {
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await page
     .getByRole('navigation', { name: 'Without logging in' })
     .getByRole('button', { name: 'Bills' })
     .click();
-  await arrived(page, 'Pre_InstantBillPayment');
+  await onScreen(page, 'Pre_InstantBillPayment');
 }
 
 async function getBill(page: Page): Promise<void> {
@@ -48,7 +46,7 @@ test('a bill is paid without a login, once, and shown with its receipt', async (
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', 'DIZValidateInstaPayment', service);
+  const sent = requestsTo(page, 'ThreeFactorAuth_PreLoginServices', 'DIZValidateInstaPayment', service);
   await openBills(page);
   await getBill(page);
   expect(await placesOfMpin(page)).toEqual(['.Qzr.prelogin.mPin']);
@@ -62,8 +60,8 @@ test('a bill is paid without a login, once, and shown with its receipt', async (
   expect(await placesOfMpin(page)).toEqual([]);
   await tap(page, 'View receipt');
   await expect(page.locator('#receiptRows')).toContainText(/Mobile number9845012345.*Biller statusSUCCESS/);
-  await back(page);
-  await arrived(page, 'Login');
+  await pressBack(page);
+  await onScreen(page, 'Login');
 
   const [unlocking, fetched, paid, ...more] = sent;
   expect(more).toEqual([]);
@@ -95,17 +93,17 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
   await fill(page, { 'Consumer Number': '1234567890' });
   await tap(page, 'Get bill');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await authorise(page);
   await view('bill');
   await tap(page, 'Proceed');
   await view('confirm');
-  await back(page);
+  await pressBack(page);
   await view('bill');
-  await back(page);
+  await pressBack(page);
   await view('form');
-  await back(page);
-  await arrived(page, 'Login');
+  await pressBack(page);
+  await onScreen(page, 'Login');
   expect(await placesOfMpin(page)).toEqual([]);
 
   const waysOut = {
@@ -139,7 +137,7 @@ test('who is refused, or has no account, hears why and is led to the login', asy
     await tap(page, 'Get bill');
     await authorise(page);
     await read(page, text);
-    await arrived(page, 'Login');
+    await onScreen(page, 'Login');
   }
 });
 
@@ -148,7 +146,7 @@ test('who is refused a payment begins anew; a lost answer leads to the login, no
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await openBills(page);
   await getBill(page);
   await tap(page, 'Proceed');
@@ -172,6 +170,6 @@ test('who is refused a payment begins anew; a lost answer leads to the login, no
   desk.bank.orderFault(testId, service, 'silence');
   await tap(page, 'Confirm');
   await read(page, /your balance after the next login/);
-  await arrived(page, 'Login');
+  await onScreen(page, 'Login');
   expect(sent).toHaveLength(3);
 });

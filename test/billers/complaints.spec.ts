@@ -1,16 +1,12 @@
-import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { enterDay, listen, read, tap } from '../transfers/form.ts';
-import { arrived, fill, openItem } from './road.ts';
-
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { openItem } from './road.ts';
 
 test('a payment in the history leads to a complaint about it, and back', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZRaiseCompliants');
+  const sent = requestsTo(page, 'DIZRaiseCompliants');
   await logIn(page);
   await openItem(page, 'Bill payment history', 'PaymentHistory');
   const [from, to] = ['fromDt', 'toDate'].map((id) => page.locator(`#${id}`));
@@ -32,16 +28,16 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await tap(page, 'Show payments');
   await tap(page, /^Kaveri.*Scheduled$/);
   await tap(page, 'Raise a complaint');
-  await arrived(page, 'BillDesk_NewComplaints');
+  await onScreen(page, 'BillDesk_NewComplaints');
   await expect(page.getByLabel('Disposition').getByRole('option')).not.toHaveCount(1);
-  await back(page);
-  await arrived(page, 'PaymentHistory');
+  await pressBack(page);
+  await onScreen(page, 'PaymentHistory');
 
   const complain = async () => {
     await tap(page, 'Show payments');
     await tap(page, /^Vayu Mobile/);
     await tap(page, 'Raise a complaint');
-    await arrived(page, 'BillDesk_NewComplaints');
+    await onScreen(page, 'BillDesk_NewComplaints');
   };
   await complain();
   await tap(page, 'Proceed');
@@ -73,7 +69,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
     compDesc: 'Paid twice, see my statement',
   });
   await tap(page, 'Done');
-  await arrived(page, 'PaymentHistory');
+  await onScreen(page, 'PaymentHistory');
 
   // Nobody knows whether the bank has taken it: the customer sees for himself.
   await complain();
@@ -81,7 +77,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   desk.bank.orderFault(testId, 'DIZRaiseCompliants', 'silence');
   await tap(page, 'Confirm');
   await read(page, /your complaints/);
-  await arrived(page, 'BillDesk_ViewComplaints');
+  await onScreen(page, 'BillDesk_ViewComplaints');
   expect(sent).toHaveLength(3);
 });
 
@@ -89,15 +85,15 @@ test('a complaint is reopened with a new text, also one that was refused or chan
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZReopenComplaints');
+  const sent = requestsTo(page, 'DIZReopenComplaints');
   await logIn(page);
   await openItem(page, 'Complaints', 'Complaints');
   await tap(page, /^View/);
-  await arrived(page, 'BillDesk_ViewComplaints');
+  await onScreen(page, 'BillDesk_ViewComplaints');
   await tap(page, 'Show complaints');
   await tap(page, /^CMP/);
   await tap(page, 'Reopen complaint');
-  await arrived(page, 'BillDesk_ReopenComplaints');
+  await onScreen(page, 'BillDesk_ReopenComplaints');
   await tap(page, 'Proceed');
   await read(page, 'No changes Found');
   for (const [text, fault] of Object.entries({
@@ -111,13 +107,13 @@ test('a complaint is reopened with a new text, also one that was refused or chan
   await fill(page, { Description: 'Still due' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Still due');
-  await back(page);
+  await pressBack(page);
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'BillDesk Complaint Reopened' })).toBeVisible();
   expect(sent.map(({ BillDeskReqBody }) => BillDeskReqBody.ComplainDesc)).toEqual(['Still due']);
-  await back(page);
-  await arrived(page, 'BillDesk_ViewComplaints');
+  await pressBack(page);
+  await onScreen(page, 'BillDesk_ViewComplaints');
   await tap(page, 'Show complaints');
   await tap(page, /^CMP.*REOPENED/);
   await expect(page.getByRole('button', { name: 'Reopen complaint' })).toBeHidden();

@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { arrived, fill } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, authorise, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
 
 const number = { 'Consumer number': '2345678901' };
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
-const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
 
 async function openBoard(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.common.BlockoutCheck('TNEB'));
-  await arrived(page, 'TNEBMenu');
+  await onScreen(page, 'TNEBMenu');
 }
 
 test('a bill is read whatever the board says of it, paid, and found again with its status', async ({
@@ -18,11 +14,11 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'TNEBBillFetch', 'ThreeFactorAuth_TNEB');
+  const sent = requestsTo(page, 'TNEBBillFetch', 'ThreeFactorAuth_TNEB');
   await logIn(page);
   await openBoard(page);
   await tap(page, /^Quick pay/);
-  await arrived(page, 'TNEBAddBiller');
+  await onScreen(page, 'TNEBAddBiller');
   await tap(page, 'Get bill');
   await expect(page.getByRole('alert')).toHaveText(['Please enter the consumer number.']);
   await fill(page, number);
@@ -39,7 +35,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     await read(page, text);
   }
   await tap(page, 'Get bill');
-  await arrived(page, 'TNEB');
+  await onScreen(page, 'TNEB');
   await expect(page.locator('#boardBillRows')).toContainText(/01 - Chennai NorthConsumer number2345678901/);
   await tap(page, 'Proceed');
   const pay = async (transferresponse: object) => {
@@ -51,13 +47,13 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await pay({ status: 'failure', error: 'transfer failed', errorMsg: 'Try later.' });
   await read(page, 'Try later.');
   await pay({ status: 'failure', error: 'tneb payment failed', errorMsg: 'The board is closed.' });
-  await heading(page, 'Payment Failed');
+  await seeTitle(page, 'Payment Failed');
   await expect(page.locator('#result_reason')).toHaveText('The board is closed.');
   await tap(page, 'Try again');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
-  await heading(page, 'Payment Successful');
+  await seeTitle(page, 'Payment Successful');
   const { threeFactorAuthReq: paid } = sent.at(-1);
   expect(paid).toMatchObject({
     ConsumerNo: '012345678901',
@@ -69,16 +65,16 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     TXN_Module_Alias: 'TNEB_BILL_PAYMENT',
   });
   await tap(page, 'Done');
-  await arrived(page, 'TNEBMenu');
+  await onScreen(page, 'TNEBMenu');
   await tap(page, /^Transactions/);
-  await arrived(page, 'TNEBTransactions');
+  await onScreen(page, 'TNEBTransactions');
   await tap(page, /^012345678901/);
   await expect(page.getByRole('dialog')).toContainText(/StatusSuccess.*Receipt numberR/);
-  await back(page);
+  await pressBack(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await page.evaluate(() => fernlight.app.launchPayBills());
-  await arrived(page, 'UtilityBillPayment');
+  await onScreen(page, 'UtilityBillPayment');
   await page.getByRole('tab', { name: 'Electricity board' }).click();
   await page.getByRole('radio', { name: 'Check a payment' }).check();
   await tap(page, 'Check payment');
@@ -98,12 +94,12 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'Beneficiary_New', 'Beneficiary_Delete');
+  const sent = requestsTo(page, 'Beneficiary_New', 'Beneficiary_Delete');
   await logIn(page);
   await openBoard(page);
   const add = async (nickname: string, consumer: string) => {
     await tap(page, /^Add a biller/);
-    await arrived(page, 'TNEBAddBiller');
+    await onScreen(page, 'TNEBAddBiller');
     await fill(page, { Nickname: nickname, 'Consumer number': consumer });
     await tap(page, 'Proceed');
   };
@@ -119,7 +115,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await page.keyboard.type('1111');
   await page.locator('#popup_ok').click();
   await page.keyboard.type('2468');
-  await heading(page, 'Biller Added successfully');
+  await seeTitle(page, 'Biller Added successfully');
   expect(sent[0].tbMbAllpayee).toMatchObject({
     nickname: 'Ravi',
     benaccno: '012345678901',
@@ -129,7 +125,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
     activationtime: expect.stringMatching(/^\d+$/),
   });
   await tap(page, 'Done');
-  await arrived(page, 'TNEBMenu');
+  await onScreen(page, 'TNEBMenu');
 
   await add('Ravi', '2345678901');
   await expect(page.getByRole('alert')).toHaveText([
@@ -142,18 +138,18 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   desk.bank.orderFault(testId, 'Beneficiary_New', { code: 'DB', message: 'Database exception.' });
   await page.keyboard.type('2468');
   await read(page, 'Please provide unique nick name');
-  await heading(page, 'Biller Added Failed');
+  await seeTitle(page, 'Biller Added Failed');
   await tap(page, 'Try again');
   await expect(page.getByLabel('Nickname')).toHaveValue('Shop');
-  await back(page);
-  await arrived(page, 'TNEBMenu');
+  await pressBack(page);
+  await onScreen(page, 'TNEBMenu');
 
   await tap(page, /^Ravi/);
-  await arrived(page, 'TNEB');
-  await back(page);
-  await arrived(page, 'TNEBMenu');
+  await onScreen(page, 'TNEB');
+  await pressBack(page);
+  await onScreen(page, 'TNEBMenu');
   await tap(page, 'Delete');
-  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await answer(page, 'YES');
   await read(page, 'Selected Biller deleted successfully');
   await expect(page.getByRole('heading', { name: 'No billers yet' })).toBeVisible();
   await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
@@ -170,7 +166,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
     Qzr.blocklistmsg = ['The board rests today.'];
     fernlight.app.launchPayBills();
   });
-  await arrived(page, 'UtilityBillPayment');
+  await onScreen(page, 'UtilityBillPayment');
   const tab = page.getByRole('tab', { name: 'Electricity board' });
   await tab.click();
   await read(page, 'The board rests today.');
@@ -182,8 +178,8 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   await page.getByLabel('Region').selectOption('Chennai South');
   await fill(page, number);
   await tap(page, 'Get bill');
-  await arrived(page, 'TNEB');
+  await onScreen(page, 'TNEB');
   await expect(page.locator('#boardBillRows')).toContainText('09 - Chennai South');
-  await back(page);
-  await arrived(page, 'TNEBMenu');
+  await pressBack(page);
+  await onScreen(page, 'TNEBMenu');
 });

@@ -1,18 +1,10 @@
-import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { arrived, chooseBiller, fill, openItem } from './road.ts';
-
-/** No menu leads to these screens. */
-async function open(page: Page, screen: string): Promise<void> {
-  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
-  await arrived(page, screen);
-}
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { chooseBiller, openItem } from './road.ts';
 
 test('the screen with tabs adds a biller, and deletes him again from his details', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'HBDBBPSThreefactorAuth');
+  const sent = requestsTo(page, 'HBDBBPSThreefactorAuth');
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await open(page, 'ManageBillers');
@@ -23,7 +15,7 @@ test('the screen with tabs adds a biller, and deletes him again from his details
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Biller Added Successfully' })).toBeVisible();
   await tap(page, 'Add another');
-  await arrived(page, 'ManageBillers');
+  await onScreen(page, 'ManageBillers');
   await page.getByRole('tab', { name: 'Your billers' }).click();
   await tap(page, /^Tara Telephones/);
   await tap(page, 'Confirm');
@@ -42,7 +34,7 @@ test("one of the bank's own billers is added without a PIN, and deleted after a 
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'AddBiller');
+  const sent = requestsTo(page, 'AddBiller');
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await open(page, 'AddBiller');
@@ -61,7 +53,7 @@ test("one of the bank's own billers is added without a PIN, and deleted after a 
   expect(sent[0].Biller).toMatchObject({ billerId: 'LICIND', shortName: 'LIFE', AuthRef4: 'P' });
   await open(page, 'ViewBiller');
   await page.getByRole('button', { name: 'Delete' }).first().click();
-  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await answer(page, 'YES');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
   await expect(page.getByText('HOME POWER')).toHaveCount(0);
 });

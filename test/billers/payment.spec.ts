@@ -1,7 +1,6 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { arrived, chooseBiller, fill, openItem } from './road.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, fill, logIn, onScreen, read, tap } from '../hands.ts';
+import { chooseBiller, openItem } from './road.ts';
 
 const number = { 'Consumer Number': '1234567890' };
 
@@ -10,7 +9,7 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
+  const sent = requestsTo(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
@@ -46,9 +45,9 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(1000_00 - Math.round(Number(owed) * 100));
 
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'UtilityBillPayment');
+  await onScreen(page, 'UtilityBillPayment');
   await tap(page, /^Instant bill payment/);
-  await arrived(page, 'InstantBillPayment');
+  await onScreen(page, 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await fill(page, number);
   await tap(page, 'Get bill');
@@ -60,7 +59,7 @@ test('who takes any amount gets one within his limits; an open status is no fail
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
+  const sent = requestsTo(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Housing Society', 'Lakeside Homes');
@@ -103,7 +102,7 @@ test('a payment whose answer is lost goes out once; a refused one says why', asy
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZInstantBillPaythreefactorAuth');
+  const sent = requestsTo(page, 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   const confirm = async () => {
     await openItem(page, 'Instant bill payment', 'InstantBillPayment');
@@ -124,7 +123,7 @@ test('a payment whose answer is lost goes out once; a refused one says why', asy
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', 'silence');
   await authorise(page);
   await read(page, /your balance/);
-  await arrived(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   expect(sent).toHaveLength(2);
 });
 
@@ -143,11 +142,10 @@ test('the amount that may change is paid only by a customer who agrees; back lea
     isBillerFlucating: 'Y',
     message: 'The amount may still change.',
   };
-  for (const answer of ['NO', 'YES']) {
+  for (const caption of ['NO', 'YES']) {
     desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body });
     await tap(page, 'Get bill');
-    await expect(page.locator('#popup_content')).toHaveText(body.message);
-    await page.locator('#popup_container').getByRole('button', { name: answer }).click();
+    await read(page, body.message, caption);
   }
   await expect(page.locator('#billRows')).toContainText('<b>Kaveri</b>');
   await tap(page, 'Proceed');
@@ -190,7 +188,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
     store('INSTANTBILLPAY', 'ViewPayBills');
     launchScreen('InstantBillPayment', 9);
   });
-  await arrived(page, 'InstantBillPayment');
+  await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Malenad Electricity Board');
   await tap(page, 'Get bill');
   await expect(page.locator('#billRows')).toContainText(/SubdivisionBelur.*RR Number12345678/);
@@ -199,6 +197,6 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
   desk.bank.orderFault(testId, 'DIZOneViewAPI', 'unreachable');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /check your network/);
-  await arrived(page, 'UtilityBillPayment');
+  await onScreen(page, 'UtilityBillPayment');
   expect(await page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
 });

@@ -1,19 +1,16 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
-import { arrived, fill, openItem } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { openItem } from './road.ts';
 
 const power = /^Kaveri Power Supply/;
 const openBills = (page: Page) => openItem(page, 'View & pay bills', 'ViewPayBills');
-const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 
 test('a registered bill is paid from the list and no longer stands there', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'AvailBalVal', 'DIZInstantBillPaythreefactorAuth');
+  const sent = requestsTo(page, 'AvailBalVal', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
   await openBills(page);
   await tap(page, power);
@@ -28,10 +25,10 @@ test('a registered bill is paid from the list and no longer stands there', async
   await tap(page, 'Pay now');
   await read(page, body.message);
   await authorise(page);
-  await heading(page, 'Bill Payment Successful');
+  await seeTitle(page, 'Bill Payment Successful');
   await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*BBPS referenceMV01/);
   await tap(page, 'Done');
-  await arrived(page, 'ViewPayBills');
+  await onScreen(page, 'ViewPayBills');
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
@@ -51,7 +48,7 @@ test('a registered bill is paid from the list and no longer stands there', async
 
 test('a payment is set for a day, moved to another and stopped', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'HBDBBPSThreefactorAuth');
+  const sent = requestsTo(page, 'HBDBBPSThreefactorAuth');
   await logIn(page);
   await openBills(page);
   await tap(page, power);
@@ -61,9 +58,9 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
   await authorise(page);
-  await heading(page, 'Payment Scheduled Successfully');
+  await seeTitle(page, 'Payment Scheduled Successfully');
   await tap(page, 'Done');
-  await arrived(page, 'ViewPayBills');
+  await onScreen(page, 'ViewPayBills');
 
   await tap(page, power);
   await tap(page, 'Change date');
@@ -75,17 +72,17 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
   desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', { body });
   await authorise(page);
-  await heading(page, 'Payment Schedule Failed');
+  await seeTitle(page, 'Payment Schedule Failed');
   await expect(page.locator('#result_reason')).toHaveText(/^unable to reach server/);
-  await back(page);
-  await arrived(page, 'ViewPayBills');
+  await pressBack(page);
+  await onScreen(page, 'ViewPayBills');
 
   await tap(page, power);
   await tap(page, 'Stop payment');
   desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', 'silence');
   await authorise(page);
   await read(page, /your registered bills/);
-  await arrived(page, 'ViewPayBills');
+  await onScreen(page, 'ViewPayBills');
   await tap(page, power);
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
 
@@ -128,14 +125,14 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
     const [first] = JSON.parse(bills).Response;
     const Response = [{ ...first, ...change }];
     desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
-    await back(page);
+    await pressBack(page);
     await openBills(page);
   };
   await reopen({ isPaylaterAllowed: 'No' });
   await tap(page, power);
   await tap(page, 'Pay later');
   await read(page, 'Bill due date is expried. After due date, payment will not be available.');
-  await back(page);
+  await pressBack(page);
   const [{ billlist }] = JSON.parse(bills).Response;
   await reopen({ billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] });
   await tap(page, 'Pay');
@@ -143,10 +140,10 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
     await tap(page, button);
     await read(page, 'No Payment Scheduled for the Bill');
   }
-  await back(page);
+  await pressBack(page);
   await reopen({ billlist: [] });
   await tap(page, /^Kaveri.*No bill yet/);
-  await arrived(page, 'InstantBillPayment');
+  await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
 });
 
@@ -159,7 +156,7 @@ test('a bill of the list is paid at once, and comes back as a favourite', async 
     .filter({ hasText: 'HOME POWER' })
     .getByRole('button', { name: 'Pay', exact: true })
     .click();
-  await arrived(page, 'InstantBillPayment');
+  await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
   await tap(page, 'Get bill');
   await tap(page, 'Proceed');
@@ -170,13 +167,13 @@ test('a bill of the list is paid at once, and comes back as a favourite', async 
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
   await read(page, /favourite/i);
   await tap(page, 'Done');
-  await arrived(page, 'ViewPayBills');
+  await onScreen(page, 'ViewPayBills');
   await expect(page.getByRole('button', { name: power })).toBeHidden();
   await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
   await tap(page, /^Power/);
-  await arrived(page, 'InstantBillPayment');
+  await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
-  await back(page);
-  await arrived(page, 'Favourites');
+  await pressBack(page);
+  await onScreen(page, 'Favourites');
 });

@@ -1,24 +1,22 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
-import { arrived, chooseBiller, fill, openItem } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { chooseBiller, openItem } from './road.ts';
 
 const service = 'HBDBBPSThreefactorAuth';
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const tapAutopay = (page: Page) => page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
 
 async function openManager(page: Page, item: string, screen: string): Promise<void> {
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await tap(page, new RegExp(`^${item}`));
-  await arrived(page, screen);
+  await onScreen(page, screen);
 }
 
 test('a biller is added with autopay, found on the list, shown and deleted', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await logIn(page);
   await openManager(page, 'Add a biller', 'AddBillerBBPS');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
@@ -59,18 +57,18 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   });
 
   await tap(page, 'Manage billers');
-  await arrived(page, 'ManageBillerBBPS');
+  await onScreen(page, 'ManageBillerBBPS');
   await tap(page, /^View billers/);
-  await arrived(page, 'ViewBillerBBPS');
+  await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Vayu Mobile/);
   await expect(page.locator('#billerRows')).toContainText(/Vayu Mobile Limited.*MY MOBILE.*₹\s1,500\.00/);
   await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeVisible();
-  await back(page);
-  await back(page);
-  await arrived(page, 'ManageBillerBBPS');
+  await pressBack(page);
+  await pressBack(page);
+  await onScreen(page, 'ManageBillerBBPS');
 
   await tap(page, /^Delete a biller/);
-  await arrived(page, 'DeleteBillerBBPS');
+  await onScreen(page, 'DeleteBillerBBPS');
   await tap(page, /^Vayu Mobile/);
   await tap(page, 'Confirm');
   // The aggregator writes its code as a number too.
@@ -93,7 +91,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
 
 test('a payee without bills wants his dates; who has the biller already begins anew', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await logIn(page);
   await openManager(page, 'Add a biller', 'AddBillerBBPS');
   const add = async () => {
@@ -116,10 +114,10 @@ test('a payee without bills wants his dates; who has the biller already begins a
   };
   await add();
   await tap(page, 'Add another');
-  await arrived(page, 'AddBillerBBPS');
+  await onScreen(page, 'AddBillerBBPS');
   await add();
   await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');
-  await arrived(page, 'AddBillerBBPS');
+  await onScreen(page, 'AddBillerBBPS');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
   expect(sent[0].threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({
     autopay_start_date: '05-01-2027',
@@ -133,7 +131,7 @@ test('the biller of a payment comes filled in; a refusal leads back to the form,
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await logIn(page);
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
@@ -144,7 +142,7 @@ test('the biller of a payment comes filled in; a refusal leads back to the form,
   await tap(page, 'Confirm');
   await authorise(page);
   await tap(page, 'Add this biller to my billers');
-  await arrived(page, 'AddBillerBBPS');
+  await onScreen(page, 'AddBillerBBPS');
   await expect(page.getByLabel('Subdivision')).toHaveValue('SAKLESHPUR');
   await expect(page.getByLabel('RR Number')).toHaveValue('12345678');
   await tapAutopay(page);
@@ -167,7 +165,7 @@ test('the biller of a payment comes filled in; a refusal leads back to the form,
   desk.bank.orderFault(testId, service, 'silence');
   await authorise(page);
   await read(page, /your billers/);
-  await arrived(page, 'ManageBillerBBPS');
+  await onScreen(page, 'ManageBillerBBPS');
   expect(sent).toHaveLength(2);
   expect(sent[1].threeFactorAuthReq.Request).toMatchObject({ ActionType: 'ADDBILLER' });
   expect(sent[1].threeFactorAuthReq.Request.BillDeskReqBody).not.toHaveProperty('autopay_status');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, pressBack, test } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { logIn, onScreen, pressBack } from '../hands.ts';
 
 const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
 const title = (page: Page) => page.locator('.pt-page-current #header_title');
@@ -28,7 +28,7 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await pressBack(page);
   await expect(title(page)).toHaveText('More');
   await pressBack(page);
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
 });
 
 test('a logged-in customer comes back from the contacts to where he was', async ({ openApp }) => {
@@ -37,20 +37,19 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await expect(title(page)).toHaveText('Contact us');
   await pressBack(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
   // So he does from the map behind them.
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await row(page, 'Come and see us').tap();
-  await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await onScreen(page, 'LocatorMenu');
   await pressBack(page);
   await expect(title(page)).toHaveText('Contact us');
   await pressBack(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
   await onPhone(page, (phone) => {
     phone.connection = 'No-Connection';
   });
   await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
   await page.locator('#popup_ok').tap();
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });

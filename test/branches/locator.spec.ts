@@ -1,16 +1,14 @@
 import type { Page } from '@playwright/test';
 import { CalculateBranchdistance } from '../../src/screens/branches/nearby.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { message, onScreen, open, tap } from '../hands.ts';
 
-const message = (page: Page) => page.locator('#popup_content');
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 const marker = (page: Page, name: string) =>
   page.locator('#mapCol_sec_col_div').getByRole('button', { name });
 
 async function openLocator(page: Page): Promise<void> {
   await page.route(/tile/, (route) => route.abort());
-  await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
-  await expect(page.locator('.pt-page-current #scr_LocatorMenu_main')).toBeVisible();
+  await open(page, 'LocatorMenu');
 }
 
 /** A place so many degrees north of the phone, as the bank writes it. */
@@ -86,8 +84,7 @@ test('a place found in the search is shown once; the next visit begins around th
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 
   await tap(page, 'Back');
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'Login');
   const asked = requestsTo(page, 'ATMLocator');
   await openLocator(page);
   await expect(marker(page, 'Current Location')).toBeVisible();
@@ -98,8 +95,7 @@ test('a place found in the search is shown once; the next visit begins around th
 test('without a connection or a position the locator says so', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const atLogin = async () => {
-    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-    await expect(page.locator('.rolepage')).toHaveCount(1);
+    await onScreen(page, 'Login');
   };
   await onPhone(page, (phone) => {
     phone.connection = 'No-Connection';

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 const service = 'FetchFeedbackTemplate';
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Rate us' });
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** A bank that asks for a rating before the logout. */
 const template = {
@@ -102,8 +101,7 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
       await tap(page, '5 stars');
       await page.getByLabel('Looks').check();
       await tap(page, 'Submit');
-      await expect(page.locator('#popup_content')).toContainText('Unable to submit your feedback');
-      await page.locator('#popup_ok').click();
+      await read(page, /Unable to submit your feedback/);
     },
   ];
   for (const leave of ways) {
@@ -161,8 +159,7 @@ test('the side menu and the utilities lead to the rating, once the bank has ques
   await tap(page, 'Submit');
   await expect(page.getByText('Thank you')).toBeVisible();
   await tap(page, 'Done');
-  await expect(page.locator('.pt-page-current #scr_Utilities_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'Utilities');
 
   await tap(page, 'Back');
   await atHome(page);

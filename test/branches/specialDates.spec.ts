@@ -1,24 +1,17 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { isReady, logIn, onScreen, read, tap } from '../hands.ts';
 
 /** Under this title, with the screen before gone. */
 async function at(page: Page, title: string): Promise<void> {
   await expect(page.locator('.pt-page-current #header_title')).toHaveText(title);
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-}
-
-async function read(page: Page, text: string): Promise<void> {
-  await expect(page.locator('#popup_content')).toContainText(text);
-  await page.locator('#popup_ok').click();
+  await isReady(page);
 }
 
 async function openDates(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.common.callDatesInitValidator('LAUNCH'));
   await expect(page.getByRole('button', { name: 'Add special dates' })).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
 }
 
 async function chooseDay(page: Page): Promise<void> {
@@ -44,7 +37,7 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, 'Special Dates Added Successfully');
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
   const added = asked.at(-1)!.SpecialDateReq;
   expect(added).toMatchObject({ category: 'Birthday', subcatDispname: 'MIRA', Frequency: '1', Amount: '' });
 
@@ -143,7 +136,7 @@ test('a date that the bank refuses or never gets can be sent again', async ({ de
   await read(page, 'Too many dates.');
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'unreachable');
   await tap(page, 'Confirm');
-  await read(page, 'network');
+  await read(page, /network/);
   await tap(page, 'Confirm');
   await read(page, 'Special Dates Added Successfully');
 });

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 
-const tap = (page: Page, name: string) =>
-  page.locator('.pt-page-current').getByRole('button', { name, exact: true }).tap();
 const rows = (page: Page) => page.locator('#resultRows');
 const faults = (page: Page) => page.locator('.row-errormsg:not(.dispnone)');
 
@@ -13,8 +11,7 @@ async function fill(page: Page, values: Record<string, string>): Promise<void> {
 
 async function openCalculator(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.preCalc());
-  await expect(page.locator('.pt-page-current #scr_Calculator_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'Calculator');
 }
 
 async function readResult(page: Page): Promise<string> {
@@ -114,8 +111,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
     body: { StatusCode: '1', ErrorMessage: 'Prices come at 10.' },
   });
   await page.locator('#rd_type').tap();
-  await expect(page.locator('#popup_content')).toContainText('Prices come at 10.');
-  await page.locator('#popup_ok').tap();
+  await read(page, 'Prices come at 10.');
   await page.locator('#rd_type').tap();
   await page.getByRole('button', { name: 'Personal' }).tap();
   for (const [g22CaratGold, g24CaratGold, result] of [
@@ -131,5 +127,5 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
 
   await page.getByRole('tab', { name: 'Deposits' }).tap();
   await pressBack(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });

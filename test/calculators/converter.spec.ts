@@ -1,12 +1,11 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, read, tap } from '../hands.ts';
 
 test('rupees are converted as soon as a currency is chosen, and again on demand', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'RateConversionCalculator');
+  const sent = requestsTo(page, 'RateConversionCalculator');
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('CalcRateConversion', 9));
   const amount = page.locator('#rateConvCalc_Amt');

@@ -1,20 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect } from '../desk.ts';
-import { tap } from '../transfers/form.ts';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
-
-export async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await isReady(page);
-}
-
-/** Waits until the screen that is coming can be used. */
-export async function isReady(page: Page): Promise<void> {
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
+import { demoUser, expect, type OpenApp } from '../desk.ts';
+import { logIn, onScreen, tap } from '../hands.ts';
 
 /** Opens the customer's debit cards from the dashboard: a RuPay card ending 4321 and a virtual one ending 8765. */
 export async function openCards(openApp: OpenApp): Promise<Page> {
@@ -32,11 +18,6 @@ export async function turnTo(page: Page, digits: string): Promise<void> {
   await page.locator('#debitCards_list_div').press(digits === '8765' ? 'ArrowRight' : 'ArrowLeft');
   await expect(front).toContainText(digits);
 }
-
-export const mpin = async (page: Page, digits = '2468'): Promise<void> => {
-  await expect(page.locator('#mpinVAL1')).toBeFocused();
-  await page.keyboard.type(digits);
-};
 
 export const flip = (page: Page, name: string | RegExp) =>
   page.locator('.pt-page-current').getByRole('switch', { name }).click();

@@ -1,13 +1,11 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
-import { onScreen } from './cards.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 
 test('the menu of services leads to the cards of each account, and to a lost one', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DebitCardList');
+  const sent = requestsTo(page, 'DebitCardList');
   await logIn(page);
   await page
     .getByRole('navigation', { name: 'Main places' })

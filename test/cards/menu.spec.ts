@@ -1,6 +1,6 @@
-import { expect, pressBack, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
-import { flip, isReady, mpin, onScreen, openCards, turnTo } from './cards.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { isReady, onScreen, pressBack, read, tap, typeMpin } from '../hands.ts';
+import { flip, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
 
@@ -9,7 +9,7 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
   desk,
 }, { testId }) => {
   const page = await openCards(openApp);
-  const sent = listen(page, 'DBC_TwoFactorAuth');
+  const sent = requestsTo(page, 'DBC_TwoFactorAuth');
   const block = page.getByRole('switch', { name: 'Block for now' });
   await flip(page, 'Block for now');
   await page.locator('#popup_cancel').click();
@@ -33,7 +33,7 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
     await flip(page, 'Block for now');
     await read(page, /temporarily/);
     if (fault) desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', fault);
-    await mpin(page, typed);
+    await typeMpin(page, typed);
     await read(page, text);
     await expect(block).not.toBeChecked();
   }
@@ -42,14 +42,14 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'silence');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, /may be done already/);
   await expect(block).toBeChecked();
   await tap(page, /^Settings/);
   await read(page, 'Kindly unblock your card to proceed further');
 
   await flip(page, 'Block for now');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await expect(block).not.toBeChecked();
   expect(sent.at(-1).DCMRequest).toMatchObject({
@@ -75,11 +75,11 @@ test('after a swipe everything is about the card in front, also when it could no
   desk,
 }, { testId }) => {
   const page = await openCards(openApp);
-  const sent = listen(page, 'DBC_TwoFactorAuth', 'HotListTwoFactorAuth');
+  const sent = requestsTo(page, 'DBC_TwoFactorAuth', 'HotListTwoFactorAuth');
   const block = page.getByRole('switch', { name: 'Block for now' });
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
 
   desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
@@ -105,11 +105,11 @@ test('after a swipe everything is about the card in front, also when it could no
   await isReady(page);
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   // The menu starts with the first card again, which has a state of its own.
   await flip(page, 'Block for now');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await tap(page, /^Safe mode/);
   await expect(page.getByText('Card ending 8765')).toBeVisible();
@@ -122,7 +122,7 @@ test('after a swipe everything is about the card in front, also when it could no
   await page.locator('#popup_cancel').click();
   await flip(page, /^Hotlist/);
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your card ending 8765 has been hotlisted.');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
@@ -143,19 +143,19 @@ test('after a swipe everything is about the card in front, also when it could no
 
 test('the use of a card and its use abroad are switched with the MPIN', async ({ openApp }) => {
   const page = await openCards(openApp);
-  const sent = listen(page, 'DBC_TwoFactorAuth');
+  const sent = requestsTo(page, 'DBC_TwoFactorAuth');
   await tap(page, /^Settings/);
   await onScreen(page, 'DBC_ControlConfiguration');
   await flip(page, 'Block abroad');
   await read(page, /^By enabling block international transaction/);
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await flip(page, 'Use this card');
-  await mpin(page, '1111');
+  await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
   await expect(page.getByRole('switch', { name: 'Use this card' })).toBeChecked();
   await flip(page, 'Use this card');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await expect(page.locator('#dbc_cc_interBlk_option_1')).not.toBeChecked();
   await expect(page.locator('#grid_row_5_main_div')).toHaveAttribute('inert');
@@ -165,7 +165,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await tap(page, 'Back');
   await onScreen(page, 'DebitCardMenu');
   await turnTo(page, '8765');
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   await tap(page, /^Settings/);
   await expect(page.getByRole('button', { name: 'Daily limit' })).toBeHidden();
 });
@@ -205,7 +205,7 @@ test('the menu does not stay with a card that is gone', async ({ openApp, desk }
   await flip(page, /^Hotlist/);
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Your card ending 8765 has been hotlisted.');
   await read(page, 'Not now.');
   await onScreen(page, 'LandingPage');

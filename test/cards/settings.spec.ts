@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-import { flip, isReady, mpin, onScreen, openCards } from './cards.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { authorise, isReady, onScreen, read, tap, typeMpin } from '../hands.ts';
+import { flip, openCards } from './cards.ts';
 
 /** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
 const pages: {
@@ -113,7 +113,7 @@ for (const { screen, way, edit, said, request, shows } of pages) {
     desk,
   }, { testId }) => {
     const page = await openCards(openApp);
-    const sent = listen(page, 'DBC_TwoFactorAuth');
+    const sent = requestsTo(page, 'DBC_TwoFactorAuth');
     for (const step of way) await tap(page, step);
     // From here on the indicator says whether the settings are there.
     await expect(page.locator(`#scr_${screen}_main .card-in-hand`)).toContainText('4321');
@@ -121,11 +121,11 @@ for (const { screen, way, edit, said, request, shows } of pages) {
     await edit(page);
     desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { code: 'X-1', message: 'Not today.' });
     await tap(page, 'Save');
-    await mpin(page);
+    await typeMpin(page);
     await read(page, 'Not today.');
     await shows(page);
     await tap(page, 'Save');
-    await mpin(page);
+    await typeMpin(page);
     await read(page, said);
     expect(sent.at(-1).DCMRequest).toMatchObject(request);
     await tap(page, opener);
@@ -147,7 +147,7 @@ test('changed settings are dropped after a question only, and never shown withou
   await page.locator('#popup_cancel').click();
   await expect(merchants).toBeChecked();
   await tap(page, 'Save');
-  await mpin(page, '1111');
+  await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
   await tap(page, 'Back');
   await read(page, 'Do you want discard the changes?');
@@ -157,7 +157,7 @@ test('changed settings are dropped after a question only, and never shown withou
   await flip(page, 'Merchants');
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'unreachable');
   await tap(page, 'Save');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, /may be done already/);
   await expect(merchants).not.toBeChecked();
   await expect(save).toBeDisabled();
@@ -173,7 +173,7 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   testId,
 }) => {
   const page = await openCards(openApp);
-  const sent = listen(page, 'DBC_ListTransType', 'DCMThreeFactorAuth');
+  const sent = requestsTo(page, 'DBC_ListTransType', 'DCMThreeFactorAuth');
   await tap(page, /^Settings/);
   await tap(page, /^Modify domestic/);
   await flip(page, /^POS/);
@@ -226,7 +226,7 @@ test('a card gets the PIN that was typed twice; refused, the customer is back at
   desk,
 }, { testId }) => {
   const page = await openCards(openApp);
-  const sent = listen(page, 'DBC_ThreeFactorInstantPINGeneration');
+  const sent = requestsTo(page, 'DBC_ThreeFactorInstantPINGeneration');
   const done = /^PIN has been updated successfully/;
   for (const outcome of ['Too easy to guess.', done]) {
     await tap(page, 'Set/Reset PIN');

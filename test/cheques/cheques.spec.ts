@@ -1,32 +1,17 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, pick, read, tap } from '../transfers/form.ts';
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-async function open(page: Page, id: string): Promise<void> {
-  await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
-  await onScreen(page, id);
-}
-
-async function addPicture(page: Page, group: string): Promise<void> {
-  const field = page.getByRole('group', { name: group });
-  const chosen = page.waitForEvent('filechooser');
-  await field.getByRole('button', { name: 'Gallery' }).click();
-  const content =
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==';
-  const buffer = Buffer.from(content, 'base64');
-  await (await chosen).setFiles({ name: 'a.b.png', mimeType: 'image/png', buffer });
-  await expect(field.getByRole('button', { name: 'Remove' })).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-const back = pressBack;
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import {
+  addPicture,
+  authorise,
+  enterDay,
+  logIn,
+  onScreen,
+  open,
+  pick,
+  pressBack,
+  read,
+  tap,
+} from '../hands.ts';
 
 test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -159,9 +144,9 @@ test('a cheque is announced with its picture, and found with its status', async 
     await tap(page, new RegExp(`^Cheque ${number}`));
     await expect(page.locator('#cheque')).toContainText(amount);
     await expect(page.locator('#cheque')).toContainText(/Status\s*Registered/);
-    await back(page);
+    await pressBack(page);
   }
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'ChequeBookServices');
 });
 
@@ -176,7 +161,7 @@ test('a cancelled mandate leaves the list and stands among the cancelled ones', 
   await openMandates();
   await tap(page, 'Cancelled mandates');
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await tap(page, /^Life insurance premium/);
   await expect(page.locator('#mandateRows')).toContainText('Monthly');
   await tap(page, 'Cancel mandate');
@@ -205,7 +190,7 @@ test('an account is moved to another branch with a document, and the request is 
   await open(page, 'HomeBranchDetails');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
   await onScreen(page, 'BranchPorting_Request');
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'HomeBranchDetails');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
   await onScreen(page, 'BranchPorting_Request');
@@ -255,10 +240,7 @@ test('an account is moved to another branch with a document, and the request is 
   await tap(page, 'Confirm');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
   await page.keyboard.type('2468');
-  await expect(page.locator('#popup_content')).toContainText(
-    'Your request for Account porting update with Ref',
-  );
-  await page.locator('#popup_ok').click();
+  await read(page, /Your request for Account porting update with Ref/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Account Porting')).toBeVisible();
   expect(sent).toMatchObject([

@@ -7,9 +7,9 @@ import {
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { momentText } from '../../src/screens/contacts/shared/moment.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
-import { accountsShown, contentsOf, field, goBack, readMessage, result, shown, tap } from '../upi/home.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { atHome, isReady, logIn, onScreen, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import { accountsShown, contentsOf, field, result } from '../upi/home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -52,15 +52,15 @@ test("a payment has the time that the customer's clock showed", () => {
 
 const openContacts = async (page: Page): Promise<void> => {
   await page.evaluate(() => fernlight.app.payContacts());
-  await shown(page, 'PayToContacts');
+  await onScreen(page, 'PayToContacts');
 };
 
 /** Opens the contacts as the login screen's tile does. */
 async function openBeforeLogin(page: Page): Promise<void> {
   await page.locator('#loginPin_1').waitFor();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   await page.evaluate(() => fernlight.app.Login.prePayToContact());
-  await shown(page, 'PayToContacts');
+  await onScreen(page, 'PayToContacts');
 }
 
 async function typePin(page: Page, pin: string): Promise<void> {
@@ -73,14 +73,15 @@ test('a contact chosen before the login is paid right after it', async ({ openAp
   await openApp({ users: demoUser });
   await openBeforeLogin(page);
   await expect(page.locator('#HomeButton')).toBeHidden();
-  await goBack(page, 'Login');
+  await pressBack(page);
+  await onScreen(page, 'Login');
   await openBeforeLogin(page);
   await field(page, 'Name or mobile number').fill('9000000000');
   await expect(page.getByText('Oops, no match found')).toBeVisible();
   await field(page, 'Name or mobile number').fill('vikram');
   await tap(page, /Vikram Iyer.*9880033344/);
   await typePin(page, '111111');
-  await readMessage(page, /PIN/);
+  await read(page, /PIN/);
   await tap(page, /Vikram Iyer.*9880033344/);
   await typePin(page, '135790');
 
@@ -102,7 +103,8 @@ test('a contact chosen before the login is paid right after it', async ({ openAp
   await atHome(page);
   await openContacts(page);
   await expect(page.locator('#recents')).toContainText('Vikram Iyer');
-  await goBack(page, 'LandingPage');
+  await pressBack(page);
+  await onScreen(page, 'LandingPage');
 });
 
 test('a contact is paid by nobody but the user who has chosen him', async ({ desk, openApp, page }, {
@@ -115,12 +117,12 @@ test('a contact is paid by nobody but the user who has chosen him', async ({ des
   await users.locator('.swiper-pagination-bullet').nth(1).click();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await openBeforeLogin(page);
-  await tap(page, /Meera Nair/);
+  await tap(page, 'MN Meera Nair');
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');
   // The PIN that is locked now is that of the second user.
   await page.getByRole('button', { name: 'Unlock' }).click();
-  await shown(page, 'Login');
+  await onScreen(page, 'Login');
   await expect(page.getByRole('dialog', { name: 'Unlock your login PIN' })).toBeVisible();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   expect(await isChosen()).toBe(true);
@@ -163,7 +165,7 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   const box = page.locator('#popup_container');
   await expect(box).toContainText('Please configure UPI Pin for the selected UPI ID.');
   await box.getByRole('button', { name: 'OK' }).click();
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
 });
 
 test('an unknown number is paid too, once, and nobody pays again for want of details', async ({

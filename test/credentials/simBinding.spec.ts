@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -56,7 +57,7 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
     { phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./), subscriptionId: '2' },
   ]);
   await page.clock.runFor(12_000);
-  await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
+  await onScreen(page, 'RegisterExistType');
   const request = steps[0].UserRegnSimBindingReq as Record<string, unknown>;
   expect(Object.keys(request).join(' ')).toBe(
     'mobileNum appVersion custName os DeviceIP transId clientId SimDetailsfromSimbinding osVersion screenresolution model make userID',
@@ -78,7 +79,7 @@ test('a customer without the SIM goes on once the bank has noted that, and stays
   const body = { status: 'success', statusCode: '0', RegnExistingFlowChangeRes: {} };
   desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', { body });
   await without.click();
-  await page.locator('.pt-page-current #scr_RegistrationActivateDevice_main').waitFor();
+  await onScreen(page, 'RegistrationActivateDevice');
 });
 
 test('a customer of an earlier app proves himself with his MPIN once the SIM is bound', async ({
@@ -106,7 +107,7 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   await accept(page);
   await mpin.getByLabel('Digit 1 of 4').click();
   await page.keyboard.type('2468');
-  await page.locator('.pt-page-current #scr_SetPassword_main').waitFor();
+  await onScreen(page, 'SetPassword');
 });
 
 test('flight mode is said, and the customer can go on once it is off', async ({ openApp }) => {
@@ -157,7 +158,7 @@ test('an SMS on which nothing is heard ends the attempt once, and the next one c
     .toBe(true);
   await expect(dialog(page)).toContainText('Unable to Send SMS');
   await accept(page);
-  await page.locator('.pt-page-current #scr_RegisterNew_main').waitFor();
+  await onScreen(page, 'RegisterNew');
 
   await page.evaluate(() => {
     Android.sendSMSBySId = fernlight.app.sendSMS;
@@ -166,7 +167,7 @@ test('an SMS on which nothing is heard ends the attempt once, and the next one c
   await next(page);
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
   await page.clock.runFor(12_000);
-  await page.locator('.pt-page-current #scr_RegisterExistType_main').waitFor();
+  await onScreen(page, 'RegisterExistType');
 });
 
 test('an SMS that shows itself over the app excuses one pause of it', async ({ openApp }) => {

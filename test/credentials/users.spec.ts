@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 type UserStore = typeof import('../../src/shell/users/userStore.ts');
@@ -53,7 +54,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await register(page, '90012345', 'Home', 'Y');
     await expect(page.getByRole('heading', { name: 'User Added Successfully!' })).toBeVisible();
     await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
-    await page.locator('.pt-page-current #scr_Login_main').waitFor();
+    await onScreen(page, 'Login');
 
     const [kept] = await rows(page, 'tb_user_details');
     expect(kept).toMatchObject({ nickName: 'Home~ENC~Y', customerType: 'Y ' });

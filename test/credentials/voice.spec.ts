@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 /** The bank's next answer about the user's voice. */
@@ -26,7 +27,7 @@ test('the profile opens also when the bank refuses the voice, but not without an
 
   await answerWith(page, 'success', { status: 'success', statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' });
   await openProfile();
-  await page.locator('.pt-page-current #scr_ChangeDisplayName_main').waitFor();
+  await onScreen(page, 'ChangeDisplayName');
 });
 
 test('before login only a missing network is said', async ({ openApp }) => {

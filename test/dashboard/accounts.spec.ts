@@ -1,7 +1,7 @@
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { atHome, logIn, onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-import { atHome, logIn } from './home.ts';
 
 test('balances are summed, hidden until asked, and new once after money has moved', async ({
   desk,
@@ -26,7 +26,7 @@ test('balances are summed, hidden until asked, and new once after money has move
   await page.evaluate(() => Object.assign(globalThis, { isAmtDebited: true }));
   for (const _visit of ['first', 'second']) {
     await launch(page, 'Transfer');
-    await expect(page.locator('.pt-page-current #scr_Transfer_main')).toBeVisible();
+    await onScreen(page, 'Transfer');
     await page.evaluate(() => fernlight.app.goHome());
     await atHome(page);
     await expect(amount).toHaveText('₹*****', { useInnerText: true });

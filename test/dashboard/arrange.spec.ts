@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn } from './home.ts';
+import { logIn } from '../hands.ts';
 
 const menuOf = (page: Page) => page.getByRole('dialog');
 const tiles = (page: Page, place: string) =>

@@ -1,6 +1,6 @@
 import { demoUser, expect, test } from '../desk.ts';
+import { atHome, logIn } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
-import { atHome, logIn } from './home.ts';
 
 test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
   desk,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn } from './home.ts';
+import { logIn } from '../hands.ts';
 
 /** Notes what the app would do from here on: screens, messages, questions to the bank. */
 async function watch(page: Page): Promise<void> {

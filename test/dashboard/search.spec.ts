@@ -1,6 +1,6 @@
 import { demoUser, expect, test } from '../desk.ts';
+import { atHome, logIn, onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
-import { atHome, logIn } from './home.ts';
 
 test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -20,7 +20,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await field.fill('BENEFICIARY');
   await expect(results).toHaveText(['Send money']);
   await results.tap();
-  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  await onScreen(page, 'TransferMenu');
   await page.evaluate(() => backPressed());
   await atHome(page);
 
@@ -29,8 +29,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await field.fill('mpin');
   await expect(results).toHaveText(['Change the MPIN']);
   await results.tap();
-  await expect(page.locator('.pt-page-current #scr_ChangePIN_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'ChangePIN');
   await page.evaluate(() => backPressed());
   await atHome(page);
 

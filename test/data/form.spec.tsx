@@ -5,6 +5,7 @@ import { Select } from '../../src/kit/field/Select.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const options = [
@@ -30,7 +31,7 @@ test('a request carries what its form shows', async ({ openApp }) => {
     ),
   });
   await launch(page, 'Deposit');
-  await page.locator('.pt-page-current #scr_Deposit_main').waitFor();
+  await onScreen(page, 'Deposit');
   const deposit = { amount: '150000.5', start: '29-Feb-2024', payout: 'Q', interest: 'M', renew: 'y' };
   await page.evaluate((record) => {
     fernlight.data.scrdata = { Deposit: { ...record, card: '12345678' } };

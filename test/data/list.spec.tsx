@@ -5,6 +5,7 @@ import { List } from '../../src/kit/list/List.tsx';
 import { Table } from '../../src/kit/list/Table.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const accounts = [
@@ -31,7 +32,7 @@ async function openAccounts(page: Page): Promise<void> {
     };`,
   });
   await launch(page, 'Accounts');
-  await page.locator('.pt-page-current #scr_Accounts_main').waitFor();
+  await onScreen(page, 'Accounts');
 }
 
 const paint = (page: Page, records: object[]) =>

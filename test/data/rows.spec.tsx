@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openList(page: Page): Promise<void> {
@@ -15,7 +16,7 @@ async function openList(page: Page): Promise<void> {
     ),
   });
   await launch(page, 'Payees');
-  await page.locator('.pt-page-current #scr_Payees_main').waitFor();
+  await onScreen(page, 'Payees');
 }
 
 const container = (page: Page) =>
@@ -73,7 +74,7 @@ test('the boxes of a table choose its rows, all of the shown ones at once', asyn
     ),
   });
   await launch(page, 'Batches');
-  await page.locator('.pt-page-current #scr_Batches_main').waitFor();
+  await onScreen(page, 'Batches');
   const chosen = await page.evaluate(() => {
     const { data, util } = fernlight;
     const authored = {

@@ -1,27 +1,13 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, pressBack, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
-
-async function openMenu(openApp: OpenApp): Promise<Page> {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await page.evaluate(() => fernlight.app.launchMenu('Demat'));
-  await onScreen(page, 'DematMenu');
-  return page;
-}
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answer, authorise, onScreen, openService, pressBack, read, tap } from '../hands.ts';
 
 const back = pressBack;
-const answer = (page: Page, button: 'Yes' | 'No') =>
-  page.locator('#popup_container').getByRole('button', { name: button }).click();
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
 
 test('holdings, transactions and bills of the chosen demat account are read', async ({ openApp, desk }) => {
-  const page = await openMenu(openApp);
-  const sent = listen(page, 'Demat');
+  const page = await openService(openApp, 'Demat', 'DematMenu');
+  const sent = requestsTo(page, 'Demat');
   const choose = async (entry: string, screen: string) => {
     await tap(page, new RegExp(`^${entry}`));
     await onScreen(page, 'DematDP_ID');
@@ -75,8 +61,8 @@ test('a demat account is opened on the page of the depository, once its terms ar
   openApp,
   desk,
 }) => {
-  const page = await openMenu(openApp);
-  const sent = listen(page, 'NSDLDEMATOrderRequest');
+  const page = await openService(openApp, 'Demat', 'DematMenu');
+  const sent = requestsTo(page, 'NSDLDEMATOrderRequest');
   await tap(page, /^Open Demat Account/);
   await onScreen(page, 'DematAccount');
   await tap(page, 'Open');
@@ -105,8 +91,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   expect(await opened(page)).toEqual([]);
   order({ response });
   await tap(page, 'Open');
-  await expect(page.locator('#popup_content')).toHaveText(/re-directed to a partner web page/);
-  await answer(page, 'Yes');
+  await read(page, /re-directed to a partner web page/, 'Yes');
   await expect.poll(() => opened(page)).toEqual([url]);
   expect(sent[0]).toEqual({ accountNo: '50100012345678', accountType: 'SB' });
   // A page of the depository above the app would report its end so.
@@ -115,7 +100,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
 });
 
 test('a broker opens a trading account for a customer who has proved who he is', async ({ openApp }) => {
-  const page = await openMenu(openApp);
+  const page = await openService(openApp, 'Demat', 'DematMenu');
   await tap(page, /^Open Trading Account/);
   await onScreen(page, 'OpenTradingAccount');
   await tap(page, 'Geojit Investments Limited');
@@ -128,7 +113,7 @@ test('a broker opens a trading account for a customer who has proved who he is',
 });
 
 test('the other broker wants to know the account and the depository id', async ({ openApp, desk }) => {
-  const page = await openMenu(openApp);
+  const page = await openService(openApp, 'Demat', 'DematMenu');
   const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));
   const body = { statusCode: '0', response: { statusCode: '2', CASAAccList: accounts } };
   desk.bank.orderFault(test.info().testId, 'OnlineTradingAccountInitValidator', { body });

@@ -1,23 +1,19 @@
 import type { Page } from '@playwright/test';
-import { mpin, onScreen } from '../cards/cards.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { listen, read } from '../transfers/form.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answer, atHome, logIn, onScreen, partnerPage, read, typeMpin } from '../hands.ts';
 
-const partner = (page: Page) => page.frameLocator('iframe[name=webview]');
-const tapOnPage = (page: Page, button: string) => partner(page).getByRole('button', { name: button }).click();
+const tapOnPage = (page: Page, button: string) =>
+  partnerPage(page).getByRole('button', { name: button }).click();
 const open = (page: Page, label: string) => page.evaluate((name) => fernlight.app.launchMenu(name), label);
-const answer = (page: Page, button: 'Yes' | 'No') =>
-  page.locator('#popup_container').getByRole('button', { name: button }).click();
 
 test('a page of loans keeps the session alive, and leads home when the loan is paid out', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const relayed = listen(page, 'PreApprovedLoansWebviewCB');
+  const relayed = requestsTo(page, 'PreApprovedLoansWebviewCB');
   await logIn(page);
   await open(page, 'Pre-Approved Loans');
-  await expect(partner(page).getByRole('heading', { name: 'Loans' })).toBeVisible();
+  await expect(partnerPage(page).getByRole('heading', { name: 'Loans' })).toBeVisible();
   await page.evaluate(() => {
     const { startidletimeout } = fernlight.app;
     fernlight.app.startidletimeout = () => {
@@ -50,10 +46,10 @@ test('funds and bonds ask for the MPIN where the bank wants it', async ({ openAp
   await logIn(page);
   await open(page, 'Sovereign Gold Bond');
   await onScreen(page, 'SovereignGoldBondsPIN');
-  await mpin(page, '1111');
+  await typeMpin(page, '1111');
   await read(page, /Wrong Attempt 1 of 3/);
-  await mpin(page);
-  await expect(partner(page).getByRole('heading', { name: 'Bonds' })).toBeVisible();
+  await typeMpin(page);
+  await expect(partnerPage(page).getByRole('heading', { name: 'Bonds' })).toBeVisible();
   await atHome(page);
   await tapOnPage(page, 'Finish');
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -70,8 +66,8 @@ test('funds and bonds ask for the MPIN where the bank wants it', async ({ openAp
   order({ MUTUALFUNDENABLE2FACTOR: 'Y', dionPanStatus: 'true' });
   await open(page, 'Mutual Fund');
   await onScreen(page, 'MutualFundsTwoFA');
-  await mpin(page);
-  await expect(partner(page).getByRole('heading', { name: 'Partner' })).toBeVisible();
+  await typeMpin(page);
+  await expect(partnerPage(page).getByRole('heading', { name: 'Partner' })).toBeVisible();
   await tapOnPage(page, 'Finish');
   await atHome(page);
 
@@ -141,13 +137,13 @@ test('without a safe page nothing opens, and the customer knows why', async ({ o
 
 test('the rewards open for the customer whom the partner knows', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'LoyltyRewardzWrapper');
+  const sent = requestsTo(page, 'LoyltyRewardzWrapper');
   await logIn(page);
   await page.evaluate(() => {
     Qzr.custDetails.mobNo = '919845012345';
   });
   await open(page, 'Rewards');
-  await expect(partner(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
+  await expect(partnerPage(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveAttribute('src', /\?sso_token=second$/);
   expect(sent[1].LoyltyRequest).toEqual({
     InterfaceId: 'LoyltyRewardz_ValidateCustomer',

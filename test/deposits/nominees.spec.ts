@@ -1,12 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, receivedOtp, test } from '../desk.ts';
-import { enterDay, listen, pick, read, tap } from '../transfers/form.ts';
-
-const onScreen = async (page: Page, id: string) => {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-};
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { enterDay, logIn, onScreen, pick, read, tap, typeMpin } from '../hands.ts';
 
 /** Begins a change of a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
@@ -25,17 +19,12 @@ async function confirm(page: Page): Promise<void> {
   await typeMpin(page);
 }
 
-async function typeMpin(page: Page): Promise<void> {
-  await expect(page.getByRole('heading', { name: 'Enter MPIN' })).toBeVisible();
-  await page.keyboard.type('2468');
-}
-
 test('a deposit gets a nominee, another one and none, and each request is on the list', async ({
   desk,
   openApp,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'SR_UpdateNominee', 'SR_RemoveNominee');
+  const sent = requestsTo(page, 'SR_UpdateNominee', 'SR_RemoveNominee');
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
   await onScreen(page, 'Nominee_View');

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { atHome, authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
   await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
@@ -10,21 +8,15 @@ async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> 
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
 }
 
-const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const rows = (page: Page) => page.locator('#orderRows');
-
-/** An authorised service's answer, in the envelope that it comes in. */
-const answered = (transferresponse: object) => ({
-  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
-});
 
 test('a term deposit is opened as the bank has checked it, with a registered nominee and a tax waiver', async ({
   openApp,
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DepositServiceValidator', 'DepositFDOpenThreeFacAuth');
-  const receipts = listen(page, 'DownloadTDEreceipt');
+  const sent = requestsTo(page, 'DepositServiceValidator', 'DepositFDOpenThreeFacAuth');
+  const receipts = requestsTo(page, 'DownloadTDEreceipt');
   await logIn(page);
   await openMenu(page, 'Open TD', /^Domestic/);
   await tap(page, 'Proceed');
@@ -53,7 +45,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.locator('#months')).toHaveValue('12');
   await tap(page, 'Interest rates');
   await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years');
-  await goBack(page);
+  await pressBack(page);
   await tap(page, 'Proceed');
 
   const nameNominee = async () => {
@@ -63,16 +55,16 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   };
   await nameNominee();
   await page.getByLabel('Yes, I declare').check();
-  await goBack(page);
-  await goBack(page);
+  await pressBack(page);
+  await pressBack(page);
   // What the customer has declared for one deposit is no question for another without a waiver.
   const unwaived = { depositValRes: { Status: '0', Response: {} } };
   desk.bank.orderFault(testId, 'DepositServiceValidator', { body: unwaived });
   await tap(page, 'Proceed');
   await nameNominee();
   await expect(rows(page)).toContainText('NomineeYesRemarks');
-  await goBack(page);
-  await goBack(page);
+  await pressBack(page);
+  await pressBack(page);
   await tap(page, 'Proceed');
   await nameNominee();
   await tap(page, 'Next');
@@ -124,11 +116,11 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
+  const sent = requestsTo(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
   await page.evaluate(() => Object.assign(Qzr.RD.Params, { StaffProdList: ['SB'] }));
-  await goBack(page);
+  await pressBack(page);
   await tap(page, /^Sr/);
   await expect(page.getByRole('heading', { name: 'Open Sr.Citizen Normal RD' })).toBeVisible();
   const turnTo = async (key: 'ArrowLeft' | 'ArrowRight', account: string) => {
@@ -152,7 +144,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await tap(page, 'Proceed');
   // This account needs no nominee.
   await expect(rows(page)).toContainText('NomineeNo');
-  await goBack(page);
+  await pressBack(page);
   await turnTo('ArrowLeft', '50100012345678');
   await expect(page.locator('#amount')).toHaveValue('');
   await page.locator('#amount').fill('100');
@@ -213,7 +205,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'TwinHarvestDepositThreefactorAuth');
+  const sent = requestsTo(page, 'TwinHarvestDepositThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Twin Harvest', /^Normal/);
   await tap(page, 'Calculate');

@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
-
-const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
-const errors = (page: Page) => page.getByRole('alert').filter({ visible: true });
-const title = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('DepositMenu', 9));
-  await onScreen(page, 'DepositMenu');
+  await open(page, 'DepositMenu');
   await tap(page, new RegExp(`^${entry}`));
 }
 
@@ -25,7 +18,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FDClosureThreefactorAuth', 'RDClosureThreefactorAuth');
+  const sent = requestsTo(page, 'FDClosureThreefactorAuth', 'RDClosureThreefactorAuth');
   const refuse = (service: string, errorMessage: string) =>
     desk.bank.orderFault(testId, service, {
       body: {
@@ -38,10 +31,10 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await logIn(page);
   await openMenu(page, 'Term deposit closure');
   await tap(page, 'Proceed');
-  await expect(errors(page)).toHaveText('Please select the feedback');
+  await expect(alerts(page)).toHaveText('Please select the feedback');
   await page.locator('#reason').selectOption('Others');
   await tap(page, 'Proceed');
-  await expect(errors(page)).toHaveText('Please enter the remarks');
+  await expect(alerts(page)).toHaveText('Please enter the remarks');
   await page.locator('#remarks').fill('Moving abroad');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Moving abroad');
@@ -55,7 +48,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await read(page, /technical/i);
   await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await authorise(page);
-  await title(page, 'Deposit closed');
+  await seeTitle(page, 'Deposit closed');
   await expect.poll(() => accounts(page, 'TD')).toEqual([]);
   expect(await accounts(page, 'SB')).toContain('26000.00');
   expect(sent[0].threeFactorAuthReq).toMatchObject({
@@ -78,7 +71,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await read(page, /^As you are preclosing/);
   refuse('RDClosureThreefactorAuth', 'Your deposit is pledged.');
   await authorise(page);
-  await title(page, 'RD Closure Failed');
+  await seeTitle(page, 'RD Closure Failed');
   await expect(page.getByText('Your deposit is pledged.')).toBeVisible();
   await expect(page.locator('#result_rows')).not.toContainText('You get');
   await tap(page, 'Try again');
@@ -87,7 +80,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await tap(page, 'Confirm');
   await read(page, /^As you are preclosing/);
   await authorise(page);
-  await title(page, 'RD Closed Successfully');
+  await seeTitle(page, 'RD Closed Successfully');
   await expect.poll(() => accounts(page, 'RD')).toEqual([]);
   // The checksum of the order counts its members in this row.
   const [members] = sent.map(({ threeFactorAuthReq: { Request } }) => Object.keys(Request)).slice(-1);
@@ -96,7 +89,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
 
 test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'RDFlexiTopUpThreefactorAuth', 'RDAdvancePaymentThreefactorAuth');
+  const sent = requestsTo(page, 'RDFlexiTopUpThreefactorAuth', 'RDAdvancePaymentThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Flexi recurring');
   for (const [amount, text] of [
@@ -106,11 +99,11 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   ]) {
     await page.locator('#topUpAmt').fill(amount);
     await tap(page, 'Proceed');
-    await expect(errors(page)).toHaveText(text);
+    await expect(alerts(page)).toHaveText(text);
   }
   // Another account may hold enough.
   await page.locator('#account .swiper').press('ArrowRight');
-  await expect(errors(page)).toHaveCount(0);
+  await expect(alerts(page)).toHaveCount(0);
   await page.locator('#account .swiper').press('ArrowLeft');
   await page.locator('#topUpAmt').fill('300');
   // A request that the phone refuses to send can be made again.
@@ -124,7 +117,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
     await tap(page, button);
   }
   await authorise(page);
-  await title(page, 'Deposit topped up');
+  await seeTitle(page, 'Deposit topped up');
   await expect.poll(() => accounts(page, 'RD')).toEqual(['6300.00']);
 
   await openMenu(page, 'Recurring deposit advance');
@@ -136,7 +129,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
     body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: refusal } },
   });
   await authorise(page);
-  await title(page, 'RD Advance Payment Failed');
+  await seeTitle(page, 'RD Advance Payment Failed');
   await expect(page.getByText('Paid up already.')).toBeVisible();
   expect(sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq.Request.InstalAmount)).toEqual([
     '300.00',
@@ -146,7 +139,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
 
 test('a loan against a deposit is opened with its terms, repaid and closed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DepoAccLoanCreationThreeFactorAuth');
+  const sent = requestsTo(page, 'DepoAccLoanCreationThreeFactorAuth');
   await logIn(page);
   await openMenu(page, 'Deposit loan');
   await tap(page, /^Open deposit loan/);
@@ -158,7 +151,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   ] as const) {
     await page.locator('#amount').fill(amount);
     await tap(page, 'Proceed');
-    await expect(errors(page)).toHaveText(text);
+    await expect(alerts(page)).toHaveText(text);
   }
   await page.locator('#amount').fill('2000');
   // What the bank has said holds for these two accounts only.
@@ -170,29 +163,29 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
   await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);
-  await goBack(page);
+  await pressBack(page);
   await tap(page, 'Confirm');
-  await expect(errors(page)).toHaveText('Please accept the Terms and Conditions.');
+  await expect(alerts(page)).toHaveText('Please accept the Terms and Conditions.');
   await page.getByLabel('I accept').check();
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Loan paid out');
+  await seeTitle(page, 'Loan paid out');
   await tap(page, 'Done');
 
   await tap(page, /^Repayment/);
   await page.locator('#Repayment_Amount').fill('151');
   await tap(page, 'Proceed');
-  await expect(errors(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
+  await expect(alerts(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
   await page.getByLabel('I accept').check();
-  await goBack(page);
+  await pressBack(page);
   await tap(page, 'Proceed');
   await expect(page.getByLabel('I accept')).not.toBeChecked();
   await page.getByLabel('I accept').check();
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Deposit Loan Repaid Successfully');
+  await seeTitle(page, 'Deposit Loan Repaid Successfully');
   await tap(page, 'Done');
 
   await tap(page, /^Pre-closure/);
@@ -201,7 +194,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.getByLabel('I accept').check();
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Deposit Loan Closed Successfully');
+  await seeTitle(page, 'Deposit Loan Closed Successfully');
   const [opened, repaid, closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',
@@ -218,18 +211,18 @@ test('interest rates lead back to where they were opened; the certificate of the
   await logIn(page);
   await openMenu(page, 'Deposit interest rates');
   await expect(page.locator('#rates')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await onScreen(page, 'DepositMenu');
   await tap(page, /^Form 16 A/);
   const file = page.waitForEvent('download');
   await tap(page, 'Download');
   expect((await file).suggestedFilename()).toMatch(/^Form16A_\d{4}\.pdf$/);
-  await goBack(page);
+  await pressBack(page);
   await onScreen(page, 'DepositMenu');
-  await goBack(page);
+  await pressBack(page);
   await onScreen(page, 'LandingPage');
   await page.evaluate(() => fernlight.app.launchMenu('Interest Rates'));
   await expect(page.locator('#rates')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await onScreen(page, 'LandingPage');
 });

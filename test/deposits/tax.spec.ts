@@ -1,15 +1,14 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, authorise, logIn, read, tap } from '../hands.ts';
 
 test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'Form15GHK091ThreefactorAuth');
+  const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'Form15GHK091ThreefactorAuth');
   await logIn(page);
   await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
   await tap(page, 'Yes, I declare');
   await tap(page, 'Next');
-  await page.locator('#popup_container').getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await page.getByLabel('No', { exact: true }).check();
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

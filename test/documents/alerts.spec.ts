@@ -1,6 +1,6 @@
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { onScreen, openFromServices, read, tap } from './road.ts';
+import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { openFromServices } from './road.ts';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
   desk,
@@ -10,7 +10,7 @@ test('the alerts of an account are shown, changed within their least amount, and
   await logIn(page);
   const loseAnswer = () => desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', 'unreachable');
   const tryAgain = async () => {
-    await read(page, 'Unable to connect');
+    await read(page, /Unable to connect/);
     await tap(page, 'Try again');
   };
   loseAnswer();
@@ -28,7 +28,7 @@ test('the alerts of an account are shown, changed within their least amount, and
   // The least amount of an alert that is off is no change.
   await page.locator('#paramDeb').fill('7000');
   await tap(page, 'Submit');
-  await read(page, 'No Alerts registration has been made.');
+  await read(page, /No Alerts registration has been made\./);
   await page.locator('#emailDeb1').check();
   await page.locator('#paramDeb').fill('4999.99');
   await tap(page, 'Submit');
@@ -90,10 +90,10 @@ test('the account that was handed over is forgotten, and one without alerts can 
   await onScreen(page, 'AlertDeRegistration');
   await expect(cards).toHaveCount(3);
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
-  await read(page, 'This account has no alerts yet.');
+  await read(page, /This account has no alerts yet\./);
   await expect(page.locator('#smsBal1')).not.toBeChecked();
   await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
-  await read(page, 'This account has no alerts yet.', '#popup_cancel');
+  await read(page, /This account has no alerts yet\./, 'NO');
   await atHome(page);
 });

@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { onScreen, openFromServices, read, tap } from './road.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
+import { openFromServices } from './road.ts';
 
 test('an account is registered for e-statements, as often as was chosen for it', async ({ desk, openApp }, {
   testId,
@@ -20,7 +20,7 @@ test('an account is registered for e-statements, as often as was chosen for it',
   await frequency.selectOption('Fortnightly');
   await expect(page.getByText('Please select the Frequency.')).toBeHidden();
   await tap(page, 'Submit');
-  await read(page, 'is registered');
+  await read(page, /is registered/);
   expect(sent).toEqual([
     {
       getOMBRINMOBAPPDetails: {
@@ -41,7 +41,7 @@ test('an account is registered for e-statements, as often as was chosen for it',
   ]);
   desk.bank.orderFault(testId, 'EmailRegistration', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, 'Submit');
-  await read(page, 'could not be registered');
+  await read(page, /could not be registered/);
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

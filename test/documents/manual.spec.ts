@@ -1,6 +1,5 @@
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { onScreen, read, tap } from './road.ts';
+import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
 
 test('a chapter of the manual opens in the app and is read page by page', async ({ desk, openApp }, {
   testId,

@@ -1,11 +1,9 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
-import { authorise, enterDay, listen } from '../transfers/form.ts';
-import { onScreen, read, tap } from './road.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 
 test('a customer gives up paper statements and gets e-mails', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'PSDeregistrationThreefactorAuth', 'EstatementRegistration');
+  const sent = requestsTo(page, 'PSDeregistrationThreefactorAuth', 'EstatementRegistration');
   await logIn(page);
   const open = async () => {
     await page.evaluate(() => fernlight.app.SerReq.DeregisterPhysicalStatement());
@@ -39,6 +37,6 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp }
   await tap(page, 'Stop paper statements');
   await authorise(page);
   await read(page, 'Your statements no longer come by post.');
-  await read(page, 'Would you like to get your statements by e-mail?', '#popup_cancel');
+  await read(page, 'Would you like to get your statements by e-mail?', 'NO');
   await onScreen(page, 'ServiceRequests');
 });

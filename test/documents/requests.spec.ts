@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { onScreen, read, tap, unwrap } from './road.ts';
+import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { unwrap } from './road.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('Requests', 9));
-  await onScreen(page, 'Requests');
+  await open(page, 'Requests');
   await tap(page, label);
   await onScreen(page, screen);
 }
@@ -28,7 +27,7 @@ test('a product is applied for with the account or the branch that it needs', as
   for (const product of ['Locker Facility', 'DEMAT Account', 'Vehicle Loan']) {
     await type.selectOption(product);
     await tap(page, 'Submit');
-    await read(page, 'Thank you for your application.');
+    await read(page, /Thank you for your application\./);
   }
   expect(unwrap(sent)).toMatchObject([
     { SERVICE_ID: '0008', Option: '3', AcctNo: 'No', BranchCode: '0201' },
@@ -38,7 +37,7 @@ test('a product is applied for with the account or the branch that it needs', as
   // The application may have arrived, so he isn't left where he could send it again.
   desk.bank.orderFault(testId, 'LockerRequestApplyOnline', 'silence');
   await tap(page, 'Submit');
-  await read(page, "we don't know yet whether your request has arrived");
+  await read(page, /we don't know yet whether your request has arrived/);
   await onScreen(page, 'Requests');
   await tap(page, 'Apply Now');
   await onScreen(page, 'ApplyOnline');
@@ -72,7 +71,7 @@ test('a claim needs all its facts, and leads back once the bank has it', async (
   await tap(page, 'Submit');
   await read(page, 'No information found for this claim.');
   await tap(page, 'Submit');
-  await read(page, 'We have your claim');
+  await read(page, /We have your claim/);
   await onScreen(page, 'Requests');
   expect(unwrap(sent)[1]).toMatchObject({
     AcctNo: '50100012345678',
@@ -88,8 +87,7 @@ test('a claim needs all its facts, and leads back once the bank has it', async (
 test('the loans of the app stand in a menu behind the dashboard', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('ApplyNowMenu', 9));
-  await onScreen(page, 'ApplyNowMenu');
+  await open(page, 'ApplyNowMenu');
   await expect(page.getByRole('button', { name: 'Pre-Approved Loans' })).toBeVisible();
   await tap(page, 'Back');
   await atHome(page);

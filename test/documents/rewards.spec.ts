@@ -1,6 +1,6 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { onScreen, openFromServices, read, tap, unwrap } from './road.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
+import { openFromServices, unwrap } from './road.ts';
 
 test('reward points are shown at once, or for a period that is in order', async ({ desk, openApp }, {
   testId,
@@ -16,7 +16,7 @@ test('reward points are shown at once, or for a period that is in order', async 
   expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '10234567', Option: 1 });
   desk.bank.orderFault(testId, 'ZerinRewards', 'unreachable');
   await type.selectOption('Mini Statement');
-  await read(page, 'Unable to connect');
+  await read(page, /Unable to connect/);
   await tap(page, 'Try again');
   await expect(page.getByText('Train tickets')).toBeVisible();
   await expect(page.locator('#points')).toBeEmpty();

@@ -3,6 +3,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Field } from '../../src/kit/field/Field.tsx';
 import type { ElementDefinition } from '../../src/runtime/definition.ts';
 import { expect, test } from '../desk.ts';
+import { isReady } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const rules: Record<string, Partial<ElementDefinition>> = {
@@ -32,7 +33,7 @@ async function openForm(page: Page): Promise<void> {
   await launch(page, 'Form');
   await expect(page.locator('.pt-page-current #free')).toBeVisible();
   // Only what is in sight is checked: the page has to stand in its place.
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await page.evaluate((definitions) => {
     Object.assign(fernlight.data.scrmetadata.elmsmap, definitions, { unseen: { mand: 'Y' } });
   }, rules);

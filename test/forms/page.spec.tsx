@@ -1,4 +1,3 @@
-import { renderToString } from 'preact-render-to-string';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
@@ -10,12 +9,12 @@ const fields = Array.from({ length: 12 }, (_, index) => `field${index}`);
 test('a long form scrolls between header and footer, also with the keyboard open', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Long', {
-    body: renderToString(
+    body: (
       <Screen title="Long" footer={<Button run="goBack">Submit</Button>}>
         {fields.map((id) => (
           <Field key={id} id={id} label={id} />
         ))}
-      </Screen>,
+      </Screen>
     ),
   });
   await launch(page, 'Long');

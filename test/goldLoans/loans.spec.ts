@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
 
-const title = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
 const goBack = pressBack;
 
 async function openGold(page: Page): Promise<void> {
@@ -16,13 +13,13 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'OGLClosureServiceThreefactorAuth');
+  const sent = requestsTo(page, 'OGLClosureServiceThreefactorAuth');
   await logIn(page);
   await openGold(page);
   await tap(page, /^Release this gold/);
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Gold not released');
+  await seeTitle(page, 'Gold not released');
   await expect(page.getByText('Please close the loans against this gold first.')).toBeVisible();
   await tap(page, 'Try again');
 
@@ -42,7 +39,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await expect(page.locator('#orderRows')).toContainText('2,06,500.00');
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Loan Availment Success');
+  await seeTitle(page, 'Loan Availment Success');
   await expect.poll(() => page.evaluate(() => Qzr.AccountList[0].BalAvailable)).toBe('2000.00');
   await tap(page, 'Done');
   await onScreen(page, 'LandingPage');
@@ -56,7 +53,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await expect(page.locator('#orderRows')).toContainText(loan);
     await tap(page, 'Confirm');
     await authorise(page);
-    await title(page, 'Loan Closure success');
+    await seeTitle(page, 'Loan Closure success');
     await tap(page, 'Done');
     await onScreen(page, 'LandingPage');
     await openGold(page);
@@ -66,7 +63,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await tap(page, /^Release this gold/);
   await tap(page, 'Confirm');
   await authorise(page);
-  await title(page, 'Gold released');
+  await seeTitle(page, 'Gold released');
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'OGL COLLATERALS',
     threeFactorAuthReq: { Request: { collateralId: 'OGL100234', custId: '10234567' } },

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { AccountChooser } from '../../src/kit/accounts/AccountChooser.tsx';
 import { Select } from '../../src/kit/field/Select.tsx';
 import { expect, test } from '../desk.ts';
+import { read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const chosen = (page: Page) => page.evaluate(() => fernlight.app.chosen?.());
@@ -70,8 +71,7 @@ test('a new offer leaves nothing of the old one; without any account the custome
     const refused = () => fernlight.app.seen.push('led out');
     fernlight.app.offerDebitAccounts('FromAccRow', ['NONE'], { refused });
   });
-  await expect(page.locator('#popup_content')).toHaveText('You are not allowed for this transaction.');
-  await page.locator('#popup_ok').click();
+  await read(page, 'You are not allowed for this transaction.');
   expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
   expect(await chosen(page)).toEqual([undefined, '9']);
 });

@@ -6,6 +6,7 @@ import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
 import { expect, test } from '../desk.ts';
+import { onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
@@ -122,8 +123,7 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   const page = await openApp();
   await openPanel(page);
   const message = async (text: string | RegExp) => {
-    await expect(page.locator('#popup_content')).toHaveText(text);
-    await page.locator('#popup_ok').click();
+    await read(page, text);
   };
   await enter(page, '1111', '12345678');
   await submit(page).click();
@@ -179,8 +179,7 @@ test('leaving the panel empties it; a refused OTP does not open it', async ({ op
   const body = { status: 'failure', errorMessage: 'Your mobile number is not registered.' };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body });
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.locator('#popup_content')).toHaveText(body.errorMessage);
-  await page.locator('#popup_ok').click();
+  await read(page, body.errorMessage);
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
@@ -228,7 +227,7 @@ test('who is led elsewhere before the bank answers hears the outcome there, and 
   await submit(page).click();
   await asked;
   await launch(page, 'Offer');
-  await expect(page.locator('.pt-page-current #scr_Offer_main')).toBeVisible();
+  await onScreen(page, 'Offer');
   expect(await page.evaluate(() => isAmtDebited)).toBe(false);
   answer();
   await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);

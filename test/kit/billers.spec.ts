@@ -2,10 +2,9 @@ import { expect, test } from '@playwright/test';
 import { collectParameters, isAccepted } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Parameter } from '../../src/shell/billers/record.ts';
-import { chooseBiller as choose, fill, openItem } from '../billers/road.ts';
-import { logIn } from '../dashboard/home.ts';
+import { chooseBiller as choose, openItem } from '../billers/road.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
-import { read, tap } from '../transfers/form.ts';
+import { fill, logIn, read, tap } from '../hands.ts';
 
 const parameter = (parameter_name: string, more: Partial<Parameter> = {}): Parameter => ({
   parameter_name,

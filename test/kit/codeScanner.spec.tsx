@@ -1,6 +1,7 @@
 import { CodeScanner } from '../../src/kit/codeScanner/CodeScanner.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { expect, onPhone, test } from '../desk.ts';
+import { choosePicture, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const scannerScreen = {
@@ -26,16 +27,12 @@ test('a code is read once from the camera, or from a picture; where there is non
   const page = await openApp();
   await addScreen(page, 'Scanner', scannerScreen);
   await launch(page, 'Scanner');
-  const pickPicture = async (buffer: Buffer) => {
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Choose a picture' }).click();
-    await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer });
-  };
+  const pickPicture = (buffer: Buffer) =>
+    choosePicture(page, page.getByRole('button', { name: 'Choose a picture' }), { buffer });
   const heard = () => page.evaluate(() => fernlight.app.heard);
 
   await pickPicture(await page.screenshot());
-  await expect(page.locator('#popup_content')).toContainText('Please check your QR Code.');
-  await page.locator('#popup_ok').click();
+  await read(page, 'Please check your QR Code.');
   await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
   await onPhone(page, (phone) => phone.showCode('first'));
   await onPhone(page, (phone) => phone.showCode('second'));

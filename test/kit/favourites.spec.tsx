@@ -1,13 +1,12 @@
 import { Button } from '../../src/kit/button/Button.tsx';
-import { expect, test } from '../desk.ts';
+import { expect, requestsTo, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-import { listen } from '../transfers/form.ts';
 
 test('a screen says what makes its payments the same, and may name the favourite itself', async ({
   openApp,
 }) => {
   const page = await openApp();
-  const saved = listen(page, 'Favorite_New');
+  const saved = requestsTo(page, 'Favorite_New');
   await addScreen(page, 'Recharge', {
     body: (
       <main class="page-body">

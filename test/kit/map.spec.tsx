@@ -1,6 +1,7 @@
 import type { MapView } from '../../src/kit/map/map.ts';
 import { PlaceMap } from '../../src/kit/map/PlaceMap.tsx';
 import { expect, onPhone, test } from '../desk.ts';
+import { isReady, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const here = { latitude: 12.97, longitude: 77.59 };
@@ -62,7 +63,7 @@ test('a map shows the phone and places with texts of their own, as text, and end
 
   await launch(page, 'Elsewhere');
   await expect(page.locator('#scr_Elsewhere_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
 
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
@@ -85,7 +86,6 @@ test('a phone that cannot tell where it is says so', async ({ openApp }) => {
     phone.position = undefined;
   });
   const found = find();
-  await expect(page.locator('#popup_content')).toContainText('Unable to Find Your Current Loaction');
-  await page.locator('#popup_ok').click();
+  await read(page, 'Unable to Find Your Current Loaction');
   expect(await found).toBeUndefined();
 });

@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { NomineeStep } from '../../src/kit/nominee/NomineeStep.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { expect, test } from '../desk.ts';
+import { enterDay, pick, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-import { enterDay, pick, read, tap } from '../transfers/form.ts';
 
 /** A screen that is this step alone. What was chosen is left in `answers`. */
 async function openStep(page: Page): Promise<void> {

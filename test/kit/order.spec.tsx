@@ -6,7 +6,8 @@ import { MpinSheet } from '../../src/kit/mpinSheet/MpinSheet.tsx';
 import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
-import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { authorise, onScreen, pressBack, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = (
@@ -57,22 +58,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
   await expect(page.getByLabel('Amount')).toBeVisible();
 }
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const goBack = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const rows = (page: Page, view: 'order' | 'result') => page.locator(`#${view}Rows, #${view}_rows`);
-const message = async (page: Page, text: string | RegExp) => {
-  await expect(page.locator('#popup_content')).toHaveText(text);
-  await page.locator('#popup_ok').click();
-};
-async function authorise(page: Page): Promise<void> {
-  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await page.locator('#auth_mpin_val_row_sec_row_div').click();
-  await page.keyboard.type('2468');
-  await page.locator('#auth_otp_main_div_sec_row_div').click();
-  await page.keyboard.type('12345678');
-  await press(page, 'Submit');
-}
-
 test('the customer goes on, stays or comes back by the views that his order has; a double tap asks the bank once', async ({
   openApp,
   desk,
@@ -93,24 +79,24 @@ test('the customer goes on, stays or comes back by the views that his order has;
     },
     'result'`,
   );
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await page.getByLabel('Amount').fill('500');
   await page.getByRole('button', { name: 'Proceed' }).evaluate((button) => {
     (button as HTMLElement).click();
     (button as HTMLElement).click();
   });
-  await press(page, 'Next');
+  await tap(page, 'Next');
   await expect(rows(page, 'order')).toHaveText('Amount500SizeLarge');
   expect(checks).toHaveLength(1);
-  await goBack(page);
+  await pressBack(page);
   await expect(page.getByText('Who inherits?')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await expect(rows(page, 'order')).toHaveText('Amount50');
-  await goBack(page);
+  await pressBack(page);
   await expect(page.getByLabel('Amount')).toBeVisible();
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
 
   const transferresponse = {
     status: 'success',
@@ -120,15 +106,15 @@ test('the customer goes on, stays or comes back by the views that his order has;
   };
   const answer = { threeFactorAuthRes: { transferresponse } };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body: answer });
-  await press(page, 'Confirm');
+  await tap(page, 'Confirm');
   await authorise(page);
-  await message(page, 'No nominee yet.');
+  await read(page, 'No nominee yet.');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(rows(page, 'result')).toHaveText('Amount50DepositD7');
   expect(sent).toHaveLength(1);
   expect(sent[0]).not.toHaveProperty('threeFactorAuthReq.nominee');
-  await goBack(page);
-  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+  await pressBack(page);
+  await onScreen(page, 'DepositMenu');
 });
 
 test('the MPIN alone confirms; a wrong one is typed again, and a refusal is shown with its reason', async ({
@@ -141,16 +127,16 @@ test('the MPIN alone confirms; a wrong one is typed again, and a refusal is show
     `'form', read, { mpin: true, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
   );
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await page.locator('#mpinVAL1').pressSequentially('1111');
-  await message(page, /Invalid MPIN/);
+  await read(page, /Invalid MPIN/);
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(rows(page, 'result')).toHaveText(/^Reference numberSR\d+Amount50$/);
 
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   const twoFactorAuthRes = { status: 'success', statusCode: '1', errorMsg: 'Not on a Sunday.' };
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', { body: { twoFactorAuthRes } });
   await page.locator('#mpinVAL1').pressSequentially('2468');
@@ -172,31 +158,31 @@ test('an order may authorise first and choose afterwards; its screen says where 
     'result'`,
   );
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   const answer = (transferresponse: object) =>
     desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', {
       body: { threeFactorAuthRes: { transferresponse } },
     });
   answer({ status: 'failure', error: 'Again' });
   await authorise(page);
-  await message(page, 'Again');
+  await read(page, 'Again');
   answer({ status: 'success' });
   await authorise(page);
   await expect(page.getByText('Who inherits?')).toBeVisible();
-  await goBack(page);
-  await press(page, 'Proceed');
+  await pressBack(page);
+  await tap(page, 'Proceed');
   answer({ status: 'success' });
   await authorise(page);
-  await press(page, 'Next');
+  await tap(page, 'Next');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
 
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   answer({ status: 'failure', error: 'Closed' });
   await authorise(page);
-  await message(page, 'Closed');
-  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+  await read(page, 'Closed');
+  await onScreen(page, 'DepositMenu');
 });
 
 test('money that the other side has not confirmed yet is not called paid', async ({ openApp, desk }, {
@@ -207,7 +193,7 @@ test('money that the other side has not confirmed yet is not called paid', async
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
 });
 
@@ -230,7 +216,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   }, 'result'`;
   await openOrder(page, pay);
   await page.getByLabel('Amount').fill('50');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('heading', { name: 'Not known yet' })).toBeVisible();
   await settle({ look: 'failure', reason: 'Declined.' });
   await expect(page.getByRole('heading', { name: 'Deposit not opened' })).toBeVisible();
@@ -240,6 +226,6 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await expect(page.getByLabel('Amount')).toBeVisible();
   await settle({ look: 'success', reference: 'D7' });
-  await message(page, /is done.*D7/);
+  await read(page, /is done.*D7/);
   await expect(page.getByLabel('Amount')).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 /** A page on which `fernlight.app.choose` opens a picker with these options. */
@@ -14,7 +15,7 @@ async function openPicker(page: Page, options: string): Promise<void> {
       };`,
   });
   await launch(page, 'Payee');
-  await page.locator('.pt-page-current #scr_Payee_main').waitFor();
+  await onScreen(page, 'Payee');
   await page.evaluate(() => void fernlight.app.choose());
 }
 

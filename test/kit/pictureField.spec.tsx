@@ -2,13 +2,10 @@ import { randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { PictureField } from '../../src/kit/pictureField/PictureField.tsx';
 import { expect, test } from '../desk.ts';
+import { choosePicture, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-async function choose(page: Page, source: string, buffer: Buffer): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: source }).click();
-  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer });
-}
+const source = (page: Page, name: string) => page.getByRole('button', { name });
 
 test('a picture comes from the camera or the gallery, is shown, and can be changed and removed', async ({
   openApp,
@@ -31,13 +28,12 @@ test('a picture comes from the camera or the gallery, is shown, and can be chang
   const preview = page.getByRole('img', { name: 'Front of the card' });
   const photo = await page.screenshot();
 
-  await choose(page, 'Camera', photo);
+  await choosePicture(page, source(page, 'Camera'), { buffer: photo });
   await expect(preview).toBeVisible();
-  await choose(page, 'Gallery', Buffer.alloc(501 * 1024));
-  await expect(page.locator('#popup_content')).toHaveText(limit.text);
-  await page.locator('#popup_ok').click();
+  await choosePicture(page, source(page, 'Gallery'), { buffer: Buffer.alloc(501 * 1024) });
+  await read(page, limit.text);
   expect(await seen()).toEqual(['jpg']);
-  await choose(page, 'Gallery', photo);
+  await choosePicture(page, source(page, 'Gallery'), { buffer: photo });
   await expect.poll(seen).toEqual(['jpg', 'png']);
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(preview).toBeHidden();
@@ -71,7 +67,7 @@ test('a photo may be larger than a picture of the gallery where the field sets n
   );
   await addScreen(page, 'Proof', { body });
   await launch(page, 'Proof');
-  await choose(page, 'Camera', gravel(1500));
+  await choosePicture(page, source(page, 'Camera'), { buffer: gravel(1500) });
   const preview = page.getByRole('img', { name: 'Front of the card' });
   await expect(preview).toBeVisible();
   const [, content] = (await preview.getAttribute('src'))!.split(',');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { PlaceSearch } from '../../src/kit/placeSearch/PlaceSearch.tsx';
 import { expect, requestsTo, test } from '../desk.ts';
+import { message } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openSearch(page: Page): Promise<void> {
@@ -20,8 +21,6 @@ async function openSearch(page: Page): Promise<void> {
   await launch(page, 'Search');
   await expect(page.locator('#CityDrop')).toBeVisible();
 }
-
-const message = (page: Page) => page.locator('#popup_content');
 
 test('a branch is found by city and name, or by pincode', async ({ openApp }) => {
   const page = await openApp();

@@ -1,7 +1,7 @@
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { PromotionRow } from '../../src/kit/promotions/PromotionRow.tsx';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { openLogin } from '../pins/roads.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('promotions of a place show their kept pictures, and a tap names the place and the address', async ({
@@ -46,7 +46,7 @@ test('the login screen replaces a picture that is lost, and follows an offer onc
   const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const promotion = page.locator('.pt-page-current .promotion').first();
   await expect(promotion.locator('img')).toHaveAttribute('src', /promo_login\.png$/);
   await promotion.click();

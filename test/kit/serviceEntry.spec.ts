@@ -1,4 +1,5 @@
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a service opens with what the bank answered, or the customer is told why not', async ({
@@ -21,7 +22,7 @@ test('a service opens with what the bank answered, or the customer is told why n
       });`,
   });
   await launch(page, 'DepositMenu');
-  await page.locator('.pt-page-current #scr_DepositMenu_main').waitFor();
+  await onScreen(page, 'DepositMenu');
   const open = async (answer: object) => {
     const body = { depositValRes: { Status: '0', ...answer } };
     desk.bank.orderFault(testId, 'RDInitServiceValidator', { body });
@@ -32,12 +33,12 @@ test('a service opens with what the bank answered, or the customer is told why n
   await open({ accounts: [] });
   await expect(popup).toHaveText('You are not allowed for this transaction.');
   await page.locator('#popup_ok').click();
-  await expect(page.locator('.pt-page-current #scr_DepositMenu_main')).toBeVisible();
+  await onScreen(page, 'DepositMenu');
 
   await open({ accounts: ['1'], note: 'Please add your e-mail.' });
   await expect(popup).toHaveText('Please add your e-mail.');
   await page.locator('#popup_ok').click();
-  await expect(page.locator('.pt-page-current #scr_OpenRD_main')).toBeVisible();
+  await onScreen(page, 'OpenRD');
   expect(await page.evaluate(() => [Qzr.RD.accounts, fernlight.util.retrieve('DEPOSITBACK')])).toEqual([
     ['1'],
     'DepositMenu',
@@ -53,13 +54,13 @@ test('a service opens with what the bank answered, or the customer is told why n
     await route.continue();
   });
   await launch(page, 'DepositMenu');
-  await page.locator('.pt-page-current #scr_DepositMenu_main').waitFor();
+  await onScreen(page, 'DepositMenu');
   desk.bank.orderFault(testId, 'RDInitServiceValidator', {
     body: { depositValRes: { Status: '0', accounts: ['2'] } },
   });
   const opening = page.evaluate(() => fernlight.app.openDeposit());
   await launch(page, 'Login');
-  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  await onScreen(page, 'Login');
   answer();
   await opening;
   expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Login', ['1']]);

@@ -5,15 +5,9 @@ import { OrderScreen } from '../../src/kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const message = async (page: Page, text: string | RegExp, button = 'OK') => {
-  await expect(page.locator('#popup_content')).toHaveText(text);
-  await page.locator('#popup_container').getByRole('button', { name: button }).click();
-};
 
 async function openRequest(page: Page): Promise<void> {
   await addScreen(page, 'NewName', {
@@ -50,12 +44,6 @@ async function openRequest(page: Page): Promise<void> {
   await page.getByLabel('Name').fill('Asha');
 }
 
-async function choosePicture(page: Page, index: number): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Gallery' }).nth(index).click();
-  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('picture') });
-}
-
 test('a request goes out with the documents that have arrived at the bank, and stands on the list', async ({
   openApp,
   desk,
@@ -65,34 +53,34 @@ test('a request goes out with the documents that have arrived at the bank, and s
   const requests = requestsTo(page, 'ServiceReqTwofactorAuth');
   await logIn(page);
   await openRequest(page);
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'Please choose document type.',
     'Please upload the document',
   ]);
 
-  await choosePicture(page, 0);
+  await choosePicture(page, gallery(page, 'Front of the document'));
   await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
   await page.getByLabel('Document type').click();
-  await press(page, 'Passport');
+  await tap(page, 'Passport');
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
-  await press(page, 'Proceed');
+  await tap(page, 'Proceed');
   await page.locator('#popup_ok').click();
   await expect(page.getByRole('img', { name: 'Front of' })).toBeVisible();
 
   // A picture of the back that never arrives doesn't stay.
   const appRes = { Status: '1', ErrorMessage: 'Not readable.' };
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', { body: { appRes } });
-  await choosePicture(page, 1);
-  await message(page, 'Not readable.');
+  await choosePicture(page, gallery(page, 'Back of the document (optional)'));
+  await read(page, 'Not readable.');
   await expect(page.getByRole('img', { name: 'Back of' })).toBeHidden();
-  await press(page, 'Proceed');
-  await press(page, 'Confirm');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
   await page.getByRole('checkbox').check();
-  await press(page, 'Confirm');
+  await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('2468');
-  await message(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
+  await read(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
   const filed = uploads.at(-1)!.appReq as Record<string, string>;
   expect(filed).toMatchObject({ DocType: 'Passport', ServiceReqName: 'NAME_UPDATE' });
@@ -123,14 +111,14 @@ test('when the answer to a request is lost, the customer is led to his requests'
   await logIn(page);
   await openRequest(page);
   await page.getByLabel('Document type').click();
-  await press(page, 'Passport');
-  await choosePicture(page, 0);
-  await press(page, 'Proceed');
+  await tap(page, 'Passport');
+  await choosePicture(page, gallery(page, 'Front of the document'));
+  await tap(page, 'Proceed');
   await page.getByRole('checkbox').check();
-  await press(page, 'Confirm');
+  await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
   await page.locator('#mpinVAL1').pressSequentially('2468');
-  await message(page, /your requests/);
+  await read(page, /your requests/);
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
 });
 
@@ -153,11 +141,6 @@ async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
   await launch(page, 'Ask', 9);
 }
 
-const typeOtp = async (page: Page, otp: string) => {
-  await page.getByLabel('OTP', { exact: true }).fill(otp);
-  await press(page, 'Verify');
-};
-
 test('a service request comes after its OTP; three are the limit, cancelled tries included', async ({
   openApp,
 }) => {
@@ -166,27 +149,27 @@ test('a service request comes after its OTP; three are the limit, cancelled trie
   const seen = () => page.evaluate(() => fernlight.app.seen);
   await logIn(page);
   await openWithOtp(page);
-  await press(page, 'Continue');
-  await typeOtp(page, '00000000');
-  await message(page, 'Incorrect OTP. Please try again.');
-  await press(page, 'Close');
-  await press(page, 'Continue');
+  await tap(page, 'Continue');
+  await enterOtp(page, '00000000');
+  await read(page, 'Incorrect OTP. Please try again.');
+  await tap(page, 'Close');
+  await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  await press(page, 'Close');
-  await press(page, 'Continue');
-  await typeOtp(page, '00000000');
-  await message(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
+  await tap(page, 'Close');
+  await tap(page, 'Continue');
+  await enterOtp(page, '00000000');
+  await read(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
   await expect(page.getByLabel('OTP', { exact: true })).toBeHidden();
-  await press(page, 'Continue');
-  await message(page, 'Maximum limit to generate OTP per session exceeded.');
+  await tap(page, 'Continue');
+  await read(page, 'Maximum limit to generate OTP per session exceeded.');
   expect(await seen()).toEqual([false, false, false, false]);
 
   // The next opening of the screen begins anew.
   await launch(page, 'LandingPage', 10);
   await expect(page.locator('#scr_LandingPage_main')).toBeVisible();
   await launch(page, 'Ask', 9);
-  await press(page, 'Continue');
-  await typeOtp(page, await receivedOtp(page));
+  await tap(page, 'Continue');
+  await enterOtp(page, await receivedOtp(page));
   await expect.poll(seen).toEqual([true]);
   const [{ UniqueTXNID }] = sent.slice(-1);
   expect(UniqueTXNID).toEqual(expect.any(String));
@@ -210,10 +193,10 @@ test('a number that is only shown has an OTP of its own kind, whatever was asked
     ['request', 'SXE_RXT_OXP_GXN', undefined],
   ] as const) {
     await openWithOtp(page, kind);
-    await press(page, 'Continue');
-    await press(page, 'Close');
+    await tap(page, 'Continue');
+    await tap(page, 'Close');
     expect([sent.at(-1)!.srxfnxds, sent.at(-1)!.AadharDisplay]).toEqual([code, AadharDisplay]);
     await launch(page, 'LandingPage', 10);
-    await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+    await onScreen(page, 'LandingPage');
   }
 });

@@ -4,6 +4,7 @@ import { Button } from '../../src/kit/button/Button.tsx';
 import { FloatingButton } from '../../src/kit/floatingButton/FloatingButton.tsx';
 import { Sheet } from '../../src/kit/sheet/Sheet.tsx';
 import { expect, test } from '../desk.ts';
+import { pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openWithSheet(page: Page, dismissable = true): Promise<void> {
@@ -28,7 +29,6 @@ async function openWithSheet(page: Page, dismissable = true): Promise<void> {
 }
 
 const seen = (page: Page) => page.evaluate(() => fernlight.app.seen);
-const pressBack = (page: Page) => page.evaluate(() => backPressed());
 
 test('a sheet keeps the focus, and the back key closes it before it does anything else', async ({
   openApp,

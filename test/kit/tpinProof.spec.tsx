@@ -7,7 +7,7 @@ import { View } from '../../src/kit/views/View.tsx';
 import { newPhone } from '../../standin/bank/phone.ts';
 import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp.ts';
 import { expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { popup } from '../pins/roads.ts';
+import { onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const orderScreen = {
@@ -88,8 +88,8 @@ test('a token takes the place of the OTP; when the answer is lost nobody is aske
   await page.getByLabel('RSA passcode').fill('654321');
   desk.bank.orderFault(testId, 'TransferAuth', 'silence');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await popup(page, 'your balance');
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await read(page, /your balance/);
+  await onScreen(page, 'LandingPage');
   expect(otps).toEqual([]);
 });
 

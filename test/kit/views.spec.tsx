@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { renderToString } from 'preact-render-to-string';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
@@ -9,6 +8,7 @@ import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { announceMenu, noteOpening } from '../../src/shell/throughMenu.ts';
 import { expect, test } from '../desk.ts';
+import { pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openTransfer(page: Page): Promise<void> {
@@ -33,7 +33,7 @@ async function openTransfer(page: Page): Promise<void> {
     </Screen>
   );
   await addScreen(page, 'Transfer', {
-    body: renderToString(content),
+    body: content,
     script: `
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
       fernlight.app.paintResult = loader.modules['./src/kit/result/result.ts'].paintResult;
@@ -50,7 +50,6 @@ async function openTransfer(page: Page): Promise<void> {
 }
 
 const show = (page: Page, name: string) => page.evaluate((view) => fernlight.app.views.show(view), name);
-const pressBack = (page: Page) => page.evaluate(() => backPressed());
 const current = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
 
 test('one view is in front, with its own frame and its own way back', async ({ openApp }) => {

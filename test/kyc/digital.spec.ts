@@ -1,20 +1,16 @@
-import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
-import { authorise, pick, read, tap } from '../transfers/form.ts';
-
-async function onScreen(page: Page, screen: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-}
-
-const answer = (page: Page, button: string) =>
-  page.locator('#popup_container').getByRole('button', { name: button }).click();
-
-async function typeOtp(page: Page, otp: string): Promise<void> {
-  await page.getByLabel('OTP', { exact: true }).fill(otp);
-  await tap(page, 'Verify');
-}
+import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import {
+  answer,
+  atHome,
+  authorise,
+  enterOtp,
+  logIn,
+  onScreen,
+  pick,
+  read,
+  tap,
+  typeLoginPin,
+} from '../hands.ts';
 
 test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, openApp, page }, {
   testId,
@@ -30,13 +26,13 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   const number = page.locator('#reKycAadhaar');
   await expect(number).toHaveText('23xxxxxxxx24');
   await tap(page, 'Show the whole Aadhaar number');
-  await typeOtp(page, await receivedOtp(page));
+  await enterOtp(page, await receivedOtp(page));
   await expect(number).toHaveText('234567890124');
   await tap(page, 'Proceed');
   await expect(number).toHaveText('23xxxxxxxx24');
-  await typeOtp(page, '12345');
+  await enterOtp(page, '12345');
   await expect(page.getByText('Please enter a valid OTP.')).toBeVisible();
-  await typeOtp(page, '654321');
+  await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
   await page.getByLabel(/^Address with Aadhaar/).check();
@@ -87,7 +83,7 @@ test('a customer who must renew his KYC gets on when his Aadhaar number is of no
   const { bank } = desk;
   bank.phone(testId).customer.owesKyc = 'MANDATORY';
   await openApp({ users: demoUser });
-  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  await onScreen(page, 'Login');
   bank.orderFault(testId, 'DigitalReKYCInitCall', {
     body: { DigitalRekycInitRes: { statusCode: '1', errorMessage: 'Not by Aadhaar today.' } },
   });
@@ -107,9 +103,8 @@ test('a customer who must renew his KYC gets on when his Aadhaar number is of no
       errortype: 'MOBILE_NUMBER_MISMATCH',
     },
   });
-  await typeOtp(page, '654321');
-  await expect(page.locator('#popup_content')).toContainText('Renew with documents?');
-  await answer(page, 'Yes');
+  await enterOtp(page, '654321');
+  await read(page, /Renew with documents\?/, 'Yes');
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'Login');

@@ -1,14 +1,5 @@
-import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, pick, read, tap } from '../transfers/form.ts';
-
-const question = (page: Page) => page.locator('#popup_content');
-
-async function answer(page: Page, text: string, button: string): Promise<void> {
-  await expect(question(page)).toContainText(text);
-  await page.locator('#popup_container').getByRole('button', { name: button }).click();
-}
+import { atHome, authorise, logIn, message, onScreen, pick, read, tap } from '../hands.ts';
 
 const later = 'Remind me later';
 
@@ -24,22 +15,22 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRBothExpriyPriorMsg'));
   await expect.poll(kept).toContain('expire');
   await logIn(page);
-  await answer(page, 'Please register this phone again.', 'Not now');
-  await answer(page, 'Your login PIN and your MPIN expire in 5 days.', later);
-  await answer(page, 'Complete your KYC with a short video call.', later);
-  await answer(page, 'Your KYC is due for renewal.', later);
-  await answer(
+  await read(page, /Please register this phone again\./, 'Not now');
+  await read(page, 'Your login PIN and your MPIN expire in 5 days.', later);
+  await read(page, 'Complete your KYC with a short video call.', later);
+  await read(page, /Your KYC is due for renewal\./, later);
+  await read(
     page,
     'Please verify the email address you have registered with us - asha.rao@example.com',
     later,
   );
-  await expect(question(page)).toBeHidden();
+  await expect(message(page)).toBeHidden();
   await expect(page.getByRole('button', { name: 'Renew it now' })).toBeVisible();
 
   await tap(page, 'Settings');
   await page.evaluate(() => fernlight.app.gCommonHome());
   await atHome(page);
-  await expect(question(page)).toBeHidden();
+  await expect(message(page)).toBeHidden();
 });
 
 test('the notice about the MPIN comes once a day, and nothing comes past it', async ({
@@ -52,13 +43,13 @@ test('the notice about the MPIN comes once a day, and nothing comes past it', as
   const isKept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg') !== '');
   await expect.poll(isKept).toBe(true);
   await logIn(page);
-  await answer(page, 'Your MPIN expires in 5 days.', later);
-  await answer(page, 'Please verify the email address', later);
+  await read(page, 'Your MPIN expires in 5 days.', later);
+  await read(page, /Please verify the email address/, later);
   await page.evaluate(() => fernlight.app.commonLogout());
-  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  await onScreen(page, 'Login');
   await expect.poll(isKept).toBe(true);
   await logIn(page);
-  await expect(question(page)).toBeHidden();
+  await expect(message(page)).toBeHidden();
 });
 
 test('an e-mail address counts as verified once its OTP is right', async ({ desk, openApp, page }, {
@@ -68,7 +59,7 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailCheck');
   await logIn(page);
-  await answer(page, 'Please verify the email address', 'Verify');
+  await read(page, /Please verify the email address/, 'Verify');
   const field = page.getByLabel('OTP', { exact: true });
   await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
   await field.fill('00000000');
@@ -91,7 +82,7 @@ test('a video call is booked for a free time of the chosen day', async ({ desk, 
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'VkycCustomerInterestThreefactorAuth');
   await logIn(page);
-  await answer(page, 'Complete your KYC with a short video call.', 'Book a call');
+  await read(page, 'Complete your KYC with a short video call.', 'Book a call');
   await tap(page, 'Choose a time');
   const day = page.locator('#Appoint_Date');
   await day.click();
@@ -121,5 +112,5 @@ test('a video call is booked for a free time of the chosen day', async ({ desk, 
   ]);
   await tap(page, 'Done');
   await atHome(page);
-  await expect(question(page)).toBeHidden();
+  await expect(message(page)).toBeHidden();
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { timesorting } from '../../src/shell/documents/serviceRequests.ts';
 import { expect, onPhone, test } from '../desk.ts';
+import { isReady } from '../hands.ts';
 
 test('tickets are sorted newest first', () => {
   const times = ['25/03/2024 10:00:00', '02/01/2025 09:00:00', '25/03/2024 18:30:00'];
@@ -30,7 +31,7 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
   page,
 }) => {
   await openApp();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   await pick(page, 1024);
   await expect.poll(() => page.evaluate(() => picked)).toHaveLength(2);
   const [content, path] = await page.evaluate(() => picked);

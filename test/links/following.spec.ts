@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation.ts';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { message, onScreen, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';
@@ -53,8 +54,7 @@ const rates = base64('Rates');
 const deposits = base64('Deposits');
 
 async function prepare(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await onScreen(page, 'Login');
   await offerTwo(page);
 }
 
@@ -75,11 +75,10 @@ declare global {
 }
 
 const openedActions = (page: Page) => page.evaluate(() => opened);
-const popup = (page: Page) => page.locator('#popup_content');
 
 async function logIn(page: Page): Promise<void> {
   await typeLoginPin(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 }
 
 for (const [source, send] of Object.entries(sources)) {
@@ -94,7 +93,7 @@ for (const [source, send] of Object.entries(sources)) {
 
     // What wants a login gets one, even when the payload says otherwise.
     await send(page, { action: deposits, isPostLogin: 'N' });
-    await expect(popup(page)).toHaveText(welcome);
+    await expect(message(page)).toHaveText(welcome);
     await page.locator('#popup_ok').click();
     await logIn(page);
     await expect.poll(() => openedActions(page)).toEqual(['Rates on Login', 'Deposits on LandingPage']);
@@ -103,7 +102,7 @@ for (const [source, send] of Object.entries(sources)) {
     await expect.poll(() => openedActions(page)).toHaveLength(3);
 
     await send(page, { action: rates, isPostLogin: 'N' });
-    await expect(popup(page)).toHaveText(question);
+    await expect(message(page)).toHaveText(question);
     await page.locator('#popup_cancel').click();
     expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as webPages from '../../src/shell/partners/webPages.ts';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { isReady, typeLoginPin } from '../hands.ts';
 
 /** What the partner's module in the container is told, in order. */
 async function listenForModule(page: Page): Promise<void> {
@@ -32,7 +33,7 @@ test("a page of the portal waits for the customer's login and opens once", async
   await listenForModule(page);
   await openApp({ users: demoUser });
   await expect(screen(page, 'Login')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   const askLogin = (request: object) =>
     onPhone(page, (phone, sent) => phone.callApp('fernlight.app.onUserLoginRequestCallback', sent), request);
 

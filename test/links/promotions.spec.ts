@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { isReady, onScreen } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
@@ -49,7 +50,7 @@ test('promotions come before the users of the phone, and from the phone the next
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(slides(page).locator('.swiper-slide-active img')).toHaveAttribute('src', /cards\.jpg$/);
   await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
 
   fetched.length = 0;
   await showOffers();
@@ -57,7 +58,7 @@ test('promotions come before the users of the phone, and from the phone the next
   await expect(picture).toHaveAttribute('src', /^data:image\/jpg;base64,/);
   expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   await page.getByRole('button', { name: 'Skip' }).click();
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
   expect(fetched).toEqual([]);
 });
 
@@ -71,12 +72,12 @@ test('a late answer shows them above the login; a picture that is lost is replac
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers } };
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
   await openApp({ users: demoUser });
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
   await expect(slides(page)).toBeVisible();
   const picture = slides(page).locator('.swiper-slide-active img');
   await expect(picture).toHaveAttribute('src', /promo_signup\.jpg$/);
   expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   // Nobody types into the form behind them.
   await expect(slides(page)).toBeFocused();
   const isCovered = () => page.locator('#loginPin').evaluate((field) => field.closest('[inert]') !== null);
@@ -106,8 +107,7 @@ test('whoever is led away from the promotions has seen them', async ({ desk, ope
   await openApp({ users: demoUser });
   await expect(slides(page)).toBeVisible();
   await launch(page, 'RegisterNew');
-  await expect(page.locator('.pt-page-current #scr_RegisterNew_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'RegisterNew');
   await launch(page, 'Login');
   await expect(page.locator('.pt-page-current .promotion').first()).toBeVisible();
   await expect(slides(page)).toBeHidden();

@@ -1,29 +1,24 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
-import { authorise, listen, tap } from '../transfers/form.ts';
-
-const question = (page: Page, answer: string) =>
-  page.locator('#popup_container').getByRole('button', { name: answer }).click();
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, authorise, logIn, onScreen, pressBack, tap } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Loan Payment'));
-  await expect(page.locator('.pt-page-current #scr_LoanPayment_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'LoanPayment');
 }
 
 test('a loan is paid within its limits, with what is overdue filled in, and the balances are fresh', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'LoanPaymentThreefactorAuth');
+  const sent = requestsTo(page, 'LoanPaymentThreefactorAuth');
   await openLoan(page);
   await tap(page, 'Repayment – Normal');
-  await question(page, 'No');
+  await answer(page, 'No');
   await expect(page.getByText('How would you like to pay?')).toBeVisible();
   await tap(page, 'Repayment – Normal');
-  await question(page, 'Yes');
+  await answer(page, 'Yes');
   await expect(page.locator('.pt-page-current #header_title')).toHaveText('Repayment – Normal');
   const amount = page.locator('#amt_Pay');
   for (const [typed, text] of [
@@ -57,5 +52,5 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
     .poll(() => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable)))
     .toEqual(expect.arrayContaining(['650.00', '349650.00']));
   await pressBack(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { onScreen, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
@@ -13,19 +14,13 @@ function requestsOf(page: Page): string[] {
   return sent;
 }
 
-async function openLogin(page: Page): Promise<void> {
-  // A busy machine takes its time to start the app.
-  await page.locator('.pt-page-current #scr_Login_main').waitFor();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
 test('six digits lead to the dashboard with one login request', async ({ openApp, page }) => {
   const sent = requestsOf(page);
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
   expect(sent.filter((name) => name === 'fernlightReLoginRequest')).toHaveLength(1);
   const session = await page.evaluate(() => [Qzr.custDetails.custName, Qzr.AccountList.length]);
   expect(session).toEqual(['Asha Rao', 6]);
@@ -45,18 +40,18 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
     await route.continue();
   });
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const isGranted = page.waitForResponse((reply) => !!reply.request().postData()?.includes('ReLoginRequest'));
   await typeLoginPin(page);
   await isGranted;
   arrive();
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });
 
 test('who lets the app see his SIM after all gets in without a new start', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await onPhone(page, (phone) => {
     phone.simAccess = false;
   });
@@ -67,21 +62,19 @@ test('who lets the app see his SIM after all gets in without a new start', async
     await fernlight.app.Login.prelogin_deRegCheckCall('swiper');
   });
   await typeLoginPin(page);
-  await expect(page.locator('#popup_content')).toContainText('permission is denied');
-  await page.locator('#popup_ok').click();
+  await read(page, /permission is denied/);
   await onPhone(page, (phone) => {
     phone.simAccess = true;
   });
   await typeLoginPin(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });
 
 test('a wrong PIN is counted, and the entry is empty for the next try', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page, '111111');
-  await expect(page.locator('#popup_content')).toContainText('Wrong Attempt 1 of 3');
-  await page.locator('#popup_ok').click();
+  await read(page, /Wrong Attempt 1 of 3/);
   await expect(page.locator('#loginPin')).toHaveValue('');
   await expect(page.locator('#loginPin_1')).toHaveValue('');
   expect(await screen(page)).toBe('Login');
@@ -99,7 +92,7 @@ test("a phone that the bank has de-registered shows the bank's text and sends no
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   const sent = requestsOf(page);
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
   await expect(page.locator('#popup_content')).toContainText(body.errorMessage);
   expect(sent).not.toContain('fernlightReLoginRequest');
@@ -108,7 +101,7 @@ test("a phone that the bank has de-registered shows the bank's text and sends no
 
 test('users stored by earlier versions are brought up to date and shown', async ({ openApp, page }) => {
   await openApp({ users: `${demoUser},20456789:Ravi` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await expect(page.locator('.user-card')).toContainText([/Asha\s*XXXXX567/, /Ravi\s*XXXXX789/]);
   // Only a further user can be removed.
   await expect(page.locator('.user-remove:not(.dispnone)')).toHaveCount(1);
@@ -140,9 +133,9 @@ test("the start doesn't wait for answers that never come", async ({ desk, openAp
   }
   await page.clock.install();
   await openApp({ users: demoUser });
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
   await page.clock.runFor(9000);
-  await openLogin(page);
+  await onScreen(page, 'Login');
 });
 
 for (const [speed, faults] of [
@@ -160,11 +153,11 @@ for (const [speed, faults] of [
     }
     const sent = requestsOf(page);
     await openApp({ users: demoUser });
-    await expect(page.locator('.pt-page-current #scr_InApp_Upgrade_main')).toBeVisible();
+    await onScreen(page, 'InApp_Upgrade');
     await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
     await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=nobody'));
     await page.getByRole('button', { name: 'Update Mavro' }).click();
-    expect(await onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
+    await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');
   });
 }
@@ -173,12 +166,12 @@ test('a session that can not begin leaves an empty entry for the next try', asyn
   testId,
 }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   desk.bank.orderFault(testId, 'GetNewUserPreferences', 'unreachable');
   await typeLoginPin(page);
   await page.locator('#popup_ok').click();
   await typeLoginPin(page);
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });
 
 for (const { users, left, prevPage } of [
@@ -198,12 +191,11 @@ for (const { users, left, prevPage } of [
     };
     desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
     await openApp({ users });
-    await openLogin(page);
+    await onScreen(page, 'Login');
     await typeLoginPin(page);
     await page.getByRole('button', { name: 'Re-register' }).click();
-    await expect(page.locator('#popup_content')).toContainText('de-register your profile XXXXX567');
-    await page.locator('#popup_ok').click();
-    await expect(page.locator('.pt-page-current #scr_RegisterNew_main')).toBeVisible();
+    await read(page, /de-register your profile XXXXX567/);
+    await onScreen(page, 'RegisterNew');
     const { UserList, ...road } = await page.evaluate(() => Qzr.addUser);
     expect(UserList).toMatchObject(left);
     expect(road).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, test } from '../desk.ts';
-import { openLogin, popup } from '../pins/roads.ts';
+import { onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const service = (page: Page, name: string) =>
@@ -8,7 +8,7 @@ const service = (page: Page, name: string) =>
 
 test('services open from the login screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   for (const [name, screen] of [
     ['Scan & pay', 'UPI_QRScanner'],
     ['FASTag', 'PreFASTagOTP'],
@@ -19,7 +19,7 @@ test('services open from the login screen', async ({ openApp, page }) => {
     await service(page, name).click();
     await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
     await launch(page, 'Login');
-    await openLogin(page);
+    await onScreen(page, 'Login');
   }
 });
 
@@ -28,7 +28,7 @@ test('billers are fetched in the name of the user in front, unless the bank has 
   page,
 }) => {
   await openApp({ users: `${demoUser},20456789:Ravi` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await page.evaluate(() => {
     const fetched = (...asked: string[]) => Object.assign(Qzr, { asked });
     Object.assign(fernlight.app, { fetchDIZBiller: fetched });
@@ -44,10 +44,10 @@ test('billers are fetched in the name of the user in front, unless the bank has 
   const users = page.getByRole('region', { name: 'Users of this phone' });
   await users.locator('.swiper-pagination-bullet').nth(1).click();
   await expect(users.locator('.swiper-slide-active')).toContainText('Ravi');
-  await openLogin(page);
+  await onScreen(page, 'Login');
 
   await service(page, 'Recharge').click();
-  await popup(page, 'No recharges today.');
+  await read(page, 'No recharges today.');
   expect((await prepared())[3]).toBe('');
 
   await service(page, 'Bills').click();
@@ -67,7 +67,7 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
   const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const services = page
     .getByRole('navigation', { name: 'Without logging in' })
     .getByRole('button')
@@ -78,7 +78,7 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
     page.getByRole('button', { name: 'with your fingerprint' }),
   ]) {
     await one.click();
-    await popup(page, body.errorMessage);
+    await read(page, body.errorMessage);
   }
 });
 
@@ -86,11 +86,11 @@ test('insurances open when the bank has any', async ({ desk, openApp, page }, { 
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [] } });
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [{ name: 'Health' }] } });
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await addScreen(page, 'InsuranceMenu');
   await page.evaluate(() => fernlight.app.preLoginInsurance());
-  await popup(page, 'No Insurance are available at the moment.');
+  await read(page, /No Insurance are available at the moment\./);
   await page.evaluate(() => fernlight.app.preLoginInsurance());
-  await expect(page.locator('.pt-page-current #scr_InsuranceMenu_main')).toBeVisible();
+  await onScreen(page, 'InsuranceMenu');
   expect(await page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
-import { openLogin, popup } from '../pins/roads.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { message, onScreen, read, typeLoginPin } from '../hands.ts';
 
 type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
 
@@ -18,7 +18,6 @@ function requestsOf(page: Page) {
 }
 
 const dashboard = (page: Page) => page.locator('.pt-page-current #scr_LandingPage_main');
-const message = (page: Page) => page.locator('#popup_content');
 const fingerprint = (page: Page) => page.getByRole('button', { name: 'Log in with your fingerprint' });
 
 /** As if the customer had agreed ("Y"), or the phone had learned his finger ("R"). */
@@ -39,7 +38,7 @@ for (const { device, biometrics, button, report } of [
   }) => {
     const { logins, names } = requestsOf(page);
     await openApp({ device, biometrics, users: demoUser });
-    await openLogin(page);
+    await onScreen(page, 'Login');
     const control = page.getByRole('button', { name: `Log in with your ${button}` });
     await control.click();
     await page.getByRole('button', { name: 'Yes' }).click();
@@ -52,7 +51,7 @@ for (const { device, biometrics, button, report } of [
     expect(traces).not.toContain('135790');
 
     await page.reload();
-    await openLogin(page);
+    await onScreen(page, 'Login');
     await control.click();
     await expect(dashboard(page)).toBeVisible();
     expect(logins.at(-1)).toMatchObject({ pin: '', isBiometric: 'Y' });
@@ -72,7 +71,7 @@ test('an iPhone that is slow to name its biometrics still knows the face', async
     await route.fulfill({ response, body: `${await response.text()};${slow}` });
   });
   await openApp({ device: 'IOS', biometrics: 'FACEID', users: demoUser });
-  await page.locator('.pt-page-current #scr_Login_main').waitFor();
+  await onScreen(page, 'Login');
   expect(await page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
 });
 
@@ -81,19 +80,19 @@ test('the third finger that is not recognised leads to the PIN, which brings it 
   page,
 }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await setFingerprint(page, 'R');
   await onPhone(page, (phone) => {
     phone.recognised = false;
   });
   await fingerprint(page).click();
-  await popup(page, 'Your fingerprint not recognized. Please try with Login pin.');
+  await read(page, 'Your fingerprint not recognized. Please try with Login pin.');
   await expect(fingerprint(page)).toBeDisabled();
   await typeLoginPin(page);
   await expect(dashboard(page)).toBeVisible();
 
   await page.reload();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await fingerprint(page).click();
   await expect(dashboard(page)).toBeVisible();
 });
@@ -104,16 +103,16 @@ test('a changed PIN switches the fingerprint off until the customer agrees again
   page,
 }, { testId }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await setFingerprint(page, 'Y');
   await typeLoginPin(page);
   await expect(dashboard(page)).toBeVisible();
   desk.bank.phone(testId).loginPin.pin = '246813';
 
   await page.reload();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await fingerprint(page).click();
-  await popup(page, 'Your Login credentials has been changed recently');
+  await read(page, /Your Login credentials has been changed recently/);
   await fingerprint(page).click();
   await expect(message(page)).toContainText('If you wish to enable your Finger print');
 });
@@ -132,7 +131,7 @@ for (const { prompt, said, state } of [
     page,
   }) => {
     await openApp({ users: demoUser });
-    await openLogin(page);
+    await onScreen(page, 'Login');
     await setFingerprint(page, 'Y');
     await onPhone(page, (phone, change) => Object.assign(phone, change), prompt);
     await typeLoginPin(page);
@@ -156,15 +155,15 @@ test("the fingerprint is the first user's; the bank checks whoever comes to the 
     if (device) checked.push(device.userid);
   });
   await openApp({ users: `${demoUser},20456789:Ravi` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await expect(fingerprint(page)).toBeVisible();
   const users = page.getByRole('region', { name: 'Users of this phone' });
   await users.getByRole('button', { name: 'Ravi' }).click();
   await expect(fingerprint(page)).toBeHidden();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await users.getByRole('button', { name: 'Asha' }).click();
   await expect(fingerprint(page)).toBeVisible();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   expect(checked).toEqual(['10234567', '20456789', '10234567']);
 });
 
@@ -184,7 +183,7 @@ test('a customer reads a text aloud and is logged in by his voice', async ({ des
   const { logins } = requestsOf(page);
   await page.clock.install();
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const voice = page.getByRole('button', { name: 'Log in with your voice' });
 
   await voice.click();
@@ -209,7 +208,7 @@ test('the third refused voice leads to the PIN', async ({ desk, openApp, page },
   desk.bank.orderFault(testId, 'fernlightReLoginRequest', { body: refusal });
   await page.clock.install();
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await page.evaluate(() => {
     Qzr.addUser.VoiceList[0].VoiceFailCount = 2;
   });
@@ -217,8 +216,8 @@ test('the third refused voice leads to the PIN', async ({ desk, openApp, page },
   await voice.click();
   await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
   await page.clock.runFor(11_000);
-  await popup(page, 'We did not know your voice.');
-  await popup(page, 'Your voice authentication failure limit has reached.');
+  await read(page, 'We did not know your voice.');
+  await read(page, /Your voice authentication failure limit has reached\./);
   await voice.click();
   await expect(message(page)).toHaveText('Kindly enter your login PIN to authenticate your voice.');
 });

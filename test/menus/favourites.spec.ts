@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Favourite } from '../../src/kit/favourites/favourites.ts';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { isReady, logIn, onScreen, read } from '../hands.ts';
 
 const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {}): Favourite => ({
   favid,
@@ -28,9 +28,9 @@ test('a favourite opens its payment filled in, and the way back leads to the lis
   await page.evaluate(() => fernlight.app.launchFavorites());
   await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
   await expect(page.getByLabel('Amount')).toHaveValue('1,500.00');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await page.getByRole('button', { name: 'Back' }).tap();
-  await expect(page.locator('.pt-page-current #scr_Favourites_main')).toBeVisible();
+  await onScreen(page, 'Favourites');
 });
 
 test('what is removed is the favourite that was asked about; the others stay as they were shown', async ({
@@ -59,8 +59,7 @@ test('what is removed is the favourite that was asked about; the others stay as 
   // The list may change while the question stands.
   await page.evaluate(() => fernlight.data.scrdata.tbMbFavourite.reverse());
   await page.locator('#popup_ok').tap();
-  await expect(page.locator('#popup_content')).toContainText('Selected Favourite removed successfully');
-  await page.locator('#popup_ok').tap();
+  await read(page, /Selected Favourite removed successfully/);
   expect(deleted).toEqual(['9']);
   await expect(row(page, 'Rent')).toBeHidden();
   await expect(row(page, 'Pot')).toContainText('₹1,500.00');

@@ -1,24 +1,6 @@
-import type { Page } from '@playwright/test';
 import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
-
-const onScreen = (page: Page, id: string) =>
-  expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-
-async function open(page: Page, id: string): Promise<void> {
-  await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
-  await settled(page, id);
-}
-
-async function settled(page: Page, id: string): Promise<void> {
-  // Until a screen that is opened again has loaded, the old one stands there alone.
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-  await onScreen(page, id);
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-}
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+import { atHome, logIn, onScreen, open, tap } from '../hands.ts';
 
 test('no item of a menu leads nowhere', () => {
   const dead = Object.values<Menu>(menus)
@@ -33,13 +15,13 @@ test('menus lead to their services, and back to where the customer came from', a
   await open(page, 'Services');
   await tap(page, 'Menu');
   await tap(page, 'Transfer money');
-  await settled(page, 'TransferHamburgerMenu');
+  await onScreen(page, 'TransferHamburgerMenu');
   await tap(page, 'Fund transfer');
-  await settled(page, 'TransferMenu');
+  await onScreen(page, 'TransferMenu');
   await tap(page, 'Back');
-  await settled(page, 'TransferHamburgerMenu');
+  await onScreen(page, 'TransferHamburgerMenu');
   await tap(page, 'Back');
-  await settled(page, 'Services');
+  await onScreen(page, 'Services');
 
   // Once it has been used, the way back is forgotten.
   await open(page, 'TransferHamburgerMenu');

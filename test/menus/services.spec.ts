@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { menuEntries } from '../../src/kit/sideMenu/entries.ts';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
 import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
+import { demoUser, expect, test } from '../desk.ts';
+import { logIn, pressBack } from '../hands.ts';
 
 type Service = [name: string, open: () => Promise<unknown>];
 

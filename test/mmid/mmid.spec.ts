@@ -1,6 +1,6 @@
 import { reasonOf } from '../../src/screens/mmid/SetMMIDAccount.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { answer, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 test('an MMID belongs to its account until it is cancelled, also when the answer was lost', async ({
   desk,
@@ -8,21 +8,12 @@ test('an MMID belongs to its account until it is cancelled, also when the answer
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  const settled = async (screen: string) => {
-    await page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
-    await expect(page.locator('.rolepage')).toHaveCount(1);
-  };
-  const read = async (text: string) => {
-    await expect(page.locator('#popup_content')).toHaveText(text);
-    await page.locator('#popup_ok').click();
-  };
-  await page.getByRole('button', { name: 'IMPS and MMID' }).click();
-  await settled('MMIDMenu');
-  await page.getByRole('button', { name: /^Generate MMID/ }).click();
-  await settled('MMIDGenerate');
-  await tap('Generate MMID');
-  await read('Your MMID :9211678');
+  await tap(page, 'IMPS and MMID');
+  await onScreen(page, 'MMIDMenu');
+  await tap(page, /^Generate MMID/);
+  await onScreen(page, 'MMIDGenerate');
+  await tap(page, 'Generate MMID');
+  await read(page, 'Your MMID :9211678');
   await page.locator('#FromAccRow .listcontainer').press('ArrowRight');
   await expect(page.getByText('No MMID for this account')).toBeVisible();
   await page.locator('#FromAccRow .listcontainer').press('ArrowLeft');
@@ -30,14 +21,14 @@ test('an MMID belongs to its account until it is cancelled, also when the answer
 
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'GenerateMMID', 'silence');
-  await tap('Cancel MMID');
+  await tap(page, 'Cancel MMID');
   await page.locator('#popup_ok').click();
   await expect(page.locator('#footer')).toBeHidden();
-  await tap('Try again');
+  await tap(page, 'Try again');
   await expect(page.getByText('No MMID for this account')).toBeVisible();
-  await tap('Back');
-  await settled('MMIDMenu');
-  await tap('Back');
+  await tap(page, 'Back');
+  await onScreen(page, 'MMIDMenu');
+  await tap(page, 'Back');
   await atHome(page);
 });
 
@@ -48,26 +39,24 @@ test('the default account is set once, shown, and removed, and asked for when an
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
-  const open = () => page.evaluate(() => fernlight.util.launchScreen('SetMMIDAccount', 9));
   desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'unreachable');
-  await open();
+  await open(page, 'SetMMIDAccount');
   await page.locator('#popup_ok').click();
-  await page.getByRole('button', { name: 'Try again' }).click();
-  await page.getByRole('button', { name: 'Set as default' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await tap(page, 'Try again');
+  await tap(page, 'Set as default');
+  await answer(page, 'Yes');
   await page.locator('#popup_ok').click();
-  await page.locator('.pt-page-current #scr_ManageMMID_main').waitFor();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await open();
+  await onScreen(page, 'ManageMMID');
+  await open(page, 'SetMMIDAccount');
   await expect(page.locator('#defaultAccount')).toHaveText('50100012345678');
-  await page.getByRole('button', { name: 'Remove' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await tap(page, 'Remove');
+  await answer(page, 'Yes');
   await page.locator('#popup_ok').click();
   await expect(page.getByRole('button', { name: 'Set as default' })).toBeVisible();
 
   desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'silence');
-  await page.getByRole('button', { name: 'Set as default' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await tap(page, 'Set as default');
+  await answer(page, 'Yes');
   await page.locator('#popup_ok').click();
   await expect(page.locator('#defaultAccount')).toHaveText('50100012345678');
 });

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { atHome, logIn, onScreen } from '../hands.ts';
 
 async function comeBackFromOffers(page: Page): Promise<void> {
-  await expect(page.locator('.pt-page-current #scr_Landing_Offers_main')).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'Landing_Offers');
   await page.getByRole('button', { name: 'Back' }).click();
   await atHome(page);
 }

@@ -1,5 +1,5 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('offers lead on from the dashboard and from their own screen, which tells none from a failure', async ({
@@ -11,7 +11,7 @@ test('offers lead on from the dashboard and from their own screen, which tells n
   await logIn(page);
   // The offers move on by themselves, so the tap isn't aimed at a place.
   await page.locator('#promo_row_main_div .promotion').first().dispatchEvent('click');
-  await expect(page.locator('.pt-page-current #scr_OpenRD_main')).toBeVisible();
+  await onScreen(page, 'OpenRD');
 
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'PromoDisplayFetch', { code: 'REX_0' });

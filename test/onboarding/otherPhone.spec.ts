@@ -2,8 +2,8 @@ import type { Browser, Page } from '@playwright/test';
 import { newCode } from '../../standin/bank/devices.ts';
 import { type Desk, openDesk } from '../../standin/bank/server.ts';
 import { services } from '../../standin/bank/services/registration.ts';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
-import { click, opened, openLogin, popup } from '../pins/roads.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answer, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
 
@@ -24,45 +24,45 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   }, { testId }) => {
     test.slow();
     await openApp({ users: demoUser, device });
-    await openLogin(page);
+    await onScreen(page, 'Login');
     await typeLoginPin(page);
-    await opened(page, 'LandingPage');
+    await onScreen(page, 'LandingPage');
     await launch(page, 'ManageRegisteredDevices');
-    await click(page, /View activation QR code/);
+    await tap(page, /View activation QR code/);
     await expect(page.getByAltText('QR code for your other phone')).toHaveAttribute('src', /^data:image/);
     const code = await page.evaluate(() => Qzr.QRorPINData.QRCode);
 
     const other = await openNewPhone(browser, desk, `${testId}-other`, device);
     const sent = requestsTo(other, 'PreLoginWorkflowWrapper');
     await startWithoutSim(other);
-    await click(other, /With my other phone/);
-    await click(other, /Scan the QR code/);
+    await tap(other, /With my other phone/);
+    await tap(other, /Scan the QR code/);
     const scan = async (text: string) => {
       await expect.poll(() => onPhone(other, (phone) => phone.isScanning)).toBe(true);
       await onPhone(other, (phone, shown) => phone.showCode(shown), text);
     };
     await scan('something else');
-    await popup(other, 'This code is not correct.');
+    await read(other, /This code is not correct\./);
     await scan(code);
-    await opened(other, 'RegisterExistType');
-    await click(other, /Debit card/);
+    await onScreen(other, 'RegisterExistType');
+    await tap(other, /Debit card/);
     await proveWithCard(other);
-    await click(other, 'PROCEED TO LOGIN');
+    await answer(other, 'PROCEED TO LOGIN');
     expect(sent.at(-1)).toMatchObject({ reginfnxds: 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' });
-    await openLogin(other);
+    await onScreen(other, 'Login');
     await typeLoginPin(other);
-    await opened(other, 'LandingPage');
+    await onScreen(other, 'LandingPage');
 
     await launch(page, 'ManageRegisteredDevices');
-    await click(page, /View registered devices/);
-    await click(page, 'Remove');
-    await click(page, 'Proceed');
-    await popup(page, 'The phone has been removed.');
+    await tap(page, /View registered devices/);
+    await tap(page, 'Remove');
+    await answer(page, 'Proceed');
+    await read(page, /The phone has been removed\./);
     await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(0);
     await other.reload();
-    await openLogin(other);
+    await onScreen(other, 'Login');
     await typeLoginPin(other);
-    await popup(other, 'This phone was removed from your registered devices.');
+    await read(other, /This phone was removed from your registered devices\./);
     await other.close();
   });
 }
@@ -73,13 +73,13 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
   const code = newCode(desk.bank.phone(`${testId}-other`), 3);
   await openApp();
   await startWithoutSim(page);
-  await click(page, /With my other phone/);
+  await tap(page, /With my other phone/);
   for (const typed of ['a1b2c3', code]) {
-    await click(page, /Type the activation PIN/);
+    await tap(page, /Type the activation PIN/);
     await page.keyboard.type(typed);
-    if (typed !== code) await popup(page, 'This code is not correct.');
+    if (typed !== code) await read(page, /This code is not correct\./);
   }
-  await opened(page, 'RegisterExistType');
+  await onScreen(page, 'RegisterExistType');
   const { AlphaNumericOrQRValReq, ...beside } = sent.at(-1)!;
   expect(Object.entries(AlphaNumericOrQRValReq as object)).toEqual([
     ['userID', '10234567'],
@@ -107,7 +107,7 @@ test('phones that cannot be listed lead back, unless the customer may try again'
   desk.bank.orderFault(testId, 'DeregisteredDevice', { body: { status: 'failure' } });
   await list.click();
   await page.locator('#popup_ok').click();
-  await opened(page, 'ChangeDisplayName');
+  await onScreen(page, 'ChangeDisplayName');
 });
 
 test('a code is good for one phone, and for two minutes', async () => {
@@ -142,15 +142,15 @@ test('a shown code that has run out leads back to where another can be had', asy
   await page.clock.install();
   await openApp();
   await launch(page, 'ManageRegisteredDevices');
-  await click(page, /View activation PIN/);
-  await opened(page, 'ViewRegisteredPIN');
+  await tap(page, /View activation PIN/);
+  await onScreen(page, 'ViewRegisteredPIN');
   await expect(page.locator('#activationPin')).toHaveText(/^\w{6}$/);
   const time = page.getByRole('timer');
   await page.clock.runFor(55_000);
   await expect(time).toHaveText(/^1:0\d$/);
   await page.clock.runFor(67_000);
-  await popup(page, 'The code has expired.');
-  await opened(page, 'ManageRegisteredDevices');
+  await read(page, /The code has expired\./);
+  await onScreen(page, 'ManageRegisteredDevices');
 });
 
 test('without another phone the branch gives an access code', async ({ desk, openApp, page }, { testId }) => {
@@ -158,12 +158,12 @@ test('without another phone the branch gives an access code', async ({ desk, ope
   desk.bank.phone(testId).customer.type = 'MOB_NEW';
   await openApp();
   await startWithoutSim(page);
-  await click(page, /Through my branch/);
-  await opened(page, 'AccessCodeValidation');
+  await tap(page, /Through my branch/);
+  await onScreen(page, 'AccessCodeValidation');
   for (const code of ['111111', '482193']) {
-    await click(page, 'Yes, I am having Access Code');
+    await tap(page, 'Yes, I am having Access Code');
     await page.keyboard.type(code);
-    if (code === '111111') await popup(page, 'This access code is not correct.');
+    if (code === '111111') await read(page, 'This access code is not correct.');
   }
   await expect(page.locator('#popup_content')).toContainText('You are an existing user.');
   expect(sent.at(-1)).toEqual({
@@ -171,10 +171,10 @@ test('without another phone the branch gives an access code', async ({ desk, ope
     appVersion: '1.0.0',
     reginfnxds: 'RXGN_MXB_NXW_UXR_RXN_AXR_DXE',
   });
-  await click(page, 'PROCEED TO LOGIN');
-  await openLogin(page);
+  await answer(page, 'PROCEED TO LOGIN');
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
 });
 
 for (const device of ['ANDROID', 'IOS'] as const) {
@@ -188,19 +188,19 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await page.clock.install();
     await openApp({ device });
     await startRegistration(page);
-    await click(page, 'Yes, it is');
-    await opened(page, 'Registration_SimSlot');
-    await click(page, 'Next');
+    await tap(page, 'Yes, it is');
+    await onScreen(page, 'Registration_SimSlot');
+    await tap(page, 'Next');
     await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
     await page.clock.runFor(22_000);
-    await opened(page, 'RegisterExistType');
-    await click(page, /Access code/);
-    await click(page, 'Yes, I am having Access Code');
+    await onScreen(page, 'RegisterExistType');
+    await tap(page, /Access code/);
+    await tap(page, 'Yes, I am having Access Code');
     await page.keyboard.type('482193');
-    await click(page, 'PROCEED TO LOGIN');
-    await openLogin(page);
+    await answer(page, 'PROCEED TO LOGIN');
+    await onScreen(page, 'Login');
     await typeLoginPin(page);
-    await opened(page, 'LandingPage');
+    await onScreen(page, 'LandingPage');
     const simDetails = expect.objectContaining({ slot: expect.anything() });
     expect(sent.at(-1)).toEqual({
       AccessCodeReq: {
@@ -226,6 +226,6 @@ test('a scanned code whose answer is lost ends the registration, and the camera 
   desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', 'silence');
   await onPhone(page, (phone) => phone.showCode('code'));
   await page.locator('#popup_ok').click();
-  await opened(page, 'RegisterNew');
+  await onScreen(page, 'RegisterNew');
   expect(await isScanning()).toBe(false);
 });

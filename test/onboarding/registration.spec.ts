@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
-import { expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
-import { openLogin } from '../pins/roads.ts';
+import { expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { answer, enterOtp, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { proveWithCard } from './roads.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog');
-const click = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
-const opened = (page: Page, screen: string) => page.locator(`.pt-page-current #scr_${screen}_main`).waitFor();
 
 async function fillForm(page: Page): Promise<void> {
   await page.getByLabel('Customer id').fill('10234567');
@@ -16,15 +14,10 @@ async function fillForm(page: Page): Promise<void> {
 }
 
 async function requestOtp(page: Page): Promise<void> {
-  await click(page, 'Register with your customer id');
+  await tap(page, 'Register with your customer id');
   await fillForm(page);
-  await click(page, 'Continue');
+  await tap(page, 'Continue');
   await expect(dialog(page)).toContainText('mobile number : 98xxxxxx45.');
-}
-
-async function enterOtp(page: Page, otp: string): Promise<void> {
-  await page.getByLabel('OTP', { exact: true }).fill(otp);
-  await click(page, 'Verify');
 }
 
 async function typePins(page: Page, pin: string, again = pin): Promise<void> {
@@ -47,23 +40,23 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   await requestOtp(page);
   await enterOtp(page, await receivedOtp(page));
 
-  await click(page, 'Next');
+  await tap(page, 'Next');
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
   await page.clock.runFor(12_000);
-  await opened(page, 'RegisterNewType');
+  await onScreen(page, 'RegisterNewType');
 
-  await click(page, /Internet banking/);
+  await tap(page, /Internet banking/);
   await page.getByLabel('Password', { exact: true }).fill('Winter99');
-  await click(page, 'Verify');
+  await tap(page, 'Verify');
   await expect(dialog(page)).toContainText('wrong Internet Banking password');
-  await click(page, 'OK');
+  await answer(page, 'OK');
   await page.getByLabel('Password', { exact: true }).fill('Monsoon88');
-  await click(page, 'Verify');
+  await tap(page, 'Verify');
 
-  await opened(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
   await typePins(page, '715926');
   await page.clock.runFor(500);
-  await opened(page, 'SetPIN');
+  await onScreen(page, 'SetPIN');
   await typePins(page, '1234');
   await expect(page.getByRole('alert')).toContainText(['Please enter a valid 4 digit new MPIN']);
   await typePins(page, '8305');
@@ -96,12 +89,12 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   );
   expect(traces).not.toMatch(/715926|8305/);
 
-  await click(page, 'PROCEED TO LOGIN');
-  await opened(page, 'Login');
+  await answer(page, 'PROCEED TO LOGIN');
+  await onScreen(page, 'Login');
   await expect(page.locator('.user-card')).toContainText("Asha's");
   await page.clock.runFor(1000);
   await typeLoginPin(page, '715926');
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
 });
 
 test('an OTP of seven digits is not sent; the third wrong one ends the registration', async ({
@@ -120,20 +113,20 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
     await expect(page.locator('#popup_content')).toContainText(text);
     await page.locator('#popup_ok').click();
   }
-  await opened(page, 'SignUp');
+  await onScreen(page, 'SignUp');
 });
 
 test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp();
   await requestOtp(page);
-  await click(page, 'Close');
+  await tap(page, 'Close');
   await page.getByLabel('Nickname').fill('Asha');
-  await click(page, 'Continue');
+  await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(1);
   expect(await page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
-  await click(page, 'Close');
+  await tap(page, 'Close');
   // Another number needs an OTP of its own, but not without end.
   for (const [number, text] of [
     ['9845012346', 'We know no customer'],
@@ -141,7 +134,7 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
     ['9845012348', 'Maximum limit'],
   ]) {
     await page.getByLabel('Mobile number').fill(number);
-    await click(page, 'Continue');
+    await tap(page, 'Continue');
     await expect(page.locator('#popup_content')).toContainText(text);
     await page.locator('#popup_ok').click();
   }
@@ -158,9 +151,9 @@ test('leaving a registration and coming back brings no further OTPs until the la
   await requestOtp(page);
   const comeBack = async () => {
     await launch(page, 'SignUp');
-    await click(page, 'Register with your customer id');
+    await tap(page, 'Register with your customer id');
     await fillForm(page);
-    await click(page, 'Continue');
+    await tap(page, 'Continue');
   };
   for (const text of ['OTP has been sent', 'OTP has been sent', 'Maximum limit']) {
     await comeBack();
@@ -204,9 +197,8 @@ test('another OTP is said before the sheet comes back, and a third resend is not
   await requestOtp(page);
   for (const _resend of [1, 2]) {
     await page.clock.runFor(31_000);
-    await click(page, 'Resend OTP');
-    await expect(page.locator('#popup_content')).toContainText('OTP has been sent to your registered mobile');
-    await page.locator('#popup_ok').click();
+    await tap(page, 'Resend OTP');
+    await read(page, /OTP has been sent to your registered mobile/);
   }
   await page.clock.runFor(31_000);
   await expect(dialog(page)).toContainText('OTP is valid for');
@@ -225,7 +217,7 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   customer.type = 'MOB_NEW';
   await requestOtp(page);
   await enterOtp(page, await receivedOtp(page));
-  await opened(page, 'RegisteredMobileNumberCheck');
+  await onScreen(page, 'RegisteredMobileNumberCheck');
   expect(sent[1]).toMatchObject({ reginfnxds: 'RXGMOBNEW_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
 
   customer.type = 'MOB';
@@ -233,8 +225,8 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   await requestOtp(page);
   await enterOtp(page, await receivedOtp(page));
   await expect(dialog(page)).toContainText('You are an existing user.');
-  await click(page, 'PROCEED TO LOGIN');
-  await opened(page, 'Login');
+  await answer(page, 'PROCEED TO LOGIN');
+  await onScreen(page, 'Login');
 });
 
 test('a further customer is added from the login screen; the OTP stands in its field by itself', async ({
@@ -245,14 +237,14 @@ test('a further customer is added from the login screen; the OTP stands in its f
   desk.bank.phone(testId).customer.type = 'MOB';
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp({ users: '20456789:Ravi' });
-  await openLogin(page);
-  await click(page, 'Add another user');
+  await onScreen(page, 'Login');
+  await tap(page, 'Add another user');
   await fillForm(page);
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await expect(page.getByLabel('OTP', { exact: true })).toHaveValue(/^\d{8}$/);
   await page.getByRole('button', { name: 'Verify' }).dblclick();
   await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await expect(page.locator('.user-card')).toContainText(['Ravi', "Asha's"]);
   expect(sent).toHaveLength(2);
 });
@@ -262,8 +254,8 @@ test('an OTP that is announced after a link has led elsewhere opens nothing ther
   page,
 }) => {
   await openApp({ users: '20456789:Ravi' });
-  await openLogin(page);
-  await click(page, 'Add another user');
+  await onScreen(page, 'Login');
+  await tap(page, 'Add another user');
   await fillForm(page);
   let answer = () => {};
   const held = new Promise<void>((resolve) => {
@@ -273,9 +265,9 @@ test('an OTP that is announced after a link has led elsewhere opens nothing ther
     if (route.request().postData()?.includes('uservalidation')) await held;
     await route.fallback();
   });
-  await click(page, 'Continue');
+  await tap(page, 'Continue');
   await launch(page, 'Login');
-  await openLogin(page);
+  await onScreen(page, 'Login');
   answer();
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBe(1);
   await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
@@ -297,7 +289,7 @@ test('which PINs go to the bank depends on how the customer has come here', asyn
       [custType, keys] as const,
     );
     await launch(page, screen);
-    await opened(page, screen);
+    await onScreen(page, screen);
   };
   const cases = [
     ['SetPassword', 'MIG', {}, { functionId: 'MIGUSERREGN', password: '604817', channel: 'MIG' }],
@@ -320,7 +312,7 @@ test('which PINs go to the bank depends on how the customer has come here', asyn
     await start(screen, type, keys);
     await typePins(page, screen === 'SetPIN' ? '8305' : '604817');
     await page.locator('#popup_ok').click();
-    await opened(page, 'Login');
+    await onScreen(page, 'Login');
     expect(sent.at(-1)?.userRegnReq).toMatchObject(expected);
   }
 });
@@ -329,14 +321,14 @@ test('the back key asks before it drops a registration, and no PIN stays', async
   await openApp();
   await page.evaluate(() => Object.assign(Qzr.regn, { custId: '10234567', password: '715926' }));
   await launch(page, 'SetPIN');
-  await opened(page, 'SetPIN');
+  await onScreen(page, 'SetPIN');
   await onPhone(page, (phone) => phone.pressBack());
   await expect(dialog(page)).toContainText('Do you want to cancel the Operation?');
-  await click(page, 'NO');
-  await opened(page, 'SetPIN');
+  await answer(page, 'NO');
+  await onScreen(page, 'SetPIN');
   await onPhone(page, (phone) => phone.pressBack());
-  await click(page, 'YES');
-  await opened(page, 'RegisterNew');
+  await answer(page, 'YES');
+  await onScreen(page, 'RegisterNew');
   expect(await page.evaluate(() => JSON.stringify(Qzr.regn))).not.toContain('715926');
 });
 
@@ -349,7 +341,7 @@ test('an existing customer proves himself with his internet banking password', a
   await openApp();
   const enterPassword = async (password: string) => {
     await page.getByLabel('Password', { exact: true }).fill(password);
-    await click(page, 'Verify');
+    await tap(page, 'Verify');
   };
   const start = async () => {
     await page.evaluate(() => {
@@ -357,19 +349,19 @@ test('an existing customer proves himself with his internet banking password', a
       fernlight.util.store('QRPINEXTRAAUTHENTICATION', true);
     });
     await launch(page, 'RegisterExistType');
-    await click(page, /Internet banking/);
+    await tap(page, /Internet banking/);
   };
 
   desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', 'unreachable');
   await start();
   await enterPassword('Monsoon88');
   await expect(dialog(page)).toContainText('technical problem');
-  await click(page, 'OK');
-  await opened(page, 'RegisterNew');
+  await answer(page, 'OK');
+  await onScreen(page, 'RegisterNew');
 
   await start();
   await enterPassword('Winter99');
-  await click(page, 'OK');
+  await answer(page, 'OK');
   await enterPassword('Monsoon88');
   await expect(dialog(page)).toContainText('User Added Successfully!');
   // The phone was activated by a code, which the second try still says.
@@ -383,9 +375,9 @@ test('a new customer who shows his debit card chooses his PINs', async ({ openAp
     Object.assign(Qzr.regn, { custId: '10234567', custType: 'NEW', nickName: 'Asha' });
   });
   await launch(page, 'RegisterNewType');
-  await click(page, /Debit card/);
+  await tap(page, /Debit card/);
   await proveWithCard(page);
-  await opened(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
   expect(sent).toMatchObject([{ reginfnxds: 'RXGNX2_VXY_DXT_IXB', CardValReq: { expDateMonth: '12' } }]);
 });
 
@@ -399,30 +391,28 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   await openApp();
   await requestOtp(page);
   await enterOtp(page, await receivedOtp(page));
-  await click(page, 'Next');
+  await tap(page, 'Next');
   await page.clock.runFor(12_000);
-  await opened(page, 'RegisterNewType');
-  await click(page, /Aadhaar/);
-  await opened(page, 'RegisterNewAadhaar');
+  await onScreen(page, 'RegisterNewType');
+  await tap(page, /Aadhaar/);
+  await onScreen(page, 'RegisterNewAadhaar');
   const number = page.getByLabel('Aadhaar number');
   await number.fill('2345678901');
-  await click(page, 'Next');
+  await tap(page, 'Next');
   await expect(page.getByRole('alert')).toContainText('Please enter the 12 digits');
 
   const unknown = { result: 'success', errmsgs: 'QZR-AAD-001' };
   desk.bank.orderFault(testId, 'AadhaarServices', { body: unknown });
   await number.fill('234567890124');
-  await click(page, 'Next');
-  await expect(page.locator('#popup_content')).toHaveText('Invalid aadhaar number or VID number');
-  await page.locator('#popup_ok').click();
+  await tap(page, 'Next');
+  await read(page, 'Invalid aadhaar number or VID number');
   await expect(number).toHaveValue('');
 
-  await click(page, 'or you can Enter VID');
+  await tap(page, 'or you can Enter VID');
   await page.getByLabel('Virtual ID').fill('9123456789012345');
-  await click(page, 'Next');
+  await tap(page, 'Next');
   await enterOtp(page, '111111');
-  await expect(page.locator('#popup_content')).toContainText('Incorrect Aadhaar OTP.');
-  await page.locator('#popup_ok').click();
+  await read(page, /Incorrect Aadhaar OTP\./);
   // Another one may be asked for as often as it takes.
   const again = page.getByRole('button', { name: 'Resend OTP' });
   for (let resend = 0; resend < 4; resend += 1) {
@@ -435,7 +425,7 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
     await page.locator('#popup_ok').click();
   }
   await enterOtp(page, '654321');
-  await opened(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
   expect(checks.at(-1)).toEqual({
     aadhaar: {
       userId: '10234567',

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { receivedOtp } from '../desk.ts';
-import { click, opened } from '../pins/roads.ts';
+import { onScreen, tap } from '../hands.ts';
 
 /** Registers the demo customer from the first screen on, up to what follows the right OTP. */
 export async function startRegistration(page: Page): Promise<void> {
-  await click(page, 'Register with your customer id');
+  await tap(page, 'Register with your customer id');
   await page.getByLabel('Customer id').fill('10234567');
   await page.getByLabel('Mobile number').fill('9845012345');
   await page.getByLabel('Nickname').fill('Asha');
-  await click(page, 'Continue');
+  await tap(page, 'Continue');
   await page.getByLabel('OTP', { exact: true }).waitFor();
   await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
   await page.locator('dialog[open] .footer .button').click();
@@ -17,9 +17,9 @@ export async function startRegistration(page: Page): Promise<void> {
 /** The same on a phone without the registered SIM, up to the ways to activate it. */
 export async function startWithoutSim(page: Page): Promise<void> {
   await startRegistration(page);
-  await opened(page, 'RegisteredMobileNumberCheck');
-  await click(page, 'No, it is not');
-  await opened(page, 'RegistrationActivateDevice');
+  await onScreen(page, 'RegisteredMobileNumberCheck');
+  await tap(page, 'No, it is not');
+  await onScreen(page, 'RegistrationActivateDevice');
 }
 
 /** Shows the bank a debit card; any will do with the right PIN. */
@@ -27,7 +27,7 @@ export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> 
   await page.getByLabel('Debit card number').click();
   // The number, the month and the year, as they stand on the card.
   await page.keyboard.type('41111111111111111299');
-  await click(page, 'Next');
+  await tap(page, 'Next');
   await page.locator('#atmPin1').click();
   await page.keyboard.type(atmPin);
 }

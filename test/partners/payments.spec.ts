@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
-import { arrived } from '../billers/road.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { atHome, authorise, logIn, onScreen, read, tap } from '../hands.ts';
 
 const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
 const tapInPage = (page: Page, name: string) =>
   page.frameLocator('iframe').getByRole('button', { name }).click();
-const refused = (transferresponse: object) => ({
-  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
-});
 
 test("the card's own page has its bill paid from an account, and keeps the session alive", async ({
   openApp,
@@ -17,7 +12,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
 }, { testId }) => {
   const service = 'CreditCardPymThreefactorAuth';
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service, 'AvailBalVal');
+  const sent = requestsTo(page, service, 'AvailBalVal');
   await logIn(page);
   await page.evaluate(() => {
     const { startidletimeout } = fernlight.app;
@@ -30,7 +25,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await tapInPage(page, 'See the statement');
   await expect(page.locator('body')).toHaveAttribute('data-alive', 'yes');
   await tapInPage(page, 'Pay the bill');
-  await arrived(page, 'CreditCardPayment');
+  await onScreen(page, 'CreditCardPayment');
   await expect(page.locator('iframe')).toHaveCount(0);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.locator('#popup_content')).toHaveText('Do you want to cancel the payment?');
@@ -40,11 +35,11 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
     await tap(page, 'Confirm');
     await authorise(page);
   };
-  desk.bank.orderFault(testId, service, refused({ status: 'failure', error: 'The card is closed.' }));
+  desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'The card is closed.' }));
   await pay();
   await expect(page.locator('#result_reason')).toHaveText('The card is closed.');
   await tap(page, 'Try again');
-  await arrived(page, 'CreditCardPayment');
+  await onScreen(page, 'CreditCardPayment');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText(/₹\s640\.50.*UTR\d+.*CCUTR\d+/);
@@ -70,7 +65,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   test.slow();
   const service = 'ThreeFactorAuth_Nuclei';
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, service);
+  const sent = requestsTo(page, service);
   await logIn(page);
   await page.evaluate(() => {
     const { nativeServiceExt } = NSService;
@@ -87,7 +82,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
     await open(page, 'ONDC Food');
     await expect(page.frameLocator('iframe').getByText('Signed in as 9845012345')).toBeVisible();
     await tapInPage(page, '249.00');
-    await arrived(page, 'TAPZO_Payment');
+    await onScreen(page, 'TAPZO_Payment');
   };
   const pay = async () => {
     await tap(page, 'Proceed');
@@ -113,7 +108,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2');
 
   await order();
-  desk.bank.orderFault(testId, service, refused({ status: 'failure', error: 'transfer failed' }));
+  desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'transfer failed' }));
   await pay();
   await atHome(page);
   await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1');
@@ -136,8 +131,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await order();
   await pay();
   await expect.poll(() => sent.length).toBe(4);
-  await page.evaluate(() => fernlight.util.launchScreen('Calculator', 9));
-  await expect(page.locator('.pt-page-current #scr_Calculator_main')).toBeVisible();
+  await open(page, 'Calculator');
   answer();
   await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1,BZ5: 0');
 });

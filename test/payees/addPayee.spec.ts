@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, isReady, logIn, open, read, tap } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
   await page.evaluate((type) => {
@@ -9,7 +8,7 @@ async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
     fernlight.util.launchScreen('CreateBeneficiary', 9);
   }, kind);
   await expect(page.locator(`.pt-page-current #form_${kind}`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
 }
 
 async function fill(page: Page, fields: Record<string, string>): Promise<void> {
@@ -23,7 +22,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
 }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
+  const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
   await page.evaluate(() => {
     fernlight.util.store('TRANSFERFRONT', 'OTHER');
@@ -111,7 +110,7 @@ test('a name that comes late is not shown for another account', async ({ openApp
 test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
+  const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
   await openForm(page, 'M');
   await fill(page, {
@@ -179,8 +178,7 @@ test('whom the customer has just paid can be added once, as he was paid', async 
   await expect(page.locator('#AccNoConf_o')).toHaveValue('123456782');
   await expect(page.locator('#findIfsc')).toHaveAttribute('inert');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
-  await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await open(page, 'LandingPage');
   await openForm(page, 'O');
   await expect(page.locator('#AccNo_o')).toHaveValue('');
 });

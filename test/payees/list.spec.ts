@@ -1,6 +1,5 @@
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { atHome, isReady, logIn, onScreen, read } from '../hands.ts';
 
 test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
   testId,
@@ -40,7 +39,7 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const open = () => page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
-  const fetched = listen(page, 'FetchAllPayee');
+  const fetched = requestsTo(page, 'FetchAllPayee');
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await open();
   await read(page, 'Service not available.');
@@ -64,7 +63,7 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   });
   await open();
   await read(page, 'You are not allowed for this transaction.');
-  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  await onScreen(page, 'TransferMenu');
 });
 
 test('a payee is deleted after a question; the customer comes back to the kind that he has left', async ({
@@ -72,8 +71,8 @@ test('a payee is deleted after a question; the customer comes back to the kind t
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const deleted = listen(page, 'Beneficiary_Delete');
-  const fetched = listen(page, 'FetchAllPayee');
+  const deleted = requestsTo(page, 'Beneficiary_Delete');
+  const fetched = requestsTo(page, 'FetchAllPayee');
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('ViewBeneficiary', 9));
   const rows = page.locator('.pt-page-current .list-row:visible');
@@ -95,7 +94,7 @@ test('a payee is deleted after a question; the customer comes back to the kind t
 
   await rows.getByRole('button', { name: /Om Packaging/ }).click();
   await expect(page.locator('#BEN_NAME')).toHaveText('Om Packaging Private Limited');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows).toHaveText([/Om Packaging/]);
   expect(fetched).toEqual([]);

@@ -1,13 +1,17 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, pick, read, tap } from '../transfers/form.ts';
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
+import {
+  addPicture,
+  authorise,
+  choosePicture,
+  enterDay,
+  gallery,
+  logIn,
+  onScreen,
+  pick,
+  read,
+  tap,
+} from '../hands.ts';
 
 const updates = (page: Page) => onScreen(page, 'UpdatePersonalDetails_Dashboard');
 
@@ -30,18 +34,6 @@ async function typeOtp(page: Page): Promise<void> {
   await expect(field).toBeHidden();
 }
 
-async function addPicture(page: Page): Promise<void> {
-  const front = page.getByRole('group', { name: 'Front of the document' });
-  const chosen = page.waitForEvent('filechooser');
-  await front.getByRole('button', { name: 'Gallery' }).click();
-  const content =
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==';
-  const buffer = Buffer.from(content, 'base64');
-  await (await chosen).setFiles({ name: 'card.png', mimeType: 'image/png', buffer });
-  await expect(front.getByRole('button', { name: 'Remove' })).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
 /** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
 async function confirm(page: Page, request: string): Promise<void> {
   const declaration = page.getByLabel(/^I declare that my mobile number/);
@@ -49,8 +41,7 @@ async function confirm(page: Page, request: string): Promise<void> {
   await tap(page, 'Confirm');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
   await page.keyboard.type('2468');
-  await expect(page.locator('#popup_content')).toContainText('with Ref no: SR');
-  await page.locator('#popup_ok').click();
+  await read(page, /with Ref no: SR/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText(request)).toBeVisible();
   await tap(page, 'Back');
@@ -76,7 +67,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   await expect(page.getByText('Please choose document type.')).toBeVisible();
   await expect(page.getByText('Please upload the document')).toBeVisible();
   await pick(page, 'doctype', 'Marriage certificate');
-  await addPicture(page);
+  await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
   await confirm(page, 'Name Update');
   expect(last()).toMatchObject({
@@ -100,7 +91,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   }
   await enterDay(page, 'Enter_DOB', '15-Aug-1988');
   await pick(page, 'doctype', 'Passport');
-  await addPicture(page);
+  await addPicture(page, 'Front of the document');
   await page.getByLabel(/^I ask the bank/).check();
   await tap(page, 'Proceed');
   await confirm(page, 'DOB Update');
@@ -123,7 +114,7 @@ test('name, birth date and both addresses are changed with a document and the MP
     await tap(page, 'Confirm');
     await expect(page.getByText('Please choose document type.')).toBeVisible();
     await pick(page, 'doctype', 'Passport');
-    await addPicture(page);
+    await addPicture(page, 'Front of the document');
     await confirm(page, request);
     expect(last()).toMatchObject({
       ServiceName: service,
@@ -222,7 +213,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await expect(page.getByText('Please click on verify to verify PAN number.')).toBeVisible();
   await tap(page, 'Verify');
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();
-  await addPicture(page);
+  await addPicture(page, 'Front of the document');
   await page.getByLabel(/^I ask the bank/).check();
   await tap(page, 'Proceed');
   await confirm(page, 'PAN Update');
@@ -234,7 +225,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   const virtualId = '2345678901234567';
   await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
   await page.getByLabel('Re- Enter VID').fill(virtualId);
-  await addPicture(page);
+  await addPicture(page, 'Front of the document');
   await page.getByLabel(/^I agree/).check();
   await tap(page, 'Proceed');
   await page.getByLabel('OTP', { exact: true }).fill('654321');
@@ -261,18 +252,15 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', {
     body: { appRes: { Status: '1', ErrorMessage: 'The picture is too dark.' } },
   });
-  const chosen = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Gallery' }).first().click();
-  await (await chosen).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('dark') });
+  await choosePicture(page, gallery(page, 'Front of the document'));
   await read(page, 'The picture is too dark.');
-  await addPicture(page);
+  await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
   await page.getByLabel(/^I declare that my mobile number/).check();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
   await page.keyboard.type('1111');
-  await expect(page.locator('#popup_content')).toContainText('Invalid MPIN');
-  await page.locator('#popup_ok').click();
+  await read(page, /Invalid MPIN/);
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
   await page.keyboard.type('2468');

@@ -1,6 +1,7 @@
-import { demoUser, expect, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, onScreen, read, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
-import { click, opened, openLogin, popup, typePins } from './roads.ts';
+import { typePins } from './roads.ts';
 
 test('an expired login PIN is changed, and the new one logs in', async ({ desk, openApp, page }, {
   testId,
@@ -8,18 +9,18 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   const sent = requestsTo(page, 'UserRegistration');
   desk.bank.phone(testId).loginPin.expired = true;
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await click(page, 'Change');
-  await opened(page, 'ChangePassword');
+  await answer(page, 'Change');
+  await onScreen(page, 'ChangePassword');
   await expect(page.getByRole('button', { name: 'Home' })).toBeHidden();
   await typePins(page, ['135790', '715926', '715926']);
   await expect(page.locator('#Oldpass')).toHaveValue('');
-  await popup(page, 'Your login PIN has been changed successfully');
-  await openLogin(page);
+  await read(page, 'Your login PIN has been changed successfully');
+  await onScreen(page, 'Login');
   expect(await page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId])).toEqual([undefined, '']);
   await typeLoginPin(page, '715926');
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   expect(sent).toEqual([
     {
       userRegnReq: {
@@ -40,21 +41,21 @@ test('an expired MPIN is changed in the middle of a session, which then goes on'
 }, { testId }) => {
   const { mpin } = desk.bank.phone(testId);
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   mpin.expired = true;
   await page.evaluate(() => {
     const errMsgs = 'Password has expired, Please change your password';
     fernlight.app.common.mpinFailureHandle({ errMsgs }, '');
   });
-  await click(page, 'Change');
-  await opened(page, 'ChangePIN');
+  await answer(page, 'Change');
+  await onScreen(page, 'ChangePIN');
   await typePins(page, ['1111', '8305', '8305']);
-  await popup(page, 'Wrong Attempt 1 of 3');
+  await read(page, /Wrong Attempt 1 of 3/);
   await typePins(page, ['2468', '8305', '8305']);
-  await popup(page, 'MPIN has been Successfully Changed');
-  await opened(page, 'LandingPage');
+  await read(page, 'MPIN has been Successfully Changed');
+  await onScreen(page, 'LandingPage');
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
 });
 
@@ -65,15 +66,15 @@ test('an MPIN that locks while somebody changes it before login is unlocked on h
 }, { testId }) => {
   Object.assign(desk.bank.phone(testId).mpin, { failures: 2, expired: true });
   await openApp({ users: `20456789:Ravi,${demoUser}` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await page.evaluate(() => {
     Object.assign(Qzr.passexp, { customerId: '10234567', ispassexp: true, isCommonNav: true });
   });
   await launch(page, 'ChangePIN');
-  await opened(page, 'ChangePIN');
+  await onScreen(page, 'ChangePIN');
   await typePins(page, ['1111', '8305', '8305']);
-  await click(page, 'Unlock');
-  await opened(page, 'Login');
+  await answer(page, 'Unlock');
+  await onScreen(page, 'Login');
   await expect(page.getByRole('dialog', { name: 'Unlock your MPIN' })).toBeVisible();
   await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Asha');
 });
@@ -81,11 +82,11 @@ test('an MPIN that locks while somebody changes it before login is unlocked on h
 test('PINs that do not fit are not sent, and none stays in the page', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'UserRegistration');
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const cases = {
     ChangePIN: [
-      [['2468', '1212', '1212'], 'repeats its digits'],
-      [['2468', '8305', '8306'], 'not the same'],
+      [['2468', '1212', '1212'], /repeats its digits/],
+      [['2468', '8305', '8306'], /not the same/],
     ],
     ChangePassword: [
       [['135790', '715926', '715927'], 'Verify Login PIN not matches with the new Login PIN.'],
@@ -95,10 +96,10 @@ test('PINs that do not fit are not sent, and none stays in the page', async ({ o
   } as const;
   for (const [screen, entries] of Object.entries(cases)) {
     await launch(page, screen);
-    await opened(page, screen);
+    await onScreen(page, screen);
     for (const [pins, text] of entries) {
       await typePins(page, pins);
-      await popup(page, text);
+      await read(page, text);
       const left = page
         .locator('.pt-page-current input')
         .evaluateAll((inputs) => inputs.map((input) => (input as HTMLInputElement).value).join(''));
@@ -114,17 +115,17 @@ test('after a change whose answer is lost nobody is led to send the old PIN agai
   page,
 }, { testId }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   await launch(page, 'ChangePIN');
-  await opened(page, 'ChangePIN');
+  await onScreen(page, 'ChangePIN');
   desk.bank.orderFault(testId, 'UserRegistration', 'silence');
   await typePins(page, ['2468', '8305', '8305']);
-  await popup(page, 'please try the new one first');
+  await read(page, /please try the new one first/);
   await typePins(page, ['8305', '6194', '6194']);
-  await popup(page, 'MPIN has been Successfully Changed');
-  await opened(page, 'ChangeDisplayName');
+  await read(page, 'MPIN has been Successfully Changed');
+  await onScreen(page, 'ChangeDisplayName');
 });
 
 test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({
@@ -133,29 +134,29 @@ test('who logs in by fingerprint is told to show it again; an unclear answer cha
   page,
 }, { testId }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   await page.evaluate(() => {
     Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' });
     fernlight.plugin.store('SEARCHCLICK', 'LandingPage');
   });
   await launch(page, 'ChangePassword');
-  await opened(page, 'ChangePassword');
+  await onScreen(page, 'ChangePassword');
   desk.bank.orderFault(testId, 'UserRegistration', { body: {} });
   await typePins(page, ['135790', '715926', '715926']);
-  await popup(page, 'Unable to process your request. Please try again.');
+  await read(page, 'Unable to process your request. Please try again.');
   await typePins(page, ['135790', '715926', '715926']);
-  await popup(page, 'Please Re-Authenticate your fingerprint while login.');
-  await opened(page, 'LandingPage');
+  await read(page, /Please Re-Authenticate your fingerprint while login\./);
+  await onScreen(page, 'LandingPage');
   expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
 });
 
 test('an MPIN is checked without changing it', async ({ desk, openApp, page }, { testId }) => {
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   const check = (pin: string) =>
     page.evaluate((typed) => {
       const { isMpinRight } = loader.modules[
@@ -164,7 +165,7 @@ test('an MPIN is checked without changing it', async ({ desk, openApp, page }, {
       return isMpinRight(typed, '');
     }, pin);
   expect(await check('1111')).toBe(false);
-  await popup(page, 'Wrong Attempt 1 of 3');
+  await read(page, /Wrong Attempt 1 of 3/);
   expect(await check('2468')).toBe(true);
   expect(desk.bank.phone(testId).mpin.pin).toBe('2468');
 });

@@ -1,15 +1,8 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answer, enterOtp, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { proveWithCard } from '../onboarding/roads.ts';
-import { click, opened, openLogin, popup, typePins } from './roads.ts';
-
-async function enterOtp(page: Page): Promise<void> {
-  const field = page.getByLabel('OTP', { exact: true });
-  // The SMS comes with the sheet.
-  await field.waitFor();
-  await field.fill(await receivedOtp(page));
-  await click(page, 'Verify');
-}
+import { typePins } from './roads.ts';
 
 /** Everything in which the app could have left a PIN. */
 const traces = (page: Page) =>
@@ -30,24 +23,24 @@ test('a login PIN that three wrong ones have locked is replaced, and the new one
   test.slow();
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp({ users: demoUser });
-  await openLogin(page);
-  for (const answer of ['OK', 'OK', 'Unlock']) {
+  await onScreen(page, 'Login');
+  for (const caption of ['OK', 'OK', 'Unlock']) {
     await typeLoginPin(page, '111111');
-    await click(page, answer);
+    await answer(page, caption);
   }
-  await click(page, 'Set a new login PIN');
+  await tap(page, 'Set a new login PIN');
   await page.keyboard.type('1111');
-  await popup(page, 'Wrong Attempt 1 of 3');
+  await read(page, /Wrong Attempt 1 of 3/);
   await page.keyboard.type('2468');
   await enterOtp(page);
 
-  await opened(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
   await typePins(page, ['715926', '715926']);
-  await popup(page, 'Your Login PIN has been reset.');
-  await openLogin(page);
+  await read(page, 'Your Login PIN has been reset.');
+  await onScreen(page, 'Login');
   expect(await traces(page)).not.toMatch(/715926|2468/);
   await typeLoginPin(page, '715926');
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
 
   const [, request, check] = sent;
   expect(Object.entries(request)).toEqual([
@@ -67,18 +60,18 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
 }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp({ users: demoUser });
-  await openLogin(page);
-  await click(page, 'Forgot PIN?');
-  await click(page, /^MPIN/);
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await tap(page, /^MPIN/);
   await enterOtp(page);
-  await opened(page, 'RegisterNewType');
-  await click(page, /Internet banking/);
+  await onScreen(page, 'RegisterNewType');
+  await tap(page, /Internet banking/);
   await page.getByLabel('Password', { exact: true }).fill('Monsoon88');
-  await click(page, 'Verify');
-  await opened(page, 'SetPIN');
+  await tap(page, 'Verify');
+  await onScreen(page, 'SetPIN');
   await typePins(page, ['8305', '8305']);
-  await popup(page, 'Your MPIN has been reset.');
-  await openLogin(page);
+  await read(page, 'Your MPIN has been reset.');
+  await onScreen(page, 'Login');
   expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
   expect(await traces(page)).not.toContain('8305');
   expect(sent[0]).toMatchObject({
@@ -92,20 +85,20 @@ test('a debit card takes the place of the internet banking password', async ({ d
 }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp({ users: demoUser });
-  await openLogin(page);
-  await click(page, 'Forgot PIN?');
-  await click(page, /^MPIN/);
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await tap(page, /^MPIN/);
   await enterOtp(page);
-  await opened(page, 'RegisterNewType');
-  await click(page, /Debit card/);
+  await onScreen(page, 'RegisterNewType');
+  await tap(page, /Debit card/);
   await proveWithCard(page, '0000');
-  await popup(page, 'Wrong ATM PIN');
+  await read(page, 'Wrong ATM PIN');
   await proveWithCard(page);
-  await opened(page, 'SetPIN');
+  await onScreen(page, 'SetPIN');
   expect(await traces(page)).not.toContain('4111111111111111');
   await typePins(page, ['8305', '8305']);
-  await popup(page, 'Your MPIN has been reset.');
-  await openLogin(page);
+  await read(page, 'Your MPIN has been reset.');
+  await onScreen(page, 'Login');
   expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
   expect(sent.at(-1)).toMatchObject({
     CardValReq: { UserID: '10234567', expDateMonth: '12', cardPin: '1357' },
@@ -117,14 +110,14 @@ test('another OTP is asked for with the same MPIN', async ({ openApp, page }) =>
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await page.clock.install();
   await openApp({ users: demoUser });
-  await openLogin(page);
-  await click(page, 'Forgot PIN?');
-  await click(page, /^Login PIN/);
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await tap(page, /^Login PIN/);
   await page.keyboard.type('2468');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await page.clock.runFor(31_000);
-  await click(page, 'Resend OTP');
-  await popup(page, 'OTP has been sent');
+  await tap(page, 'Resend OTP');
+  await read(page, /OTP has been sent/);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent[1]).toEqual(sent[0]);
 });
@@ -135,9 +128,9 @@ test('a phone that the bank has de-registered offers no new PIN', async ({ desk,
   const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
-  await openLogin(page);
-  await click(page, 'Forgot PIN?');
-  await popup(page, body.errorMessage);
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await read(page, body.errorMessage);
   await expect(page.locator('dialog[open]')).toHaveCount(0);
 });
 
@@ -151,7 +144,7 @@ test('a notice about the MPIN waits for the dashboard, and goes with the user th
   const preloginResponse = { status: 'success', QZRRetailExpriyPriorMsg: notice };
   desk.bank.orderFault(testId, 'PreLoginServices', { body: { preloginResponse } });
   await openApp({ users: `${demoUser},20456789:Ravi` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await expect.poll(kept).toBe(notice);
   desk.bank.orderFault(testId, 'PreLoginServices', { code: 'REX_0' });
   await page.locator('#userLogin_main_div .swiper').press('ArrowRight');

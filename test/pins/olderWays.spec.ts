@@ -1,19 +1,6 @@
-import type { Page } from '@playwright/test';
-import { demoUser, expect, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
 import { proveWithCard } from '../onboarding/roads.ts';
-import { launch } from '../runtime/screens.ts';
-import { click, opened, openLogin, popup } from './roads.ts';
-
-/** Opens a screen and waits until it is alone in the page. */
-async function open(page: Page, screen: string): Promise<void> {
-  await launch(page, screen);
-  await alone(page, screen);
-}
-
-async function alone(page: Page, screen: string): Promise<void> {
-  await opened(page, screen);
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-}
 
 test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends that', async ({
   desk,
@@ -23,20 +10,20 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
   test.slow();
   const sent = requestsTo(page, 'SendOTP');
   await openApp({ users: demoUser });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await opened(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
   const enterOtp = async (otp: string) => {
     await page.getByLabel('OTP', { exact: true }).fill(otp);
-    await click(page, 'Submit');
+    await tap(page, 'Submit');
   };
   await open(page, 'ForgetPIN');
   await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
   for (const text of ['Incorrect OTP.', 'Incorrect OTP.', 'Maximum number of OTP validation exceeded.']) {
     await enterOtp('00000000');
-    await popup(page, text);
+    await read(page, text);
   }
-  await alone(page, 'Settings');
+  await onScreen(page, 'Settings');
   expect(sent.slice(0, 2)).toEqual([
     { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567' },
     { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567 00000000' },
@@ -50,9 +37,9 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
     await page.locator(`#${row}1`).click();
     await page.keyboard.type('8305');
   }
-  await click(page, 'Set TPIN');
-  await popup(page, 'Your TPIN has been set successfully.');
-  await opened(page, 'Settings');
+  await tap(page, 'Set TPIN');
+  await read(page, 'Your TPIN has been set successfully.');
+  await onScreen(page, 'Settings');
   expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
 });
 
@@ -74,14 +61,14 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   const pins = { 'New RSA PIN': '2468', 'Confirm RSA PIN': '2468', 'RSA passcode': '654321' };
   await fill({ 'Old RSA PIN': '1111', ...pins });
   await page.locator('.pt-page-current .footer .button').click();
-  await popup(page, 'Invalid RSA PIN/PASSCODE.');
+  await read(page, 'Invalid RSA PIN/PASSCODE.');
   await fill({ 'Old RSA PIN': '1357', ...pins });
   desk.bank.orderFault(testId, 'RSAChangePIN', 'unreachable');
   await page.locator('.pt-page-current .footer .button').click();
-  await popup(page, 'please try the new one first');
+  await read(page, /please try the new one first/);
   await fill({ 'Old RSA PIN': '1357', ...pins });
   await page.locator('.pt-page-current .footer .button').click();
-  await popup(page, 'Your RSA PIN has been changed successfully.');
+  await read(page, 'Your RSA PIN has been changed successfully.');
   expect(changes.at(-1)).toEqual({
     'rsa:processChangePIN': {
       'rsa:reqConstStr': 'CHANGE_PIN_MODE',
@@ -91,11 +78,11 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
     },
   });
 
-  await alone(page, 'Settings');
+  await onScreen(page, 'Settings');
   await open(page, 'RegisterOTP');
   await fill({ 'RSA PIN': '2468', 'RSA passcode': '654321' });
-  await click(page, 'Submit');
-  await opened(page, 'DebitCardValidation');
+  await tap(page, 'Submit');
+  await onScreen(page, 'DebitCardValidation');
 });
 
 test('the older first screen logs in and registers', async ({ openApp, page }) => {
@@ -105,17 +92,17 @@ test('the older first screen logs in and registers', async ({ openApp, page }) =
     for (const [id, value] of Object.entries(values)) await page.locator(`#${id}`).fill(value);
   };
   await fill({ first_regn_custid: '1023', first_mobile: '9845012345' });
-  await click(page, 'Register');
-  await popup(page, 'Enter valid details to register');
+  await tap(page, 'Register');
+  await read(page, 'Enter valid details to register');
   await fill({ first_regn_custid: '10234567' });
-  await click(page, 'Register');
-  await alone(page, 'RegisterOTP');
+  await tap(page, 'Register');
+  await onScreen(page, 'RegisterOTP');
   await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
-  await click(page, 'Submit');
-  await alone(page, 'DebitCardValidation');
+  await tap(page, 'Submit');
+  await onScreen(page, 'DebitCardValidation');
 
   await open(page, 'FirstLaunch');
   await fill({ first_custid: ' 10234567 ', first_pin: '135790' });
-  await click(page, 'Log in');
-  await opened(page, 'LandingPage');
+  await tap(page, 'Log in');
+  await onScreen(page, 'LandingPage');
 });

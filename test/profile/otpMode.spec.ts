@@ -1,5 +1,5 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { logIn } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({

@@ -1,40 +1,31 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { click, opened, openLogin, popup, typePins } from '../pins/roads.ts';
+import { answer, atHome, choosePicture, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { typePins } from '../pins/roads.ts';
 
 /** As a customer does: by the side menu, which asks the bank how he stands with his voice. */
 async function openProfile(page: Page): Promise<void> {
-  await click(page, 'Menu');
-  await click(page, 'Profile');
+  await tap(page, 'Menu');
+  await tap(page, 'Profile');
   await onProfile(page);
 }
 
 async function onProfile(page: Page): Promise<void> {
-  await opened(page, 'ChangeDisplayName');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await onScreen(page, 'ChangeDisplayName');
   await expect(page.getByText('MG Road')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 }
-
-const answer = (page: Page, button: string) =>
-  page.locator('#popup_container').getByRole('button', { name: button }).click();
 
 const nickname = (page: Page) => page.getByRole('button', { name: 'Change your nickname' });
 
 async function rename(page: Page, name: string): Promise<void> {
   await page.getByLabel('Nickname', { exact: true }).fill(name);
-  await click(page, 'Save');
+  await tap(page, 'Save');
 }
 
-async function choosePicture(page: Page): Promise<void> {
-  await click(page, 'Change your picture');
-  const chosen = page.waitForEvent('filechooser');
-  await click(page, 'Choose from the gallery');
-  const green =
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M/wHwAEAQH/7yMK/gAAAABJRU5ErkJggg==';
-  const buffer = Buffer.from(green, 'base64');
-  await (await chosen).setFiles({ name: 'photo.at.sea.png', mimeType: 'image/png', buffer });
+async function changePicture(page: Page): Promise<void> {
+  await tap(page, 'Change your picture');
+  await choosePicture(page, page.getByRole('button', { name: 'Choose from the gallery' }));
 }
 
 test('nickname and picture are kept on the phone, where the login screen shows them', async ({
@@ -55,28 +46,28 @@ test('nickname and picture are kept on the phone, where the login screen shows t
     await expect(page.getByText(text, { exact: true })).toBeVisible();
   }
   await rename(page, 'RAVI');
-  await popup(page, 'Nick name is already registered with other existing user.');
+  await read(page, 'Nick name is already registered with other existing user.');
   await rename(page, 'Sea breeze');
   await expect(nickname(page)).toContainText('Sea breeze');
 
   desk.bank.orderFault(testId, 'UpdateUserProfilePic', 'silence');
-  await choosePicture(page);
-  await popup(page, 'Failed to update user image');
+  await changePicture(page);
+  await read(page, 'Failed to update user image');
   expect(await page.evaluate(() => Qzr.regn.usrImg)).toBe('');
-  await choosePicture(page);
+  await changePicture(page);
   await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toMatch(/^data:image\/png;base64,iVBOR/);
   await onProfile(page);
   await expect(page.locator('#mainProfile_image')).toHaveAttribute('src', /^data:image\/png/);
 
   await page.reload();
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await expect(page.getByRole('heading', { name: 'Sea breeze' })).toBeVisible();
   await expect(page.locator('.user-picture').first()).toHaveAttribute('src', /^data:image\/png/);
 
   await logIn(page);
   await openProfile(page);
-  await click(page, 'Change your picture');
-  await click(page, 'Remove the picture');
+  await tap(page, 'Change your picture');
+  await tap(page, 'Remove the picture');
   await expect(page.locator('#mainProfile_image')).not.toHaveAttribute('src');
   expect(await page.evaluate(() => Qzr.regn.usrImg)).toBe('');
 });
@@ -99,14 +90,14 @@ test('a whole number is shown after an OTP, until it is hidden or the screen is 
     ['Aadhaar number', aadhaar, '234567890124'],
     ['CKYC number', ckyc, '50012345678901'],
   ] as const) {
-    await click(page, `Show the whole ${name}`);
+    await tap(page, `Show the whole ${name}`);
     const field = page.getByLabel('OTP', { exact: true });
     await expect(field).toBeVisible();
     await field.fill('1234567');
-    await click(page, 'Verify');
+    await tap(page, 'Verify');
     await expect(page.getByText('Please enter a valid OTP.')).toBeVisible();
     await field.fill(await receivedOtp(page));
-    await click(page, 'Verify');
+    await tap(page, 'Verify');
     await expect(number).toHaveText(shown);
   }
   expect(sent).toMatchObject(
@@ -116,16 +107,16 @@ test('a whole number is shown after an OTP, until it is hidden or the screen is 
       Request: { ServiceName, mobileNo: '+91 9845012345' },
     })),
   );
-  await click(page, 'Hide the Aadhaar number');
+  await tap(page, 'Hide the Aadhaar number');
   await expect(aadhaar).toHaveText('XXXXXXXX0124');
   await expect(ckyc).toHaveText('50012345678901');
-  await click(page, /^Change MPIN/);
-  await opened(page, 'ChangePIN');
+  await tap(page, /^Change MPIN/);
+  await onScreen(page, 'ChangePIN');
   await typePins(page, ['2468', '8305', '8305']);
-  await popup(page, 'MPIN has been Successfully Changed');
+  await read(page, 'MPIN has been Successfully Changed');
   await onProfile(page);
   await expect(ckyc).toHaveText('XXxxx8901');
-  await click(page, 'Back');
+  await tap(page, 'Back');
   await atHome(page);
 });
 
@@ -149,7 +140,7 @@ for (const { biometrics, device, name, off } of [
     await answer(page, 'NO');
     await control.click();
     await answer(page, 'YES');
-    await openLogin(page);
+    await onScreen(page, 'Login');
     await logIn(page);
     await openProfile(page);
     await expect(control).toBeChecked();
@@ -158,7 +149,7 @@ for (const { biometrics, device, name, off } of [
     await expect(control).toBeChecked();
     await control.click();
     await answer(page, 'YES');
-    await popup(page, off);
+    await read(page, off);
     await expect(control).not.toBeChecked();
   });
 }
@@ -177,14 +168,14 @@ test('a voice is enrolled only when its recording was finished; the switch shows
   const start = async () => {
     await control.click();
     await answer(page, 'YES');
-    await popup(page, 'Speak at least 20 sec');
+    await read(page, /Speak at least 20 sec/);
     await expect(page.getByText('Your Voice is Listening...')).toBeVisible();
   };
 
   await start();
   await page.clock.runFor(1000);
   await expect(page.getByText('00.20')).toBeVisible();
-  await click(page, 'Close');
+  await tap(page, 'Close');
   await page.clock.runFor(30_000);
   expect(sent).toEqual([]);
 
@@ -192,23 +183,23 @@ test('a voice is enrolled only when its recording was finished; the switch shows
   desk.bank.orderFault(testId, 'VoiceService', { body: refusal });
   await start();
   await page.clock.runFor(21_000);
-  await popup(page, 'There was too much noise.');
+  await read(page, 'There was too much noise.');
   await expect(control).not.toBeChecked();
 
   await start();
   await page.clock.runFor(21_000);
-  await popup(page, 'Voice registration has been completed successfully.');
+  await read(page, /Voice registration has been completed successfully\./);
   await expect(control).toBeChecked();
   expect(sent.at(-1)).toMatchObject({ VoiceAuthType: 'R' });
   expect(sent.at(-1)!.VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
 
   await control.click();
   await answer(page, 'YES');
-  await popup(page, 'Voice authentication disabled successfully');
-  await click(page, /^Personalize/);
-  await opened(page, 'NewPersonalize');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await click(page, 'Back');
+  await read(page, 'Voice authentication disabled successfully');
+  await tap(page, /^Personalize/);
+  await onScreen(page, 'NewPersonalize');
+  await isReady(page);
+  await tap(page, 'Back');
   await onProfile(page);
   await expect(control).not.toBeChecked();
   await control.click();
@@ -224,22 +215,22 @@ test('a customer without an Aadhaar number, or too young, reads what he can do',
   await openApp({ users: demoUser });
   await logIn(page);
   await openProfile(page);
-  await click(page, /^Digital Re-KYC/);
-  await popup(page, 'You are already KYC Compliant Customer.');
+  await tap(page, /^Digital Re-KYC/);
+  await read(page, 'You are already KYC Compliant Customer.');
   await page.evaluate(() => {
     fernlight.plugin.store('REKYC_DUE', 'Y');
     Object.assign(Qzr.custDetails, { aadhaarNumber: '', DateofBirth: '14-08-2015' });
   });
-  await click(page, /^Update personal details/);
-  await popup(page, 'Minor customers are not allowed for Profile updation');
-  await click(page, /^Digital Re-KYC/);
-  await popup(page, 'You are not eligible for digital Re KYC');
+  await tap(page, /^Update personal details/);
+  await read(page, 'Minor customers are not allowed for Profile updation');
+  await tap(page, /^Digital Re-KYC/);
+  await read(page, /You are not eligible for digital Re KYC/);
   expect(await page.evaluate(() => fernlight.plugin.retrieve('REKYCUPDATE'))).toBe('ChangeDisplayName');
 });
 
 test('only the first user of a phone logs in without a PIN', async ({ openApp, page }) => {
   await openApp({ users: `20456789:Ravi,${demoUser}` });
-  await openLogin(page);
+  await onScreen(page, 'Login');
   await page.getByRole('button', { name: 'Asha' }).click();
   await logIn(page);
   await openProfile(page);

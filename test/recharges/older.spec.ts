@@ -1,21 +1,18 @@
-import { arrived } from '../billers/road.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, receivedOtp, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { logIn, open, read, tap } from '../hands.ts';
 
 test('the older television recharge is confirmed with OTP and TPIN, and fills its form from a favourite', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'RechargeAuth');
+  const sent = requestsTo(page, 'RechargeAuth');
   await logIn(page);
   // No menu leads there.
-  const open = async () => {
-    await page.evaluate(() => fernlight.util.launchScreen('DTHRecharge', 9));
-    await arrived(page, 'DTHRecharge');
+  const openForm = async () => {
+    await open(page, 'DTHRecharge');
     await expect(page.locator('#payingAccount option')).toHaveCount(4);
   };
-  await open();
+  await openForm();
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'Please select an account.',
@@ -58,7 +55,7 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
     const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
     fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));
   });
-  await open();
+  await openForm();
   await expect(page.getByLabel('DTH Account Number')).toHaveValue('1234567890');
   await expect(page.getByLabel('Amount')).toHaveValue('250.00');
   await tap(page, 'Proceed');

@@ -1,25 +1,23 @@
 import type { Page } from '@playwright/test';
-import { arrived, choose } from '../billers/road.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { openLogin } from '../pins/roads.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { choose } from '../billers/road.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 const field = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });
 
 async function openRecharge(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.launchRecharge());
-  await arrived(page, 'FavoriteRecharges');
+  await onScreen(page, 'FavoriteRecharges');
   await tap(page, 'New recharge');
-  await arrived(page, 'MobileRecharge');
+  await onScreen(page, 'MobileRecharge');
 }
 
 async function openBeforeLogin(page: Page): Promise<void> {
-  await openLogin(page);
+  await onScreen(page, 'Login');
   const services = page.getByRole('navigation', { name: 'Without logging in' });
   await services.getByRole('button', { name: 'Recharge' }).click();
-  await arrived(page, 'Pre_mobileRecharge');
+  await onScreen(page, 'Pre_mobileRecharge');
 }
 
 async function takePlan(page: Page, plan: string): Promise<void> {
@@ -32,7 +30,12 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'DIZOperatorDetails', 'DIZValidateInstaPayment', 'DIZRechargethreefactorAuth');
+  const sent = requestsTo(
+    page,
+    'DIZOperatorDetails',
+    'DIZValidateInstaPayment',
+    'DIZRechargethreefactorAuth',
+  );
   await logIn(page);
   await openRecharge(page);
   await field(page, 'Mobile number').pressSequentially('9745012345');
@@ -80,25 +83,24 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   });
 
   await tap(page, 'Done');
-  await arrived(page, 'FavoriteRecharges');
+  await onScreen(page, 'FavoriteRecharges');
   await tap(page, /^Past recharges/);
-  await arrived(page, 'RechargeTransactions');
+  await onScreen(page, 'RechargeTransactions');
   await expect(page.locator('#pastRecharges_list_div')).toContainText('9745012345');
-  await page.evaluate(() => fernlight.util.launchScreen('Favourites', 9));
-  await arrived(page, 'Favourites');
+  await open(page, 'Favourites');
   await tap(page, /recharge/);
-  await arrived(page, 'MobileRecharge');
+  await onScreen(page, 'MobileRecharge');
   await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'FavoriteRecharges');
+  await onScreen(page, 'FavoriteRecharges');
 });
 
 test('the form asks for what the operator needs, and says what is wrong', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const plans = listen(page, 'DIZRetreiveRechargePlans');
+  const plans = requestsTo(page, 'DIZRetreiveRechargePlans');
   await logIn(page);
   // Left by a transfer that couldn't be opened.
   const favourite = JSON.stringify({ moduletype: 'NEFT', field1: 'SAGA0000214', amount: 500 });
@@ -148,7 +150,7 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const service = 'DIZPreLoginRechargeAuth';
-  const sent = listen(page, 'ThreeFactorAuth_PreLoginServices', service);
+  const sent = requestsTo(page, 'ThreeFactorAuth_PreLoginServices', service);
   const accounts = page.locator('.pt-page-current #FromAccRow');
   const unlock = async () => {
     await openBeforeLogin(page);
@@ -179,14 +181,14 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   });
   await tap(page, 'Another recharge');
   await expect(field(page, 'Mobile number')).toHaveValue('');
-  await arrived(page, 'Pre_mobileRecharge');
+  await onScreen(page, 'Pre_mobileRecharge');
   await expect(accounts).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
 
   await unlock();
   await expect(accounts).toBeVisible();
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'Login');
+  await onScreen(page, 'Login');
   expect(await page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []])).toEqual([
     '',
     [],

@@ -4,6 +4,7 @@ import { build } from 'esbuild';
 import { root } from '../../tools/build/sources.ts';
 import { findChromium } from '../../tools/chromium.mjs';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 
 test.use({
   launchOptions: { executablePath: findChromium(), args: ['--allow-file-access-from-files'] },
@@ -34,7 +35,7 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
 
   // On a phone that knows nobody the first screen stays.
   await page.goto(`${shipped}/screens/fernlightfirstpage.html?phone=new`);
-  await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
+  await onScreen(page, 'SignUp');
   expect(await page.evaluate(() => [...document.fonts].some(({ status }) => status === 'loaded'))).toBe(true);
 
   const picture = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/img/error.png'));

@@ -1,4 +1,5 @@
 import { expect, test } from '../desk.ts';
+import { isReady, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from './screens.ts';
 
 const hooks = (id: string) => `
@@ -9,7 +10,7 @@ const hooks = (id: string) => `
 test('a fresh phone shows the first screen', async ({ openApp }) => {
   const page = await openApp();
   await expect(page.locator('#scr_SignUp_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 });
 
 test('a container without any settings starts the app all the same', async ({ desk, page }) => {
@@ -46,12 +47,12 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
   await launch(page, 'Slow', 9);
   await launch(page, 'Quick', 9);
   await launch(page, 'Quick', 9);
-  await expect(page.locator('.pt-page-current #scr_Quick_main')).toBeVisible();
+  await onScreen(page, 'Quick');
   release();
   await expect.poll(() => page.evaluate(() => fernlight.app.ran.at(-1))).toBe('shown Quick');
   expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['load Quick', 'shown Quick']);
   expect(await page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
 });
 
 test("a page that can't be had keeps the current screen, frees it and says so", async ({ openApp }) => {
@@ -62,9 +63,8 @@ test("a page that can't be had keeps the current screen, frees it and says so", 
     script: "fernlight.app.load_Guide = () => { fernlight.util.launchScreen('Lost', 9); };",
   });
   await launch(page, 'Guide', 9);
-  await expect(page.locator('#popup_content')).toContainText('This page is not available');
-  await page.locator('#popup_ok').click();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await read(page, /This page is not available/);
+  await isReady(page);
   await expect(page.locator('#scr_SignUp_main')).toBeVisible();
   expect(await page.evaluate(() => fernlight.data.scrid)).toBe('SignUp');
 });
@@ -93,13 +93,13 @@ test('a screen opened again starts afresh, what the app shares stays, and nothin
   await addScreen(page, 'Again', { script });
   const elements = () => page.evaluate(() => document.querySelectorAll('*').length);
   await launch(page, 'Again');
-  await expect(page.locator('.pt-page-current #scr_Again_main')).toBeVisible();
+  await onScreen(page, 'Again');
   const before = await elements();
   for (const total of [2, 3, 4]) {
     await launch(page, 'Again');
     await expect.poll(() => page.evaluate(() => fernlight.app.total)).toBe(total);
   }
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   expect(await page.evaluate(() => fernlight.app.opened)).toBe(1);
   expect(await elements()).toBe(before);
 });
@@ -145,8 +145,7 @@ test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => 
   const script = "fernlight.app.load_Broken = () => { throw new Error('load'); }; throw new Error('script');";
   await addScreen(page, 'Broken', { script });
   await launch(page, 'Broken', 10);
-  await expect(page.locator('.pt-page-current #scr_Broken_main')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await onScreen(page, 'Broken');
 });
 
 for (const file of ['appconfig/Settingsdata.json', 'appconfig/Interfaces.json']) {

@@ -1,5 +1,5 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
+import { logIn } from '../hands.ts';
 
 test('a web view without the newest functions logs in, shows messages and opens sheets', async ({
   openApp,

@@ -17,12 +17,12 @@ export async function addScreen(page: Page, id: string, screen: TestScreen = {})
   const { body = id } = screen;
   const { markup, facts } = typeof body === 'string' ? { markup: body, facts: undefined } : render(id, body);
   const list = `<script>loader.jsfiles = ["../scripts/app/${id}.js"];</script>`;
+  const isWhole = markup.includes(`id="scr_${id}_main"`);
+  const content = isWhole ? markup : `<div id="scr_${id}_main" class="rolepage">${markup}</div>`;
   await page.route(`**/${id}_Phone_en.html`, async (route) => {
     await screen.after;
     if (screen.missing) return route.fulfill({ status: 404 });
-    return route.fulfill({
-      body: `<div id="scr_${id}_main" class="rolepage">${markup}</div>${list}`,
-    });
+    return route.fulfill({ body: content + list });
   });
   await page.route(`**/scripts/app/${id}.js`, (route) =>
     route.fulfill({ contentType: 'text/javascript', body: screen.script ?? '' }),

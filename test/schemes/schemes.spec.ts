@@ -1,23 +1,21 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import {
+  answer,
+  authorise,
+  enterDay,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  openService,
+  pick,
+  pressBack,
+  read,
+  tap,
+} from '../hands.ts';
 
-type OpenApp = (options: { users: string }) => Promise<Page>;
-
-async function open(openApp: OpenApp, label: string, screen: string): Promise<Page> {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await page.evaluate((name) => fernlight.app.launchMenu(name), label);
-  await onScreen(page, screen);
-  return page;
-}
-
-const back = (page: Page) => onPhone(page, (phone) => phone.pressBack());
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
-const answer = (page: Page, button: 'Yes' | 'No') =>
-  page.locator('#popup_container').getByRole('button', { name: button }).click();
 const row = (page: Page, label: string) =>
   page.locator('.pt-page-current .summary-row:visible', { hasText: label }).locator('dd');
 
@@ -47,8 +45,8 @@ async function nameNominee(page: Page): Promise<void> {
 test('a customer joins a scheme with a minor as nominee, and sees it afterwards', async ({ openApp, desk }, {
   testId,
 }) => {
-  const page = await open(openApp, 'Government Scheme', 'GovernmentScheme');
-  const sent = listen(page, 'socialSecurityThreeFactorAuth');
+  const page = await openService(openApp, 'Government Scheme', 'GovernmentScheme');
+  const sent = requestsTo(page, 'socialSecurityThreeFactorAuth');
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await read(page, 'You have not joined this scheme yet.');
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
@@ -74,7 +72,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await tap(page, 'Confirm');
   // From the panel the back key leads to the confirmation.
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Scheme Applied Successfully' })).toBeVisible();
@@ -93,14 +91,14 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
       premium_Amount: '20',
     },
   });
-  await back(page);
+  await pressBack(page);
   await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await expect(row(page, "Nominee's address")).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
   await expect(row(page, 'Asked for on')).toHaveText(/^\d\d-\d\d-\d{4}$/);
-  await back(page);
-  await back(page);
+  await pressBack(page);
+  await pressBack(page);
   await onScreen(page, 'SecuritySchema');
 });
 
@@ -108,7 +106,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
   openApp,
   desk,
 }) => {
-  const page = await open(openApp, 'Government Scheme', 'GovernmentScheme');
+  const page = await openService(openApp, 'Government Scheme', 'GovernmentScheme');
   const fill = async () => {
     await tap(page, /PMSBY.*accident$/);
     await enterDay(page, 'nomineeBirth', '09-Mar-1990');
@@ -132,7 +130,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     await fill();
     await read(page, text);
     await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
-    await expect(page.locator('.rolepage')).toHaveCount(1);
+    await isReady(page);
   }
   order({ status: 'failure', statusCode: '1', response: { ErrorCode: '1', ErrorMessage: 'Joined before' } });
   await fill();
@@ -141,8 +139,8 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
 });
 
 test('a policy is shown, or asked for', async ({ openApp }) => {
-  const page = await open(openApp, 'General Insurance Request', 'InsuranceDetails');
-  const sent = listen(page, 'InsuranceDetails');
+  const page = await openService(openApp, 'General Insurance Request', 'InsuranceDetails');
+  const sent = requestsTo(page, 'InsuranceDetails');
   const type = page.locator('#insuranceType');
   await tap(page, 'Show my policy');
   await expect(page.locator('#insuranceType_error')).toHaveText('Please select the insurance type.');
@@ -150,17 +148,18 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
   await read(page, 'Coming Soon');
   // The page opens afresh.
   await expect(type).toHaveValue('');
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await type.selectOption('Social Security Scheme');
   await page.locator('#insuranceScheme').selectOption('Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)');
   await tap(page, 'Show my policy');
   await expect(row(page, 'Policy number')).toHaveText('SB20410077');
   await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
   await tap(page, 'Show my policy');
-  await expect(page.locator('#popup_content')).toHaveText(
+  await read(
+    page,
     'Sorry you have not registered for Atal Pension Yojana (APY). Do you want to register?',
+    'Yes',
   );
-  await answer(page, 'Yes');
   await read(page, 'Your request has been taken. Your branch will call you.');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
   expect(asked.map(({ Option, BranchCode }) => [Option, BranchCode])).toEqual([
@@ -171,7 +170,7 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
 });
 
 test("partners' pages end the session of a logged-in customer", async ({ openApp }) => {
-  const page = await open(openApp, 'Insurance Partner', 'InsuranceMenu');
+  const page = await openService(openApp, 'Insurance Partner', 'InsuranceMenu');
   await tap(page, /^Motor insurance/);
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
@@ -182,12 +181,12 @@ test("partners' pages end the session of a logged-in customer", async ({ openApp
   await tap(page, /^Motor insurance/);
   await answer(page, 'Yes');
   await expect.poll(() => opened(page)).toHaveLength(2);
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'ContactUs_New');
 });
 
 test('both pages of the pension system open behind its notice', async ({ openApp }) => {
-  const page = await open(openApp, 'National Pension System', 'National_Pension_System');
+  const page = await openService(openApp, 'National Pension System', 'National_Pension_System');
   for (const [label, address] of [
     ['Registration', 'https://pension.example/register'],
     ['Subsequent Contribution', 'https://pension.example/contribute'],
@@ -204,7 +203,7 @@ test('both pages of the pension system open behind its notice', async ({ openApp
 });
 
 test('holidays are found by state, and Sunday branches by name', async ({ openApp, desk }) => {
-  const page = await open(openApp, 'Holiday Calendar', 'HolidayCalendar');
+  const page = await openService(openApp, 'Holiday Calendar', 'HolidayCalendar');
   const states = page.locator('#calendarList_list_div button:visible');
   await page.getByLabel('Search states').fill('ka');
   await expect(states).toHaveCount(5);
@@ -224,11 +223,10 @@ test('holidays are found by state, and Sunday branches by name', async ({ openAp
     await states.click();
     await read(page, text);
   }
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'LandingPage');
 
-  await page.evaluate(() => fernlight.util.launchScreen('Info_Corner', 9));
-  await onScreen(page, 'Info_Corner');
+  await open(page, 'Info_Corner');
   await tap(page, /^Branches open on Sundays/);
   await onScreen(page, 'SundayWorkBranch');
   await page.getByLabel('Search branches').fill('nagar');
@@ -243,8 +241,8 @@ test('holidays are found by state, and Sunday branches by name', async ({ openAp
   await read(page, /temporarily unavailable/);
   await expect(branch).toHaveValue('Bengaluru, Jayanagar');
   await tap(page, 'Search another branch');
-  await back(page);
+  await pressBack(page);
   await expect(row(page, 'Half days')).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'Info_Corner');
 });

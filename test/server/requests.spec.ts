@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../../standin/bank/bank.ts';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 /** What callers were told, and what went out on the way. */
@@ -238,6 +239,6 @@ test('an expired session and a refused request are explained, and free a screen 
     expect(await page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
     await page.locator('#popup_ok').click();
   }
-  await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+  await onScreen(page, 'Login');
   expect(await page.evaluate(() => 'wasAnswered' in globalThis)).toBe(false);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn as logInHome } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { logIn as logInHome, onScreen } from '../hands.ts';
 
 const pin = '135790';
 
@@ -55,7 +55,7 @@ test('a logout starts the app over and leaves only what the next session needs',
   });
   await expect.poll(() => page.evaluate(() => fernlight.util.retrieve('USERACCOUNTS'))).toBeUndefined();
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
-  await expect(page.locator('.pt-page-current #scr_SignUp_main')).toBeVisible();
+  await onScreen(page, 'SignUp');
   expect((await state(page)).slice(0, 2)).toEqual([false, '']);
   const kept = await page.evaluate(() =>
     ['MAVRO_REREGISTER_NOW', 'PLUGIN.APPID', 'SignUp_portrait'].map(fernlight.plugin.retrieve),
@@ -98,7 +98,7 @@ for (const end of ['idle time-out', 'logout'] as const) {
     await isHeld;
     if (end === 'logout') await page.evaluate(() => fernlight.app.commonLogout());
     else await onPhone(page, (phone) => phone.fireIdleTimer());
-    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    await onScreen(page, 'Login');
     await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(1);
     const sessionId = () => page.evaluate(() => fernlight.util.retrieve('SERVER.SESSIONID'));
     const before = await sessionId();

@@ -1,23 +1,10 @@
 import type { Page } from '@playwright/test';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test, typeLoginPin } from '../desk.ts';
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
-const read = async (page: Page, text: string | RegExp, button = 'OK') => {
-  await expect(page.locator('#popup_content')).toHaveText(text);
-  await page.locator('#popup_container').getByRole('button', { name: button }).click();
-};
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { atHome, enterOtp, logIn, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
 
 async function openHub(page: Page): Promise<void> {
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
-  await onScreen(page, 'Services');
+  await open(page, 'Services');
   await tap(page, /^Service requests/);
   await onScreen(page, 'ServiceRequests');
 }
@@ -44,8 +31,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
   desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { code: 'REX_0' });
   await tap(page, /^Account statement request/);
   await read(page, 'The first one this year is free.');
-  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
-  await tap(page, 'Verify');
+  await enterOtp(page);
   await onScreen(page, 'AccountStatement');
   expect(await page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);
   await tap(page, 'Back');
@@ -83,8 +69,7 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
   await atHome(page);
   expect(await onPhone(page, (phone) => phone.opened)).toEqual([]);
 
-  await page.evaluate(() => fernlight.util.launchScreen('ServiceRequests', 9));
-  await onScreen(page, 'ServiceRequests');
+  await open(page, 'ServiceRequests');
   await tap(page, /^Digital channel claim/);
   await read(page, question, 'Yes');
   const portalPage = page.frameLocator('iframe[name=webview]');

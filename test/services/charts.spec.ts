@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const months = [
@@ -70,7 +71,7 @@ async function openCharts(page: Page): Promise<void> {
     };
   });
   await launch(page, 'Spending');
-  await page.locator('.pt-page-current #scr_Spending_main').waitFor();
+  await onScreen(page, 'Spending');
 }
 
 test('a chart and a gauge draw from the data tree and report to the loader', async ({ openApp }) => {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
 
@@ -25,7 +26,7 @@ async function openScreen(page: Page): Promise<Asked[]> {
   });
   await page.locator('#signup_options:not(.dispnone)').waitFor();
   await launch(page, 'Branch');
-  await page.locator('.pt-page-current #scr_Branch_main').waitFor();
+  await onScreen(page, 'Branch');
   await page.evaluate(() => {
     fernlight.data.lovs.branches = {
       columns: ['CODE', 'NAME'],

@@ -1,6 +1,7 @@
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('what a screen holds is kept under a name, painted back and deleted', async ({ openApp }) => {
@@ -13,7 +14,7 @@ test('what a screen holds is kept under a name, painted back and deleted', async
     ),
   });
   await launch(page, 'Gift');
-  await page.locator('.pt-page-current #scr_Gift_main').waitFor();
+  await onScreen(page, 'Gift');
   const greeting = page.getByLabel('Greeting');
   const save = async (text: string, name: string) => {
     await greeting.fill(text);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
 
@@ -51,7 +52,7 @@ test('work goes from stage to stage with its data', async ({ openApp }) => {
   };
 
   await launch('stage1', 'stage1', { Loan: { amount: '100' } });
-  await page.locator('.pt-page-current #scr_Stage1_main').waitFor();
+  await onScreen(page, 'Stage1');
   const painted = await page.evaluate(async () => {
     await fernlight.wf.loadWorkflowData();
     const { scrdata } = fernlight.data;
@@ -68,7 +69,7 @@ test('work goes from stage to stage with its data', async ({ openApp }) => {
 
   // The bank gives the data back as the text in which it was kept, and says which screen comes next.
   await launch('stage2', 'stage3', asked.screenData);
-  await page.locator('.pt-page-current #scr_Stage3_main').waitFor();
+  await onScreen(page, 'Stage3');
   await page.evaluate(() => fernlight.wf.loadWorkflowData());
   expect(await page.evaluate(() => fernlight.data.scrdata)).toEqual({ Loan: { amount: '200' } });
 

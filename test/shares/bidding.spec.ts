@@ -1,10 +1,6 @@
 import type { Page } from '@playwright/test';
-import { mpin, onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
+import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, read, tap, typeMpin } from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -37,12 +33,12 @@ async function placeBid(page: Page): Promise<void> {
   await bid(page, 1, '96', '5');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await mpin(page);
+  await typeMpin(page);
 }
 
 test('a customer bids within the limits, changes his bid and withdraws it', async ({ openApp }) => {
   const page = await openMenu(openApp);
-  const sent = listen(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
+  const sent = requestsTo(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
   await openBids(page);
   await bid(page, 1, '101', '60');
   await tap(page, 'Proceed');
@@ -64,9 +60,9 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   // A tenth off the larger of the two.
   await expect(page.locator('#orderRows')).toContainText('₹ 900.00');
   await tap(page, 'Confirm');
-  await mpin(page, '1111');
+  await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();
-  await mpin(page);
+  await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
   await expect(page.locator('#result_rows')).toHaveText(/900\.00.*ASBA\d+.*Shares10/);
   await tap(page, 'Done');
@@ -82,7 +78,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await page.locator('#noOfShare1').fill('4');
   await tap(page, 'Save');
   await tap(page, 'Confirm');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Bid details updated succesfully');
   // One with the wrong MPIN, the bid and its change.
   expect(sent).toHaveLength(3);
@@ -100,7 +96,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, /^Nilgiri/);
   await tap(page, 'Withdraw');
   await read(page, /withdraw the bid/);
-  await mpin(page);
+  await typeMpin(page);
   await read(page, 'Bid details Deleted succesfully');
   await onScreen(page, 'ASBAPaymentStatus');
   await tap(page, /^IPO/);
@@ -121,7 +117,7 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   await expect(page.locator('#orderRows')).toBeVisible();
   desk.bank.orderFault(testId, 'eASBABidTwoFactorAuth', 'silence');
   await tap(page, 'Confirm');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, /your applications/);
   await onScreen(page, 'ASBAPaymentStatus');
   // One that doesn't say whether it is an IPO is shown all the same.
@@ -150,7 +146,7 @@ test('an investor registers a demat account, and deletes those that he has', asy
   testId,
 }) => {
   const page = await openMenu(openApp);
-  const sent = listen(page, 'eASBACustRegCreate');
+  const sent = requestsTo(page, 'eASBACustRegCreate');
   desk.bank.orderFault(testId, 'FASTag_CustomerDemographics', 'unreachable');
   await tap(page, /^Register a demat account/);
   await onScreen(page, 'ASBARegistrationPage');

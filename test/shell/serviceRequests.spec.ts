@@ -1,4 +1,5 @@
 import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 test('only customers of age whom the bank knows may have their data changed', async ({ openApp }) => {
@@ -52,5 +53,5 @@ test('the bank says whether it takes a request, and where an earlier one can be 
   await box.getByRole('button').click();
   await check({ appRes: { Status: '5', ErrorMessage: 'There is one already. Do you want to see it?' } });
   await box.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.locator('.pt-page-current #scr_ViewTickets_main')).toBeVisible();
+  await onScreen(page, 'ViewTickets');
 });

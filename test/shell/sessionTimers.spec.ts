@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn as logInHome } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { logIn as logInHome, onScreen } from '../hands.ts';
 
 /** The shell as after a login, with the bank's part of logout and session check only noted. */
 async function logIn(page: Page, sessionIsValid = true): Promise<void> {
@@ -140,7 +140,7 @@ for (const [reason, fault] of [
     desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', fault);
     await page.evaluate(() => fernlight.app.timeoutexceed(false));
     if (fault !== 'unreachable') await answer(page, 'ok');
-    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
+    await onScreen(page, 'Login');
     expect(await page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName])).toEqual([
       false,
       '',

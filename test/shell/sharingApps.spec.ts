@@ -1,5 +1,5 @@
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test, typeLoginPin } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { atHome, logIn, onScreen, typeLoginPin } from '../hands.ts';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`whoever could watch the screen is named before the dashboard opens: ${device}`, async ({
@@ -11,8 +11,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     desk.bank.orderFault(test.info().testId, 'RemoteShare', { body });
     const page = await openApp({ users: demoUser, device });
     await onPhone(page, (phone) => phone.installedApps.push('far'));
-    await expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
-    await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+    await onScreen(page, 'Login');
     await typeLoginPin(page);
     const warning = page.locator('.pt-page-current #scr_RemoteShareAlert_main');
     await expect(warning).toContainText('Far Desk');

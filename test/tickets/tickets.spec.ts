@@ -1,14 +1,5 @@
-import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-
-async function onScreen(page: Page, id: string): Promise<void> {
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
-}
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name }).tap();
+import { logIn, onScreen, tap } from '../hands.ts';
 
 test('a closed request tells its outcome and its nominee, and leads back step by step', async ({
   openApp,
@@ -21,12 +12,12 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await expect(page.getByRole('button', { name: 'Interest Certificate' })).toBeVisible();
   await tap(page, 'Closed');
   await onScreen(page, 'ViewOtherTickets');
-  await tap(page, 'Name Update');
+  await tap(page, /^Name Update/);
   await expect(page.locator('#ticketRows')).toContainText('The document could not be read');
   await expect(page.getByRole('button', { name: 'Show nominee' })).toBeHidden();
   await tap(page, 'Back');
 
-  await tap(page, 'Nominee Updation');
+  await tap(page, /^Nominee Updation/);
   for (const [age, hasGuardian] of [
     ['18', true],
     ['19', false],

@@ -1,7 +1,5 @@
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { read, tap } from '../transfers/form.ts';
+import { enterOtp, logIn, onScreen, read, tap } from '../hands.ts';
 import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './roads.ts';
 
 const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
@@ -54,8 +52,7 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
   testId,
 }) => {
   const page = await askTagOtp(openApp);
-  await page.getByLabel('OTP', { exact: true }).fill('00000000');
-  await tap(page, 'Verify');
+  await enterOtp(page, '00000000');
   await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
 
   const transferresponse = {

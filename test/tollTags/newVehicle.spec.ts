@@ -1,23 +1,19 @@
 import type { Page } from '@playwright/test';
-import { isReady, mpin, onScreen } from '../cards/cards.ts';
-import { expect, onPhone, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
+import { expect, requestsTo, test } from '../desk.ts';
 import {
-  addPictures,
+  alerts,
   choosePicture,
-  describeVehicle,
-  openTags,
-  openTagsBeforeLogin,
-  vehiclePictures,
-} from './roads.ts';
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const gateway = (page: Page) => page.frameLocator('iframe[name=webview]');
-const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
-async function back(page: Page): Promise<void> {
-  await isReady(page);
-  await onPhone(page, (phone) => phone.pressBack());
-}
+  gallery,
+  isReady,
+  onScreen,
+  partnerPage,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  typeMpin,
+} from '../hands.ts';
+import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'FASTag services' }).click();
@@ -31,7 +27,12 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   testId,
 }) => {
   const page = await openTags(openApp);
-  const sent = listen(page, 'FASTag_AddVehicleValidation', 'FASTagRechargeValidation', 'FastagTwoFactorAuth');
+  const sent = requestsTo(
+    page,
+    'FASTag_AddVehicleValidation',
+    'FASTagRechargeValidation',
+    'FastagTwoFactorAuth',
+  );
   await openForm(page);
 
   // All that is wrong is marked at once.
@@ -55,13 +56,13 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
     [{ buffer: Buffer.alloc(501 * 1024) }, 'Document image size should be less than 500 Kb.'],
     [{ name: 'photo.PNG' }, 'Please upload a valid image.'],
   ] as const) {
-    await choosePicture(page, 'Vehicle', file);
+    await choosePicture(page, gallery(page, 'Vehicle'), file);
     await read(page, text);
   }
   await addPictures(page, vehiclePictures);
   // The pictures belong to this vehicle: another one needs its own.
-  await back(page);
-  await back(page);
+  await pressBack(page);
+  await pressBack(page);
   await expect(page.getByLabel('Chassis number')).toHaveValue('ma3fjeb1s00100999');
   await describeVehicle(page, 'ka02xy1002');
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
@@ -77,10 +78,10 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
   await tap(page, 'Confirm');
   // A wrong MPIN can be typed anew.
-  await mpin(page, '1111');
+  await typeMpin(page, '1111');
   await read(page, /./);
-  await mpin(page);
-  await expect(heading(page, 'Vehicle Added Successfully')).toBeVisible();
+  await typeMpin(page);
+  await seeTitle(page, 'Vehicle Added Successfully');
   const [check] = sent;
   expect(check.FastTagReq.Request).toEqual({
     PARAM1: '1',
@@ -105,7 +106,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   });
 
   await tap(page, 'See your ordered vehicles');
-  await heading(page, 'View Vehicle Status').waitFor();
+  await seeTitle(page, 'View Vehicle Status');
   await tap(page, /KA02XY1002/);
   await tap(page, 'Activate');
   await expect(alerts(page)).toHaveText('Please enter valid Tag ID.');
@@ -119,7 +120,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await activate('34161fa9');
   await read(page, 'KA02XY1002 can pass now.');
   await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('Active');
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(page.locator('#tagVehicles')).toContainText('34161FA9');
 
@@ -136,12 +137,12 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   // A refused order can be sent once more as it is.
   const Response = [{ STATUSCODE: '1', STATUS: 'This class is sold out.' }];
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', { body: { FastTagRes: { Response } } });
-  await mpin(page);
+  await typeMpin(page);
   await expect(page.getByText('This class is sold out.')).toBeVisible();
   await tap(page, 'Try again');
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', 'silence');
-  await mpin(page);
+  await typeMpin(page);
   await read(page, /don't know the outcome yet.*your ordered vehicles/);
   await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('Delivered');
   expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
@@ -169,7 +170,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   openApp,
 }) => {
   const page = await openTagsBeforeLogin(openApp);
-  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await openForm(page);
   await describeVehicle(page, 'ka02xy2001');
   await addPictures(page, vehiclePictures);
@@ -188,7 +189,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await page.getByLabel('Communication address').fill('4 Temple Street\nMysuru 570001');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('4 Temple Street Mysuru 570001');
-  await back(page);
+  await pressBack(page);
 
   await page.getByLabel('I pick it up at a branch').check();
   await page.getByRole('tab', { name: 'PIN code' }).click();
@@ -201,21 +202,21 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await branch.click();
   await expect(page.locator('#orderRows')).toContainText('Pick up at');
   await tap(page, 'Confirm');
-  await gateway(page).getByRole('button', { name: 'Fail' }).click();
-  await expect(heading(page, 'Add Vehicle Failed')).toBeVisible();
+  await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
+  await seeTitle(page, 'Add Vehicle Failed');
   // Nothing was paid, and nothing has to be typed again.
   await tap(page, 'Try again');
   await tap(page, 'Confirm');
-  await gateway(page).getByRole('button', { name: 'Close' }).click();
-  await expect(heading(page, 'Payment not confirmed yet')).toBeVisible();
+  await partnerPage(page).getByRole('button', { name: 'Close' }).click();
+  await seeTitle(page, 'Payment not confirmed yet');
   await tap(page, 'Done');
-  await expect(heading(page, 'View Vehicle Status')).toBeVisible();
+  await seeTitle(page, 'View Vehicle Status');
   expect(sent.at(-1).twoFactorAuthReq.Request.FastTagReq).toMatchObject({
     custId: '9845012345',
     MobileNo: '9845012345',
     CustomerType: '0',
     Request: { PARAM1: '', PARAM2: '2', BRANCHCODE: expect.stringMatching(/./) },
   });
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'PreFASTagHome');
 });

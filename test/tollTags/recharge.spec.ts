@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { expect, onPhone, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, onScreen, open, partnerPage, read, seeTitle, tap } from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads.ts';
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
 const fromTag = (page: Page) => page.getByRole('tab', { name: 'From another tag' }).click();
-const gateway = (page: Page) => page.frameLocator('iframe[name=webview]');
 /** The target that a customer has turned to. */
 const target = (page: Page) => page.locator('#chargedTag .swiper-slide-active');
 
@@ -16,7 +13,7 @@ test('a tag is charged from an account, and the home and the list show what is o
   desk,
 }, { testId }) => {
   const page = await openTags(openApp);
-  const sent = listen(page, 'FASTagRechargeValidation', 'ThreeFactorAuth_FastagRecharge');
+  const sent = requestsTo(page, 'FASTagRechargeValidation', 'ThreeFactorAuth_FastagRecharge');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹850.50');
   await chooseVehicle(page, 'KA01MJ4021');
 
@@ -35,7 +32,7 @@ test('a tag is charged from an account, and the home and the list show what is o
   await tap(page, 'Back');
   await confirmAmount(page, '500');
   await authorise(page);
-  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  await seeTitle(page, 'FASTag recharged');
   expect(sent.at(-2).FastTagReq).toMatchObject({
     InterfaceId: 'FASTag_Topup',
     Request: { MOBILENUMBER: '9845012345', TAGID: '34161FA8203286141', AMOUNT: '500', CUSTOMERTYPE: '0' },
@@ -85,7 +82,7 @@ test('money moves from one tag to another, never from the same, also while the a
   await expect(page.getByRole('alert')).toHaveText('This tag holds ₹\u00a0850.50.');
   await confirmAmount(page, '50.25');
   await authorise(page);
-  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  await seeTitle(page, 'FASTag recharged');
   await tap(page, 'Done');
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹170.25');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹800.25');
@@ -94,8 +91,7 @@ test('money moves from one tag to another, never from the same, also while the a
     [{ CUSTOMERDETAILS: [{ CUSTOMERTYPE: '1' }] }, 'Corporate user is not allowed for tag to tag recharge'],
     [{ CUSTOMERDETAILS: [], VEHICLEDETAILS: [{ VEHICLENUMBER: 'KA01MJ4021' }] }, 'You have only one tag'],
   ] as const) {
-    await page.evaluate(() => fernlight.util.launchScreen('FASTagHome', 9));
-    await onScreen(page, 'FASTagHome');
+    await open(page, 'FASTagHome');
     await page.evaluate((known) => {
       Object.assign(Qzr.FASTagDetails, known);
       fernlight.util.launchScreen('FASTagRecharge', 9);
@@ -112,7 +108,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   desk,
 }, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
-  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await chooseVehicle(page, 'KA05HB7719');
   await confirmAmount(page, '99.99');
   await read(page, 'Minimum transaction amount should be Rs.100');
@@ -125,9 +121,9 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await tap(page, 'Confirm');
   // The bank can't tell yet: the page stays.
   desk.bank.orderFault(testId, 'PreFasTagPaymentRespCB', { body: {} });
-  await gateway(page).getByRole('button', { name: 'Pay' }).click();
-  await gateway(page).getByRole('button', { name: 'Pay' }).click();
-  await expect(heading(page, 'FASTag recharged')).toBeVisible();
+  await partnerPage(page).getByRole('button', { name: 'Pay' }).click();
+  await partnerPage(page).getByRole('button', { name: 'Pay' }).click();
+  await seeTitle(page, 'FASTag recharged');
   await expect(page.locator('#result_rows')).toContainText('₹\u00a0100.50');
   expect(sent.at(-1).twoFactorAuthReq).toMatchObject({
     mobileNo: '9845012345',
@@ -140,15 +136,15 @@ test('a customer without a login pays on the page of the gateway, and never twic
 
   await chooseVehicle(page, 'KA05HB7719');
   await confirmAmount(page, '100');
-  await gateway(page).getByRole('button', { name: 'Fail' }).click();
-  await expect(heading(page, 'FASTag not recharged')).toBeVisible();
+  await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
+  await seeTitle(page, 'FASTag not recharged');
   await expect(page.getByText('The payment was declined.')).toBeVisible();
   await tap(page, 'Try again');
 
   await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
   await confirmAmount(page, '100');
-  await gateway(page).getByRole('button', { name: 'Close' }).click();
-  await expect(heading(page, 'Payment not confirmed yet')).toBeVisible();
+  await partnerPage(page).getByRole('button', { name: 'Close' }).click();
+  await seeTitle(page, 'Payment not confirmed yet');
   await expect(page.getByRole('button', { name: /Confirm|Try again/ })).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'PreFASTagHome');
@@ -178,10 +174,10 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹860.50');
   answer({ FastTagRes: { Response: [{ STATUSCODE: '1', STATUS: 'Blocked tag.' }] } });
   await order();
-  await expect(heading(page, 'FASTag not recharged')).toBeVisible();
+  await seeTitle(page, 'FASTag not recharged');
   await expect(page.getByText('Blocked tag.')).toBeVisible();
   await tap(page, 'Done');
-  const sent = listen(page, 'TwoFactorPreFasTagPayment');
+  const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await order();
   await expect(page.getByText(/can be used at the next toll plaza/)).toBeVisible();
   expect(sent[0].twoFactorAuthReq.Request.FastTagReq).toMatchObject({

@@ -1,11 +1,6 @@
-import type { Page } from '@playwright/test';
-import { isReady, onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { enterDay, listen, read, tap } from '../transfers/form.ts';
-import { addPictures, choosePicture, sendTagOtp } from './roads.ts';
-
-const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { alerts, choosePicture, enterDay, gallery, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { addPictures, sendTagOtp } from './roads.ts';
 
 test('a customer whom the issuer does not know registers with an OTP', async ({ openApp, desk }, {
   testId,
@@ -16,7 +11,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body: { Status: '0', CustDemographicData } });
   await page.evaluate(() => fernlight.app.Fastag());
   await onScreen(page, 'FASTagNewRegistration');
-  const sent = listen(page, 'FASTag_NewRegistration', 'FASTag_RegOtpVerify');
+  const sent = requestsTo(page, 'FASTag_NewRegistration', 'FASTag_RegOtpVerify');
   await tap(page, 'Register');
   await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
   await page.getByLabel('I accept the terms and conditions').check();
@@ -73,7 +68,7 @@ test('a new customer without a login registers with two documents', async ({ ope
   await sendTagOtp(page, '9700012345');
   await tap(page, 'Verify');
   await onScreen(page, 'PreFASTagNewRegistration');
-  const sent = listen(page, 'TwoFactorPreFasTagRegistration');
+  const sent = requestsTo(page, 'TwoFactorPreFasTagRegistration');
 
   const picture = page.getByRole('group', { name: 'Picture of the identity proof' });
   await picture.getByRole('button', { name: 'Camera' }).click();
@@ -92,7 +87,7 @@ test('a new customer without a login registers with two documents', async ({ ope
   await page.getByLabel('Permanent address').fill('4 Temple Street');
   await page.getByLabel('PIN code').fill('999999');
   await read(page, 'There is no such PIN code.');
-  await choosePicture(page, 'Picture of the address proof', { name: 'proof.gif' });
+  await choosePicture(page, gallery(page, 'Picture of the address proof'), { name: 'proof.gif' });
   await read(page, 'Please upload a valid image.');
   await page.getByLabel('PIN code').clear();
   await page.getByLabel('PIN code').pressSequentially('57 0001');

@@ -1,10 +1,6 @@
 import type { Page } from '@playwright/test';
-import { isReady, onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, receivedOtp } from '../desk.ts';
-import { tap } from '../transfers/form.ts';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
+import { demoUser, expect, type OpenApp, onPhone, receivedOtp } from '../desk.ts';
+import { addPicture, isReady, logIn, onScreen, tap } from '../hands.ts';
 
 /** Logs in and opens the toll tags from the dashboard. */
 export async function openTags(openApp: OpenApp): Promise<Page> {
@@ -60,38 +56,14 @@ export async function confirmAmount(page: Page, amount: string): Promise<void> {
   await tap(page, 'Confirm');
 }
 
-const photo = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
-
-/** Chooses a picture for a field, one that can be used unless given. */
-export async function choosePicture(
-  page: Page,
-  field: string,
-  { name = 'photo.png', buffer = photo } = {},
-): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page
-    .getByRole('group', { name: field, exact: true })
-    .getByRole('button', { name: 'Gallery' })
-    .click();
-  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
-}
-
 export const vehiclePictures = [
   'Registration certificate, front',
   'Registration certificate, back',
   'Vehicle',
 ];
 
-/** Chooses pictures that arrive. */
 export async function addPictures(page: Page, fields: string[]): Promise<void> {
-  for (const field of fields) {
-    await choosePicture(page, field);
-    await expect(page.getByRole('img', { name: field, exact: true })).toBeVisible();
-    await isReady(page);
-  }
+  for (const field of fields) await addPicture(page, field);
 }
 
 /** From the form of a new vehicle to what it costs. */

@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
-import { isReady, onScreen } from '../cards/cards.ts';
-import { expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { alerts, authorise, enterDay, isReady, onScreen, pressBack, read, tap } from '../hands.ts';
 import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
-
-const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
 
 async function openService(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: 'FASTag services' }).click();
@@ -13,15 +10,10 @@ async function openService(page: Page, name: string): Promise<void> {
   await isReady(page);
 }
 
-async function back(page: Page): Promise<void> {
-  await isReady(page);
-  await onPhone(page, (phone) => phone.pressBack());
-}
-
 test('the map follows the vehicle that the customer looks at', async ({ openApp, desk }, { testId }) => {
   const page = await openTags(openApp);
   await page.route(/tile/, (route) => route.abort());
-  const sent = listen(page, 'FASTag_GetVehicleTracking');
+  const sent = requestsTo(page, 'FASTag_GetVehicleTracking');
   await openService(page, 'Vehicle information');
   const rows = page.locator('#vehicleRows');
   await expect(rows).toContainText('Car / Jeep / Van');
@@ -52,11 +44,11 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   const { VEHICLENUMBER, FROM_DT, TO_DT } = sent.at(-1).FastTagReq.Request;
   expect(VEHICLENUMBER).toBe('KA01MJ4021');
   expect(Math.round((Date.parse(TO_DT) - Date.parse(FROM_DT)) / 86_400_000)).toBe(60);
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');
   await tap(page, 'Ordered vehicles');
   await expect(page.getByRole('heading', { name: 'View Vehicle Status' })).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');
 });
 
@@ -76,14 +68,14 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   const list = page.locator('#statement_list_div');
   await expect(list).toContainText('Attibele toll plaza');
   await expect(list).not.toContainText('Electronic City');
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
   await page.getByLabel('Transfers between tags').check();
   await tap(page, 'View');
   await expect(page.getByText('No transactions in this period')).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
-  await back(page);
+  await pressBack(page);
   await onScreen(page, 'PreFASTagHome');
 });
 
@@ -98,7 +90,7 @@ async function askForNumber(page: Page, number: string): Promise<void> {
 
 test('another vehicle number is asked for with three pictures', async ({ openApp }) => {
   const page = await openTags(openApp);
-  const sent = listen(page, 'FastagUpdateVehicleNumberThreefactorAuth');
+  const sent = requestsTo(page, 'FastagUpdateVehicleNumberThreefactorAuth');
   await openService(page, 'Change a vehicle number');
   await onScreen(page, 'FASTagUpdateVehicleNumber');
   await expect(page.getByRole('button', { name: /^KA05HB7719/ })).toHaveCount(0);
@@ -108,14 +100,14 @@ test('another vehicle number is asked for with three pictures', async ({ openApp
   await read(page, 'Please enter a Vehicle Number.');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/enter Vehicle Number/, /RC front/, /RC back/, /Vehicle image/]);
-  await back(page);
+  await pressBack(page);
 
   // A refusal leads back to the confirmation.
   await askForNumber(page, 'ka05hb7719');
   await authorise(page);
   await read(page, 'This number belongs to another FASTag.');
-  await back(page);
-  await back(page);
+  await pressBack(page);
+  await pressBack(page);
   await askForNumber(page, 'ka01mj4022');
   await authorise(page);
   await read(page, 'Vehicle number update request raised successfully.');
@@ -137,8 +129,8 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
   await openService(page, 'Change a vehicle number');
   await askForNumber(page, 'ka05hb7719');
   await read(page, 'This number belongs to another FASTag.');
-  await back(page);
-  await back(page);
+  await pressBack(page);
+  await pressBack(page);
   await page.route('**/middleware', async (route) => {
     const { fernlightBody } = route.request().postDataJSON() ?? {};
     const isOrder = fernlightBody?.serviceInterfaceName === 'Fastag_VRNUpdate';

@@ -1,13 +1,17 @@
-import { isReady, onScreen } from '../cards/cards.ts';
-import { expect, onPhone, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { isReady, onScreen, read, tap } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
   openApp,
 }) => {
   const page = await openHub(openApp);
-  const sent = listen(page, 'IrctcVerifyFareDetails', 'IrctcBoardingStationEnquiry', 'IrctcTrainBetStations');
+  const sent = requestsTo(
+    page,
+    'IrctcVerifyFareDetails',
+    'IrctcBoardingStationEnquiry',
+    'IrctcTrainBetStations',
+  );
   await findTrains(page);
 
   // The boarding point belongs to one train.
@@ -144,7 +148,7 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await onPhone(page, (phone) => phone.pressBack());
 
   // A search that fails ends at the hub, unless the bank only asks for patience.
-  const again = listen(page, 'IrctcTrainBetStations');
+  const again = requestsTo(page, 'IrctcTrainBetStations');
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { code: 'REX_0' });
   await page.getByLabel('Quota').selectOption('LD');
   await read(page, /temporarily unavailable/);

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, onScreen, read, tap } from '../hands.ts';
 import { openHub } from './roads.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -11,7 +10,7 @@ const tick = (page: Page, name: string | RegExp) =>
 
 test('passengers are cancelled one by one, and their refunds followed', async ({ openApp }) => {
   const page = await openHub(openApp);
-  const sent = listen(page, 'IRCTCCancelThreeFactorAuth', 'IrctcBookingDetails');
+  const sent = requestsTo(page, 'IRCTCCancelThreeFactorAuth', 'IrctcBookingDetails');
   await tap(page, /^Refund status/);
   await read(page, 'No Refund Status Found.');
 
@@ -63,7 +62,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
 
 test('a claim carries its reason and the excess fare, and stands among the refunds', async ({ openApp }) => {
   const page = await openHub(openApp);
-  const sent = listen(page, 'IrctcFileTDRThreefactorAuth');
+  const sent = requestsTo(page, 'IrctcFileTDRThreefactorAuth');
   await tap(page, /^File a TDR/);
   await onScreen(page, 'IRCTC_TDR');
   await bookings(page).last().click();

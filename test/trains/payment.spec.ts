@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { authorise, onScreen, open, read, tap } from '../hands.ts';
 import { openPayment } from './roads.ts';
 
 /** From the first step to the MPIN and the OTP. */
@@ -19,7 +18,7 @@ const title = (page: Page) => page.locator('#result_title');
 
 test('a ticket is paid, issued by the railway and saved as a file', async ({ openApp }) => {
   const page = await openPayment(openApp);
-  const sent = listen(page, 'IRCTCPymThreefactorAuth');
+  const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await confirm(page);
   await authorise(page);
   expect(await page.locator('#ticketFare').textContent()).toContain('318.15');
@@ -46,8 +45,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   const payAgain = async () => {
     await tap(page, 'Done');
     await onScreen(page, 'IRCTC_Booking');
-    await page.evaluate(() => fernlight.util.launchScreen('IRCTC_AccountDetails', 9));
-    await onScreen(page, 'IRCTC_AccountDetails');
+    await open(page, 'IRCTC_AccountDetails');
   };
   const rows = page.locator('#result_rows');
 
@@ -94,7 +92,7 @@ test('when the page of the railway stays silent, the bank is asked what has beco
 }, { testId }) => {
   const page = await openPayment(openApp);
   await page.clock.install();
-  const sent = listen(page, 'IrctcRedirectCallBack');
+  const sent = requestsTo(page, 'IrctcRedirectCallBack');
   await confirm(page);
   await authorise(page);
   await expect(onPage(page, 'Pay')).toBeVisible();

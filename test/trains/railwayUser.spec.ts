@@ -1,13 +1,12 @@
-import { onScreen } from '../cards/cards.ts';
-import { expect, test } from '../desk.ts';
-import { authorise, enterDay, listen, pick, read, tap } from '../transfers/form.ts';
+import { expect, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, onScreen, pick, read, tap } from '../hands.ts';
 import { openHub } from './roads.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openHub(openApp);
-  const sent = listen(page, 'IrctcUserRegnForgotPassThreefactor', 'IrctcCheckUserAvailability');
+  const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor', 'IrctcCheckUserAvailability');
 
   // Some customers register on the railway's own page.
   const IRCTC_USERREGURL = '/partners/railway.html';
@@ -87,7 +86,7 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
 
 test('a customer gets back into his railway account', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);
-  const sent = listen(page, 'IrctcUserRegnForgotPassThreefactor');
+  const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor');
   const title = page.locator('#result_title');
   await tap(page, /^Forgot the railway/);
   await onScreen(page, 'IRCTC_ForgetPassword');

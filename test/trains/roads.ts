@@ -1,10 +1,6 @@
 import type { Page } from '@playwright/test';
-import { isReady, onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect } from '../desk.ts';
-import { tap } from '../transfers/form.ts';
-
-type OpenApp = (options: { users: string }) => Promise<Page>;
+import { demoUser, expect, type OpenApp } from '../desk.ts';
+import { isReady, logIn, onScreen, tap } from '../hands.ts';
 
 export async function openHub(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });

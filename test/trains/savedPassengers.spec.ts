@@ -1,12 +1,10 @@
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const sent = listen(page, 'IrctcPassengerMaster');
+  const sent = requestsTo(page, 'IrctcPassengerMaster');
   await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PassengerMaster', 9));
   await tap(page, /^Add a passenger/);
   await onScreen(page, 'IRCTC_AddNewPassenger');

@@ -1,6 +1,5 @@
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { authorise, read, tap } from './form.ts';
+import { authorise, isReady, logIn, read, tap } from '../hands.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
   desk,
@@ -9,11 +8,11 @@ test('a government payment is locked before it is authorised, and leaves the lis
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await tap(page, /^Authorise government payments/);
   const showPayments = async () => {
     await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
-    await expect(page.locator('.rolepage')).toHaveCount(1);
+    await isReady(page);
     await tap(page, 'Show payments');
   };
   await showPayments();
@@ -35,7 +34,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await read(page, errorMessage);
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   await page.evaluate(() => backPressed());
   await tap(page, 'Confirm');
   await authorise(page);

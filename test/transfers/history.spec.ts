@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, formIsReady, listen, read, tap } from './form.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { atHome, authorise, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { formIsReady } from './form.ts';
 
 const [savings, second] = ['50100012345678', '50100087654321'];
 
@@ -14,7 +14,7 @@ async function openHistory(page: Page): Promise<void> {
 
 async function historyIsReady(page: Page): Promise<void> {
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toBeVisible();
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 }
 
 const rows = (page: Page) => page.locator('#transferLog_list_div .list-row:visible');
@@ -25,7 +25,7 @@ test('a payment stands in the history of its account, and the back key leads out
 }, { testId }) => {
   credit(desk.bank.phone(testId).ledger, savings, 5000_00, 'Bonus');
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FetchTransAuditLog');
+  const sent = requestsTo(page, 'FetchTransAuditLog');
   await logIn(page);
   await tap(page, 'Fund Transfer');
   await tap(page, /^Between your accounts/);
@@ -65,7 +65,7 @@ test('a payment stands in the history of its account, and the back key leads out
   await tap(page, 'Change');
   await historyIsReady(page);
   await onPhone(page, (phone) => phone.pressBack());
-  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  await onScreen(page, 'TransferMenu');
 });
 
 test('the bank is asked about one transfer, and its answer stays with that one', async ({ openApp, desk }, {
@@ -96,7 +96,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   ];
   for (const body of answers) desk.bank.orderFault(testId, 'TransactionStatusImpl', { body });
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'TransactionStatusImpl');
+  const sent = requestsTo(page, 'TransactionStatusImpl');
   await logIn(page);
   await openHistory(page);
   await tap(page, 'Show transfers');
@@ -128,7 +128,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
 
 test('a custom period keeps to what the bank has on record', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FetchTransAuditLog');
+  const sent = requestsTo(page, 'FetchTransAuditLog');
   await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
   await logIn(page);
   await openHistory(page);

@@ -1,12 +1,11 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { listen, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, read, tap } from '../hands.ts';
 
 test('the latest IMPS transfers are listed by kind, or the bank says why not', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'IMPSStat');
+  const sent = requestsTo(page, 'IMPSStat');
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('IMPSStat', 9));
   const answer = (ResponseCode: string, ResponseDesc: string) => {

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, onScreen, read, tap } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 
@@ -21,7 +20,7 @@ const modify = /^Modify\/delete/;
 
 test('a changed instruction keeps what the customer has left alone', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
+  const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
   await openHub(page);
   await tap(page, modify);
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*250.00Quarterly/]);
@@ -126,5 +125,5 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   });
   await tap(page, /^Standing instruction addition/);
   await read(page, 'You are not allowed for this transaction.');
-  await expect(page.locator('.pt-page-current #scr_StandingInstruction_Maintenence_main')).toBeVisible();
+  await onScreen(page, 'StandingInstruction_Maintenence');
 });

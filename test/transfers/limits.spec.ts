@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { listen, read, tap } from './form.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { isReady, logIn, onScreen, read, tap } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
 const inSheet = (page: Page) => page.locator('dialog[open]');
@@ -11,7 +10,7 @@ async function openLimits(page: Page): Promise<void> {
   await logIn(page);
   await tap(page, 'Transfer Limit');
   await expect(rows(page)).toHaveCount(6);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 }
 
 async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
@@ -28,7 +27,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'GetTransferLimit');
+  const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
   await tap(page, /^FASTag/);
   await page.locator('#limitSlider').fill('0');
@@ -76,16 +75,16 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, /Please look at your transfer limits/);
   await expect(rows(page).nth(1)).toContainText('₹1,00,000.00');
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
   await onPhone(page, (phone) => phone.pressBack());
-  await expect(page.locator('.pt-page-current #scr_LandingPage_main')).toBeVisible();
+  await onScreen(page, 'LandingPage');
 });
 
 test('a higher limit takes the password for internet banking or an Aadhaar OTP', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'GetTransferLimit');
+  const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
   await choose(page, /^NEFT/, '750000');
   await page.getByRole('radio', { name: 'Internet banking' }).check();
@@ -130,7 +129,7 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
 
 test('a higher limit takes a debit card and its PIN, or another proof after all', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'GetTransferLimit', 'DebitCardValidation');
+  const sent = requestsTo(page, 'GetTransferLimit', 'DebitCardValidation');
   await openLimits(page);
   await choose(page, /^IMPS/, '600000');
   await tap(page, 'Increase');

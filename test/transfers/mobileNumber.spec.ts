@@ -1,11 +1,11 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, openPayees, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, tap } from '../hands.ts';
+import { openPayees } from './form.ts';
 
 test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(
+  const sent = requestsTo(
     page,
     'FundTransferVal',
     'ThreeFactorAuth_ValidateTransferIMPS',
@@ -54,7 +54,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
 test("the number of a payee's bank goes out where its name is shown", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
   await logIn(page);
   await page.evaluate(async () => {
     await fernlight.app.FetchImpsBankNameViewPayee();

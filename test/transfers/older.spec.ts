@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, receivedOtp, test } from '../desk.ts';
-import { listen, tap } from './form.ts';
+import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { isReady, logIn, onScreen, tap } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -18,9 +17,9 @@ async function send(page: Page, payee: string): Promise<void> {
 async function open(page: Page, screen: string): Promise<void> {
   await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
   await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
-  await expect(page.locator('.rolepage')).toHaveCount(1);
+  await isReady(page);
   await expect(page.locator('#payee option')).not.toHaveCount(1);
-  await expect(page.locator('#vylloader')).toHaveClass(/dispnone/);
+  await isReady(page);
 }
 
 test('money goes by IMPS to an account or to a mobile number, and each is told with what the bank wants', async ({
@@ -28,14 +27,14 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const orders = listen(page, 'TransferIMPSAuth');
+  const orders = requestsTo(page, 'TransferIMPSAuth');
   await open(page, 'TransferIMPS');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the description.')).toBeVisible();
   await page.getByLabel('Remarks').fill('Rent');
   await send(page, 'Rent - 002101557832');
   await tap(page, 'Done');
-  await expect(page.locator('.pt-page-current #scr_MMIDMenu_main')).toBeVisible();
+  await onScreen(page, 'MMIDMenu');
 
   await open(page, 'TransferIMPS');
   await page.getByLabel('A mobile number').check();

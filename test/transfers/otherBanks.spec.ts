@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, openPayees, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, read, tap } from '../hands.ts';
+import { openPayees } from './form.ts';
 
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
 
@@ -20,7 +20,12 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
     // As an earlier transfer has left it.
     fernlight.util.store('OTHERBANK', 'Sagar Bank');
   });
-  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransferIMPS', 'DownloadShareInit');
+  const sent = requestsTo(
+    page,
+    'FundTransferVal',
+    'ThreeFactorAuth_ValidateTransferIMPS',
+    'DownloadShareInit',
+  );
   await logIn(page);
   await openForm(page, /Om Packaging/);
   await payType(page, 'IMPS').check();
@@ -103,7 +108,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
 
 test('a favourite brings its payee, amount and payment type', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FundTransferVal');
+  const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
   await page.evaluate(() => {
     const payee = {

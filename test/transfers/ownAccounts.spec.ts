@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
-import { atHome, logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { formIsReady, listen, openForm, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
 
@@ -20,7 +20,7 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
   credit(ledger, savings, 250_000_00, 'Bonus');
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
+  const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
   await logIn(page);
   await tabTo(page, 'button', 'Fund Transfer');
   await page.keyboard.press('Enter');
@@ -68,7 +68,7 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FundTransferVal');
+  const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
   await openForm(page);
   const amount = page.locator('#amt_Within');
@@ -123,12 +123,12 @@ test('the account that pays is never the one that gets the money', async ({ open
   await expect.poll(() => page.evaluate(() => Qzr.AccountList.length)).toBe(ledger.length);
   await page.evaluate(() => fernlight.app.retryTransfer());
   await read(page, 'Two or more Accounts are required to carry out this transaction.');
-  await expect(page.locator('.pt-page-current #scr_TransferMenu_main')).toBeVisible();
+  await onScreen(page, 'TransferMenu');
 });
 
 test('a favourite fills the form; one whose accounts are gone falls back to others', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'FundTransferVal');
+  const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
   const pay = async (fromaccount: string, toaccount: string) => {
     const favourite = JSON.stringify({ moduletype: 'OWN', fromaccount, toaccount, amount: 120.5 });

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, pressBack, test } from '../desk.ts';
-import { authorise, listen, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, pressBack, read, tap } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
@@ -22,7 +21,12 @@ test('an account in another bank is paid at once, and its holder added afterward
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransferIMPS', 'DownloadShareInit');
+  const sent = requestsTo(
+    page,
+    'FundTransferVal',
+    'ThreeFactorAuth_ValidateTransferIMPS',
+    'DownloadShareInit',
+  );
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: 'Other banks' }).click();
@@ -88,7 +92,7 @@ test('the name of an account holder stays with the form that he was looked up fo
 test('a mobile number is paid by the number of its bank', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();

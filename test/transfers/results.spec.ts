@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, openForm, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, onScreen, read, tap } from '../hands.ts';
+import { openForm } from './form.ts';
 
 async function transfer(page: Page, amount: string): Promise<void> {
   await openForm(page);
@@ -16,7 +16,7 @@ test('a transfer can be shared and saved; the same one is not offered as a favou
 }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const receipts = listen(page, 'DownloadShareInit');
+  const receipts = requestsTo(page, 'DownloadShareInit');
   await logIn(page);
   const add = page.getByRole('button', { name: 'Add to favourites' });
   await transfer(page, '100');
@@ -71,14 +71,14 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   answer({});
   await transfer(page, '100');
   await read(page, /don't know the outcome yet/);
-  await expect(page.locator('.pt-page-current #scr_TransferHistory_main')).toBeVisible();
+  await onScreen(page, 'TransferHistory');
   expect(await page.evaluate(() => isAmtDebited)).toBe(true);
 });
 
 test('who has ten favourites removes one before he saves another', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const deleted = listen(page, 'Favorite_Delete');
+  const deleted = requestsTo(page, 'Favorite_Delete');
   await logIn(page);
   const tbMbFavourite = Array.from({ length: 10 }, (_, index) => ({
     custid: '10234567',

@@ -1,13 +1,13 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, openForm, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, read, tap } from '../hands.ts';
+import { openForm } from './form.ts';
 
 test('a transfer is repeated once the customer has given its dates and accepted the terms', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
+  const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
   await logIn(page);
   await openForm(page);
   await page.locator('#amt_Within').fill('1000.50');

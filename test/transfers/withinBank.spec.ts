@@ -1,13 +1,13 @@
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, openPayees, read, tap } from './form.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, read, tap } from '../hands.ts';
+import { openPayees } from './form.ts';
 
 test('a payee of the bank is paid, saved as a favourite and paid again', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
+  const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
   await logIn(page);
   await openPayees(page, 'To a payee of this bank');
   await tap(page, /Ravi Menon/);
@@ -52,7 +52,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
 test('a payee can be paid by standing instruction', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
-  const sent = listen(page, 'StandingInstructionThreefactorAuth');
+  const sent = requestsTo(page, 'StandingInstructionThreefactorAuth');
   await logIn(page);
   await openPayees(page, 'To a payee of this bank');
   await tap(page, /Ravi Menon/);

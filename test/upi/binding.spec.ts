@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, read } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
-import { enterUpi, readMessage, shown } from './home.ts';
+import { enterUpi } from './home.ts';
 
 // A binding is a long way, and longer on a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
@@ -16,7 +16,7 @@ const smsIsSent = (page: Page) => expect(steps(page).filter({ hasText: 'SMS Sent
 async function beginBinding(page: Page): Promise<void> {
   await logIn(page);
   await enterUpi(page);
-  await shown(page, 'UPICR_SimSlot');
+  await onScreen(page, 'UPICR_SimSlot');
   await page.clock.install();
 }
 
@@ -50,7 +50,7 @@ for (const [device, connection] of [
     expect(/^\d{8}$/.test(String(bookings[0].OTPValue))).toBe(isAndroid);
     await page.clock.runFor(1000);
     await page.getByRole('button', { name: 'Home' }).click();
-    await shown(page, 'LandingPage');
+    await onScreen(page, 'LandingPage');
     await enterUpi(page);
     await passTimeUntil(page, 'UPI_Menu');
   });
@@ -82,17 +82,17 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await onPhone(page, (phone) => Object.assign(phone, { simAccess: false }));
   await logIn(page);
   await enterUpi(page);
-  await readMessage(page, 'SIM information not found');
+  await read(page, /SIM information not found/);
   await onPhone(page, (phone) => Object.assign(phone, { simAccess: true }));
   await enterUpi(page);
-  await shown(page, 'UPICR_SimSlot');
+  await onScreen(page, 'UPICR_SimSlot');
 
   await onPhone(page, (phone) => Object.assign(phone, { flightMode: true }));
   await next(page);
-  await readMessage(page, 'Flight Mode is ON');
+  await read(page, /Flight Mode is ON/);
   await onPhone(page, (phone) => Object.assign(phone, { flightMode: false, connection: 'No-Connection' }));
   await next(page);
-  await readMessage(page, /network|connection/i);
+  await read(page, /network|connection/i);
   await onPhone(page, (phone) => Object.assign(phone, { connection: 'WIFI' }));
 
   // The phone notices only now that it can't send.
@@ -105,7 +105,7 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
     };
   });
   await next(page);
-  await readMessage(page, 'Unable to Send SMS');
+  await read(page, /Unable to Send SMS/);
   await next(page);
   await smsIsSent(page);
 });
@@ -120,7 +120,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await smsIsSent(page);
   await page.evaluate(() => applicationPaused());
   await page.clock.runFor(5000);
-  await readMessage(page, 'do not toggle to other applications');
+  await read(page, /do not toggle to other applications/);
   // The choice opens afresh, beside the one that leaves.
   await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(1);
   await page.evaluate(() => {
@@ -132,7 +132,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
     await page.clock.runFor(10_000);
     await expect(page.locator('#popup_container')).toContainText('taken long time', { timeout: 200 });
   }).toPass();
-  await readMessage(page, 'taken long time');
+  await read(page, /taken long time/);
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
 });
 
@@ -155,7 +155,7 @@ test('a phone that the bank does not verify is asked about again, and can be bou
     await expect(page.locator('#popup_container')).toContainText('No SMS yet', { timeout: 200 });
   }).toPass();
   expect(questions).toHaveLength(2);
-  await readMessage(page, 'No SMS yet');
+  await read(page, 'No SMS yet');
   await passTimeUntil(page, 'UPICR_SmsVerify');
 });
 
@@ -175,16 +175,16 @@ test('what the bank says about the phone decides where the customer goes on', as
   };
   const goHome = async () => {
     await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
-    await shown(page, 'LandingPage');
+    await onScreen(page, 'LandingPage');
   };
 
   // The library's token has expired, or is one of an older version.
   await enterWith({ responseCode: '2', linkedAccStatus: '0' });
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
   expect(await page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
   await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
-  await shown(page, 'UPIAR_AddAccount');
+  await onScreen(page, 'UPIAR_AddAccount');
   await goHome();
 
   await enterWith({ responseCode: '3' });
@@ -196,7 +196,7 @@ test('what the bank says about the phone decides where the customer goes on', as
     Qzr.UPIDetails.isIntentLaunch = true;
   });
   await enterWith({ responseCode: '0' });
-  await readMessage(page, 'You are not registered for UPI');
+  await read(page, /You are not registered for UPI/);
   expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
   await page.evaluate(() => {
@@ -204,7 +204,7 @@ test('what the bank says about the phone decides where the customer goes on', as
     Qzr.blocklistpage = ['UPI'];
   });
   await enterUpi(page);
-  await readMessage(page, /./);
+  await read(page, /./);
   expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
@@ -216,10 +216,10 @@ test('what the bank says about the phone decides where the customer goes on', as
   };
   for (const fault of [broken, broken]) desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', fault);
   await enterUpi(page);
-  await readMessage(page, 'Something is wrong');
+  await read(page, /Something is wrong/);
   await expect.poll(() => forgotten.length).toBe(1);
-  await readMessage(page, 'Something is wrong');
+  await read(page, /Something is wrong/);
   await enterUpi(page);
-  await shown(page, 'UPICR_SimSlot');
+  await onScreen(page, 'UPICR_SimSlot');
   expect(forgotten).toHaveLength(1);
 });

@@ -9,9 +9,9 @@ import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { enterUpi, openUpiHome, readMessage, shown } from './home.ts';
+import { logIn, onScreen, read } from '../hands.ts';
+import { enterUpi, openUpiHome } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -99,7 +99,7 @@ test('an account shows its balance, and a PIN pad that was left frees the next',
     if (await box.isHidden()) await checkBalance(page).click({ timeout: 1000 });
     await expect(box).toContainText('The UPI PIN is not correct.', { timeout: 1000 });
   }).toPass();
-  await readMessage(page, 'not correct');
+  await read(page, /not correct/);
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '123456' }));
   await checkBalance(page).dblclick();
   await expect(page.getByText('₹ 1,000.00')).toBeVisible();
@@ -144,15 +144,15 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   // Without a place nothing goes out, and the next payment can begin.
   await page.route('**/maps/geocode*', (route) => route.abort(), { times: 1 });
   const unplaced = pay(page);
-  await readMessage(page, 'Unable to fetch your location');
+  await read(page, /Unable to fetch your location/);
   expect(await unplaced).toBeUndefined();
   expect(payments).toHaveLength(3);
 
   desk.bank.orderFault(testId, 'UPIReqPay', 'silence');
   const lost = pay(page);
-  await readMessage(page, 'Transaction Timed out');
+  await read(page, /Transaction Timed out/);
   expect(await lost).toBeUndefined();
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
 });
 
 test('an account gets its UPI PIN, another one after it, and pays what somebody has asked for', async ({
@@ -176,14 +176,14 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
         : setUpiPin(savings, { RegDetails_CARDDIGITS: '123456', RegDetails_EXPDATE: '1231' }));
     }, change);
   await usePin(false);
-  await readMessage(page, 'Your Pin has been set successfully!');
+  await read(page, 'Your Pin has been set successfully!');
   await expect(page.getByText('asha.savings@qzr')).toBeVisible();
   await expect(page.getByText('No UPI PIN')).toHaveCount(0);
   await usePin(true);
-  await readMessage(page, 'Pin Changed Successfully!');
+  await read(page, 'Pin Changed Successfully!');
   desk.bank.orderFault(testId, 'UPIReqSetCre', 'silence');
   await usePin(true);
-  await readMessage(page, 'please try the new one first');
+  await read(page, /please try the new one first/);
 
   const [{ id, payee, amount }] = upiOf(desk.bank.phone(testId)).requests;
   const approved = await page.evaluate(
@@ -203,14 +203,14 @@ test('each way into UPI leads to its screen', async ({ openApp, page }) => {
   await logIn(page);
   await page.getByRole('button', { name: 'Menu' }).first().click();
   await page.locator('#LIT_UPI_li').click();
-  await shown(page, 'UPI_LandingPage');
+  await onScreen(page, 'UPI_LandingPage');
   await page.evaluate(() => {
     fernlight.plugin.store('Scanback', 'LandingPage');
     fernlight.app.common.ScanPayUPI();
   });
-  await shown(page, 'UPI_QRScanner');
+  await onScreen(page, 'UPI_QRScanner');
   await enterUpi(page);
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
 });
 
 test('nothing of a customer is left for the next one, but for a payment that waits for the login', async ({

@@ -1,18 +1,8 @@
 import { periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
-import { logIn } from '../dashboard/home.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import {
-  accountsShown,
-  contentsOf,
-  field,
-  goBack,
-  openUpiHome,
-  readMessage,
-  result,
-  shown,
-  tap,
-} from './home.ts';
+import { answer, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
@@ -44,8 +34,8 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await expect(page.getByText('Somebody else has this address already.')).toBeVisible();
   await field(page, 'Your new UPI address').fill('asha.new');
   await tap(page, 'Link account');
-  await readMessage(page, 'Account Added Successful');
-  await shown(page, 'UPI_Menu');
+  await read(page, 'Account Added Successful');
+  await onScreen(page, 'UPI_Menu');
 
   const card = page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: 'asha.new@qzr' });
   await card.getByRole('button', { name: 'Pay' }).click();
@@ -54,13 +44,14 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await field(page, 'Expiry month').fill('12');
   await field(page, 'Expiry year').fill('31');
   await tap(page, 'Proceed');
-  await readMessage(page, 'Your Pin has been set successfully!');
+  await read(page, 'Your Pin has been set successfully!');
 
   await tap(page, 'Accounts and UPI PIN');
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Make it the default' }).click();
   await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
-  await goBack(page, 'UPI_Menu');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
   await card.getByRole('button', { name: 'Pay' }).click();
   await accountsShown(page);
   await field(page, 'UPI address').fill('meera@sagar');
@@ -74,12 +65,13 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Accounts and UPI PIN');
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Remove' }).click();
-  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
-  await readMessage(page, 'Account Removed Successful!');
+  await answer(page, 'YES');
+  await read(page, 'Account Removed Successful!');
   await expect(card).toBeHidden();
 
   // What it has paid was paid all the same.
-  await goBack(page, 'UPI_Menu');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
   await tap(page, 'History');
   const paid = page.locator('#payments_list_div li', { hasText: 'Meera Nair' }).first();
   await expect(paid).toContainText(/(?<!\+ )₹\s5\.00/);
@@ -115,18 +107,18 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
-  await tap(page, 'Requests for you');
+  await tap(page, /^Requests for you/);
   const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
   await card('Lucky Prize').getByRole('button', { name: 'Spam' }).click();
-  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
-  await readMessage(page, 'VPA blocked Successfully!');
+  await answer(page, 'YES');
+  await read(page, /VPA blocked Successfully!/);
   await expect(card('Lucky Prize')).toBeHidden();
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
-  await readMessage(page, 'Transaction declined successfully!');
+  await read(page, /Transaction declined successfully!/);
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
   await tap(page, 'Confirm');
-  await readMessage(page, 'Transfer successfully!');
-  await shown(page, 'UPI_Menu');
+  await read(page, /Transfer successfully!/);
+  await onScreen(page, 'UPI_Menu');
 
   await tap(page, 'Blocked addresses');
   await expect(page.getByText('prize@nila')).toBeVisible();
@@ -145,7 +137,8 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   desk.bank.orderFault(testId, 'UPITransactionHistory', { code: 'VYL_FM_EX_038' });
   await tap(page, 'History');
   await expect(page.getByText('No payments found')).toBeVisible();
-  await goBack(page, 'UPI_Menu');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
   await tap(page, 'History');
   const row = (name: string) => page.locator('#payments_list_div li', { hasText: name });
   await expect(row('Sagar Stores')).toBeVisible();
@@ -160,16 +153,18 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await tap(page, 'Raise a query');
   await field(page, 'What went wrong?').fill('The money is gone all the same.');
   await tap(page, 'Submit');
-  await readMessage(page, 'The number of your query is');
+  await read(page, /The number of your query is/);
   await tap(page, /gone all the same/);
   await expect(page.locator('#ticketStatus')).toHaveText('Open');
-  await goBack(page, 'UPIGetQuery');
-  await goBack(page, 'UPI_Menu');
+  await pressBack(page);
+  await onScreen(page, 'UPIGetQuery');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
 
   await tap(page, 'History');
   await row('Meera Nair').getByRole('button', { name: 'What next' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
-  await shown(page, 'UPI_QuickSend');
+  await onScreen(page, 'UPI_QuickSend');
   await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
 });
@@ -184,7 +179,7 @@ test('a profile that has not arrived can only be fetched once more, not saved', 
   await openUpiHome(page);
   desk.bank.orderFault(testId, 'UPIGetProfileInfo', 'unreachable');
   await tap(page, 'UPI profile');
-  await readMessage(page, 'Service not available.');
+  await read(page, 'Service not available.');
   const save = page.getByRole('button', { name: 'Save' });
   await expect(page.getByText("Your profile didn't arrive")).toBeVisible();
   await expect(save).toBeHidden();

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, requestsTo, test, typeLoginPin } from '../desk.ts';
-import { accountsShown, contentsOf, field, openUpiHome, readMessage, result, shown, tap } from './home.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answer, logIn, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
 
 async function scan(page: Page, code: string): Promise<void> {
-  await shown(page, 'UPI_QRScanner');
+  await onScreen(page, 'UPI_QRScanner');
   await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
   await onPhone(page, (phone, text) => phone.showCode(text), code);
 }
@@ -43,9 +43,9 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await openUpiHome(page);
   await tap(page, 'Scan and pay');
   await scan(page, 'something else');
-  await readMessage(page, 'This is no code for a UPI payment.');
+  await read(page, 'This is no code for a UPI payment.');
   await scan(page, 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=Rice&tr=BILL7&mc=5411');
-  await shown(page, 'UPI_SendMoney');
+  await onScreen(page, 'UPI_SendMoney');
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
   await accountsShown(page);
@@ -63,7 +63,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
   await tap(page, 'Done');
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
     { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: 'Rice', RefID: 'BILL7', MCCCode: '5411' },
@@ -80,13 +80,13 @@ test("another app's payment is made at once, and one from before the login after
   await openApp({ users: demoUser });
   await page.locator('#loginPin_1').waitFor();
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-  await shown(page, 'UPI_PaymentDetails');
+  await onScreen(page, 'UPI_PaymentDetails');
   await expect(field(page, 'Amount')).toBeDisabled();
   await field(page, 'Remarks').fill('Two seats');
   await tap(page, 'Log in and pay');
-  await shown(page, 'Login');
+  await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await shown(page, 'UPI_SendMoney');
+  await onScreen(page, 'UPI_SendMoney');
   await expect(field(page, 'Amount')).toBeDisabled();
   await expect(field(page, 'Remarks')).toHaveValue('Two seats');
   await field(page, 'Remarks').fill('Three seats');
@@ -95,10 +95,10 @@ test("another app's payment is made at once, and one from before the login after
   const words = () => onPhone(page, (phone) => phone.opened);
   await expect.poll(words).toEqual([expect.stringMatching(/^txnId=QZR.*&responseCode=00&.*Status=SUCCESS/)]);
   await tap(page, 'Done');
-  await shown(page, 'UPI_Menu');
+  await onScreen(page, 'UPI_Menu');
 
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-  await shown(page, 'UPI_SendMoney');
+  await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
@@ -181,8 +181,8 @@ test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
   await field(page, 'UPI address').fill('ravi@nila');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await readMessage(page, 'Payee added successfully!');
-  await shown(page, 'UPIViewBeneficiary');
+  await read(page, 'Payee added successfully!');
+  await onScreen(page, 'UPIViewBeneficiary');
 
   const row = page.locator('#VPA_PayeeList_list_div li', { hasText: 'ravi@nila' });
   const manage = async (action: string) => {
@@ -192,6 +192,6 @@ test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
   await manage('Disable');
   await expect(row).toContainText('Disabled');
   await manage('Delete');
-  await page.locator('#popup_container').getByRole('button', { name: 'YES' }).click();
+  await answer(page, 'YES');
   await expect(row).toBeHidden();
 });

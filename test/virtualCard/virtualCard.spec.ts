@@ -1,20 +1,10 @@
 import type { Page } from '@playwright/test';
-import { onScreen } from '../cards/cards.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { authorise, listen, read, tap } from '../transfers/form.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, logIn, onScreen, open, openService, read, tap } from '../hands.ts';
 
 const eye = 'Show or hide the card number';
 const number = (page: Page) => page.locator('.card-secret-number:visible');
 const masked = '**** **** **** ****';
-
-async function openMenu(openApp: (options: { users: string }) => Promise<Page>): Promise<Page> {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await page.evaluate(() => fernlight.app.launchMenu('Virtual Debit Card'));
-  await onScreen(page, 'VirtualDebitCard');
-  return page;
-}
 
 async function turnCard(page: Page, digits: string): Promise<void> {
   const front = page.locator('#virtualCardCarousel_main_div .swiper-slide-active');
@@ -22,11 +12,6 @@ async function turnCard(page: Page, digits: string): Promise<void> {
   await page.locator('#virtualCards_list_div').press('ArrowRight');
   await expect(front).toContainText(digits);
 }
-
-/** An authorised service's answer, in the envelope that it comes in. */
-const answered = (transferresponse: object) => ({
-  body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },
-});
 
 /** Steps of the customer that are reported from now on. */
 async function reported(page: Page): Promise<() => Promise<string[]>> {
@@ -49,8 +34,8 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   openApp,
   desk,
 }, { testId }) => {
-  const page = await openMenu(openApp);
-  const sent = listen(page, 'VirtualDebitCardThreeFactorAuth');
+  const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
+  const sent = requestsTo(page, 'VirtualDebitCardThreeFactorAuth');
   await tap(page, /^Apply/);
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
@@ -108,7 +93,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
 });
 
 test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {
-  const page = await openMenu(openApp);
+  const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   await tap(page, /^View/);
   await tap(page, eye);
   let answer = () => {};
@@ -120,8 +105,7 @@ test('a number that arrives when the customer has gone elsewhere is not kept', a
   const asked = page.waitForRequest((request) => request.postData()?.includes('CVVTwoFactorAuth') ?? false);
   await authorise(page);
   const reply = (await asked).response();
-  await page.evaluate(() => fernlight.util.launchScreen('CardMenu', 9));
-  await expect(page.locator('.pt-page-current #scr_CardMenu_main')).toBeVisible();
+  await open(page, 'CardMenu');
   answer();
   expect(await (await reply)!.text()).toContain('4363 9012');
   await onScreen(page, 'CardMenu');
@@ -132,8 +116,8 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   openApp,
   desk,
 }, { testId }) => {
-  const page = await openMenu(openApp);
-  const sent = listen(
+  const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
+  const sent = requestsTo(
     page,
     'VirtualDebitCardCVVTwoFactorAuth',
     'VirtualDebitCardSetPinThreeFactorAuth',

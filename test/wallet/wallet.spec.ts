@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { arrived } from '../billers/road.ts';
-import { logIn } from '../dashboard/home.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { authorise, enterDay, listen, read, tap } from '../transfers/form.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, enterDay, logIn, onScreen, read, tap } from '../hands.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
@@ -13,7 +11,7 @@ const amount = (page: Page) => page.getByLabel('Amount', { exact: true });
 
 async function openWallet(page: Page, screen: string): Promise<void> {
   await page.evaluate(() => fernlight.app.common.validatePZWallet());
-  await arrived(page, screen);
+  await onScreen(page, screen);
 }
 
 async function register(page: Page): Promise<void> {
@@ -21,12 +19,12 @@ async function register(page: Page): Promise<void> {
   await openWallet(page, 'PZWallet_Register');
   await page.getByLabel('I accept the terms').check();
   await tap(page, 'Register');
-  await arrived(page, 'PZWallet_Dashboard');
+  await onScreen(page, 'PZWallet_Dashboard');
 }
 
 async function openTopUp(page: Page, card: typeof own): Promise<void> {
   await row(page, card).getByRole('button', { name: card.cardName }).click();
-  await arrived(page, 'PZWallet_Recharge');
+  await onScreen(page, 'PZWallet_Recharge');
   await expect(page.locator('#ftLimit')).toContainText('per day');
 }
 
@@ -34,7 +32,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(
+  const sent = requestsTo(
     page,
     'OnUsWalletAPI_Register',
     'ThreeFactorAuth_PZWallet_Recharge',
@@ -46,7 +44,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await expect(page.getByText('Please accept terms & conditions.')).toBeVisible();
   await page.getByLabel('I accept the terms').check();
   await tap(page, 'Register');
-  await arrived(page, 'PZWallet_Dashboard');
+  await onScreen(page, 'PZWallet_Dashboard');
   await expect(row(page, own)).toContainText('(self)');
   await row(page, own).getByRole('button', { name: 'Show balance' }).click();
   await expect(row(page, own).getByRole('status')).toHaveText('₹0.00');
@@ -62,13 +60,13 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();
   await tap(page, 'Done');
-  await arrived(page, 'PZWallet_Dashboard');
+  await onScreen(page, 'PZWallet_Dashboard');
 
   await tap(page, 'Statement');
-  await arrived(page, 'PZWallet_ViewStatementMenu');
+  await onScreen(page, 'PZWallet_ViewStatementMenu');
   await expect(page.locator('#walletCard')).toContainText('₹100.00');
   await tap(page, 'View');
-  await arrived(page, 'PzWallet_StatementView');
+  await onScreen(page, 'PzWallet_StatementView');
   await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');
 
   const [, registration, { threeFactorAuthReq: topUp }, statement] = sent;
@@ -94,7 +92,7 @@ test('the cards of others can be topped up, but show no balance, and each card c
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = listen(page, 'OnUsWalletAPI', 'OnUsWalletAPI_ManageBeneficiary', 'AvlBalServerValidation');
+  const sent = requestsTo(page, 'OnUsWalletAPI', 'OnUsWalletAPI_ManageBeneficiary', 'AvlBalServerValidation');
   await register(page);
   await expect(row(page, others)).toContainText('(beneficiary)');
   await expect(row(page, others).getByRole('button', { name: 'Show balance' })).toBeHidden();
@@ -117,7 +115,7 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await onPhone(page, (phone) => phone.pressBack());
   await expect(amount(page)).toBeVisible();
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'PZWallet_Dashboard');
+  await onScreen(page, 'PZWallet_Dashboard');
 
   const remove = async (card: typeof own) => {
     await row(page, card).getByRole('button', { name: 'Remove this card' }).click();
@@ -131,7 +129,7 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await read(page, 'Cannot view statement');
   await remove(others);
   await read(page, 'Beneficiary deleted successfully.');
-  await arrived(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
 });
 
 test('a refused top-up says why, and a lost one is never sent again', async ({ openApp, desk }, {
@@ -149,7 +147,7 @@ test('a refused top-up says why, and a lost one is never sent again', async ({ o
   await tap(page, 'Proceed');
   await read(page, 'Something went wrong while fetching the details');
   await onPhone(page, (phone) => phone.pressBack());
-  await arrived(page, 'PZWallet_Dashboard');
+  await onScreen(page, 'PZWallet_Dashboard');
 
   await openTopUp(page, own);
   await amount(page).fill('100');
@@ -180,7 +178,7 @@ test('a refused top-up says why, and a lost one is never sent again', async ({ o
   desk.bank.orderFault(testId, service, 'silence');
   await authorise(page);
   await read(page, /your balance/);
-  await arrived(page, 'LandingPage');
+  await onScreen(page, 'LandingPage');
 });
 
 test('a statement is for days in order, of the length that the bank allows', async ({ openApp, desk }, {
@@ -189,7 +187,7 @@ test('a statement is for days in order, of the length that the bank allows', asy
   const page = await openApp({ users: demoUser });
   await register(page);
   await tap(page, 'Statement');
-  await arrived(page, 'PZWallet_ViewStatementMenu');
+  await onScreen(page, 'PZWallet_ViewStatementMenu');
   const [from, to] = [page.locator('#FromDate'), page.locator('#ToDate')];
   const today = await to.inputValue();
   await enterDay(page, 'FromDate', '01-Jan-2025');

@@ -1,0 +1,160 @@
+// What a customer does with the app. Each waits until the app is ready for it.
+import type { Locator, Page } from '@playwright/test';
+import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
+
+/** Waits until a screen has come and can be used. */
+export async function onScreen(page: Page, id: string): Promise<void> {
+  await expect.poll(() => page.evaluate(placeInApp), { intervals: [50] }).toBe(id);
+  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+}
+
+/** Waits until the app does nothing and no page moves, whichever screen that is. */
+export async function isReady(page: Page): Promise<void> {
+  await expect.poll(() => page.evaluate(placeInApp), { intervals: [50] }).not.toBe('busy');
+}
+
+/** The screen that can be used now. */
+function placeInApp(): string {
+  const isFree = document.querySelector('#vylloader.dispnone') && !fernlight.animation.isanimating;
+  const [screen, ...leaving] = document.querySelectorAll('.rolepage');
+  if (!isFree || !screen || leaving.length > 0) return 'busy';
+  return screen.id.replace(/^scr_|_main$/g, '');
+}
+
+/** Opens a screen as the menus do. */
+export async function open(page: Page, screen: string): Promise<void> {
+  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  await onScreen(page, screen);
+}
+
+/** Logs the demo customer in and opens a service as the dashboard's menu does. */
+export async function openService(openApp: OpenApp, label: string, screen: string): Promise<Page> {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate((name) => fernlight.app.launchMenu(name), label);
+  await onScreen(page, screen);
+  return page;
+}
+
+/** Waits for a heading, of a result for instance. */
+export const seeTitle = (page: Page, name: string): Promise<void> =>
+  expect(page.getByRole('heading', { name })).toBeVisible();
+
+/** What the page says is missing or wrong. */
+export const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
+
+/** The page of a partner, which the container shows above the app. */
+export const partnerPage = (page: Page) => page.frameLocator('iframe[name=webview]');
+
+/** Taps a button of the page or of a sheet in it. */
+export const tap = (page: Page, name: string | RegExp): Promise<void> =>
+  page.locator('.pt-page-current').getByRole('button', { name, exact: true }).click();
+
+/** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
+export async function pressBack(page: Page): Promise<void> {
+  await isReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+}
+
+/** The text of the message that covers the app. */
+export const message = (page: Page) => page.locator('#popup_content');
+
+/** Answers the message by the caption of a button. */
+export const answer = (page: Page, caption: string): Promise<void> =>
+  page.locator('#popup_container').getByRole('button', { name: caption }).click();
+
+/** Reads a message, whole unless a pattern is given, and answers it: with its first button unless another is named. */
+export async function read(page: Page, text: string | RegExp, caption?: string): Promise<void> {
+  await expect(message(page)).toHaveText(text);
+  await (caption ? answer(page, caption) : page.locator('#popup_ok').click());
+}
+
+/** Fills fields by their labels. */
+export async function fill(page: Page, values: Record<string, string>): Promise<void> {
+  for (const [label, value] of Object.entries(values)) {
+    await page.locator('.pt-page-current').getByLabel(label, { exact: true }).fill(value);
+  }
+}
+
+/** Chooses from the list that a field opens. */
+export async function pick(page: Page, field: string, choice: string): Promise<void> {
+  await page.locator(`#${field}`).click();
+  await page.getByRole('dialog').getByRole('button', { name: choice }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+/** Enters a day in place of the calendar. */
+export const enterDay = (page: Page, field: string, day: string): Promise<void> =>
+  page.locator(`#${field}`).evaluate((input: HTMLInputElement, text) => {
+    input.value = text;
+    input.dispatchEvent(new Event('change', { bubbles: true }));
+  }, day);
+
+const photo: Buffer = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+/** Taps what opens the camera or the gallery, and chooses a picture there, a good one unless given. */
+export async function choosePicture(
+  page: Page,
+  button: Locator,
+  { name = 'my.photo.png', buffer = photo } = {},
+): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await button.click();
+  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
+}
+
+/** The button of a field that takes a picture from the gallery. */
+export const gallery = (page: Page, field: string) =>
+  page.getByRole('group', { name: field, exact: true }).getByRole('button', { name: 'Gallery' });
+
+/** Gives a field a picture and waits until it has arrived. */
+export async function addPicture(page: Page, field: string): Promise<void> {
+  await choosePicture(page, gallery(page, field));
+  await expect(page.getByRole('img', { name: field, exact: true })).toBeVisible();
+  await isReady(page);
+}
+
+/** Types a login PIN, the demo customer's unless given. */
+export async function typeLoginPin(page: Page, pin = demoPin): Promise<void> {
+  await page.locator('#loginPin_1').click();
+  await page.keyboard.type(pin);
+}
+
+/** Logs the demo customer in and waits until the dashboard can be used. */
+export async function logIn(page: Page): Promise<void> {
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await atHome(page);
+}
+
+export async function atHome(page: Page): Promise<void> {
+  await onScreen(page, 'LandingPage');
+  await expect(page.locator('#landing_savings_row_main_div .swiper-slide-active')).toBeVisible();
+}
+
+/** Enters an OTP where the app asks for one alone: the one in the last SMS, which comes with the question. */
+export async function enterOtp(page: Page, otp?: string): Promise<void> {
+  const field = page.getByLabel('OTP', { exact: true });
+  await field.waitFor();
+  await field.fill(otp ?? (await receivedOtp(page)));
+  await tap(page, 'Verify');
+}
+
+/** Types an MPIN into the sheet that asks for nothing else. */
+export async function typeMpin(page: Page, digits = demoMpin): Promise<void> {
+  await expect(page.locator('#mpinVAL1')).toBeFocused();
+  await page.keyboard.type(digits);
+}
+
+/** Enters MPIN and OTP, once the panel is open. */
+export async function authorise(page: Page): Promise<void> {
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
+  await page.keyboard.type(demoMpin);
+  await page.locator('#auth_otp_main_div_sec_row_div').click();
+  await page.keyboard.type('12345678');
+  await tap(page, 'Submit');
+}
