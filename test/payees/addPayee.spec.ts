@@ -47,7 +47,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
-  await expect(page.locator('#payeeRows')).toContainText(/Savings.*Sagar Bank.*SAGA0000214/);
+  await expect(page.locator('#orderRows')).toContainText(/Savings.*Sagar Bank.*SAGA0000214/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
@@ -73,7 +73,7 @@ test("a payee of this bank has an account that exists and is not the customer's 
   await enter('50100087654321');
   await read(page, 'Adding own account as Payee is not allowed');
   await enter('50100099999999');
-  await expect(page.locator('#payeeRows')).toContainText('50100099999999');
+  await expect(page.locator('#orderRows')).toContainText('50100099999999');
   await page.evaluate(() => backPressed?.());
   await expect(page.locator('#NikName_w')).toHaveValue('Brother');
 });
@@ -133,7 +133,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
   await fill(page, { MobileNo_m: '9845011111' });
   await tap(page, 'Proceed');
-  await expect(page.locator('#payeeRows')).toContainText('9123456');
+  await expect(page.locator('#orderRows')).toContainText('9123456');
   sent.length = 0;
   await page.evaluate(() => backPressed?.());
   await page.getByRole('radio', { name: 'Bank' }).check();

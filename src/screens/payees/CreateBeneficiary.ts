@@ -1,12 +1,12 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { hide, show } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranch, isAccountHere } from './shared/branches.ts';
@@ -25,14 +25,63 @@ export {
   searchIfsc,
 } from './shared/payeeEntry.ts';
 
-const views = defineViews({
-  form: { back: leaveAddPayee },
-  confirm: { title: 'Confirm payee', back: 'form' },
-  authorise: authoriseView,
-  result: { header: false, back: leaveAddPayee },
+interface Addition {
+  payee: NewPayee;
+  /** Whose account it is, as his bank says; empty when it doesn't. */
+  holder: string;
+  /** From when the new payee can be paid: the bank wants it back with him. */
+  activation: object;
+}
+
+interface Answer {
+  applnResponse?: { status: string; statusCode: string | number; sucessmessage?: string };
+}
+
+const road = orderRoad<Addition>({
+  steps: [
+    'form',
+    checkPayee,
+    'confirm',
+    fetchActivation,
+    {
+      flow: {
+        alias: 'PAYEE_ADD',
+        service: 'AddPayeeThreefactorAuth',
+        names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
+      },
+      request: ({ payee, activation }) => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
+      read({ applnResponse: answer }: Answer): Outcome | undefined {
+        if (!answer) return undefined;
+        // Codes that nobody knows come with payees who were added all the same.
+        const isAdded = answer.status === 'success' && String(answer.statusCode) !== '1';
+        return isAdded ? { look: 'success', reason: answer.sucessmessage } : { look: 'failure' };
+      },
+      titles: { success: 'Payee Added Successfully', failure: 'Payee Addition Failed' },
+      result({ look, reason }, { payee }) {
+        const mobile = payee.payeephno ?? '';
+        return {
+          reason: look === 'success' ? reason || 'Payee will be activated in 3 hours' : '',
+          rows: rowsOf(payee, fernlight.app.common.maskNumber(mobile, 0, mobile.length - 4)),
+        };
+      },
+      seenIn: ['your list of payees', 'ViewBeneficiary'],
+    },
+    () => {
+      void fetchPayees();
+      return true;
+    },
+    'result',
+  ],
+  rows: ({ payee, holder }) => [
+    ...rowsOf(payee, payee.payeephno),
+    holder !== '' && ['Beneficiary Account Name', holder],
+  ],
+  exit: leaveAddPayee,
+  views: { confirm: { title: 'Confirm payee' } },
 });
-export const backPressed = views.back;
-export const retry = () => views.show('confirm');
+export const { proceed, leave, backPressed } = road;
+/** What was refused can be sent once more, as it is. */
+export const restart = (): void => road.begin({}, 'confirm');
 
 /** What the opener has left for this visit. No other visit may find it, however this one ends. */
 let opener = '';
@@ -47,7 +96,7 @@ export function load_CreateBeneficiary(): void {
   showTab(`payee_${String(retrieve('BENEFITYPE') || 'W').toUpperCase()}`);
 }
 
-export function leaveAddPayee(): void {
+function leaveAddPayee(): void {
   fernlight.util.launchScreen(opener || 'ViewBeneficiary', 10);
 }
 
@@ -75,22 +124,13 @@ async function leaveClosedKind(): Promise<void> {
   showTab('payee_W');
 }
 
-/** The payee as the customer has checked him. */
-let payee: NewPayee;
-
 /** The form is filled in: the bank has a look at the payee before the customer does. */
-export async function checkPayee(): Promise<void> {
-  const typed = readPayee(kindInFront());
-  if (!typed || !(await isPayable(typed)) || !(await VerifyPayee(typed))) return;
-  payee = typed;
+async function checkPayee(): Promise<Partial<Addition> | undefined> {
+  const payee = readPayee(kindInFront());
+  if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = holderName();
-  paintRows('payeeRows', [
-    ...rowsOf(payee, payee.payeephno),
-    holder !== '' && ['Beneficiary Account Name', holder],
-  ]);
-  const isUnknown = payee.bentype === 'M' && holder === '';
-  (isUnknown ? show : hide)('unknownHolder');
-  views.show('confirm');
+  showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
+  return { payee, holder };
 }
 
 /** Whether the account exists and is somebody else's. Adds what the bank knows of its branch. */
@@ -147,39 +187,10 @@ function rowsOf(one: NewPayee, mobile: unknown): Row[] {
   ];
 }
 
-/** From when the new payee can be paid: the bank wants it back with him. */
-let activation: object = {};
-
-export async function confirmPayee(): Promise<void> {
-  const failed: ['PLQ-PAY-ERR-001', string] = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
+async function fetchActivation(): Promise<Partial<Addition> | undefined> {
+  const failed: Notice = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
   const reply = await callBank('GetActivationTime_Req', {}, { failure: { any: failed, network: failed } });
-  if (!reply) return;
+  if (!reply) return undefined;
   const { logtime, activationtime, cutoff } = reply;
-  activation = { logtime, activationtime, cutoff };
-  panel.start();
+  return { activation: { logtime, activationtime, cutoff } };
 }
-
-const panel = authorise(
-  {
-    alias: 'PAYEE_ADD',
-    service: 'AddPayeeThreefactorAuth',
-    names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
-  },
-  {
-    views,
-    seenIn: ['your list of payees', 'ViewBeneficiary'],
-    request: () => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
-    result(_outcome, { applnResponse: { status, statusCode, sucessmessage } }) {
-      // Codes that nobody knows come with payees who were added all the same.
-      const isAdded = status === 'success' && String(statusCode) !== '1';
-      if (isAdded) fetchPayees();
-      const mobile = payee.payeephno ?? '';
-      return {
-        look: isAdded ? 'success' : 'failure',
-        title: isAdded ? 'Payee Added Successfully' : 'Payee Addition Failed',
-        reason: isAdded ? sucessmessage || 'Payee will be activated in 3 hours' : '',
-        rows: rowsOf(payee, fernlight.app.common.maskNumber(mobile, 0, mobile.length - 4)),
-      };
-    },
-  },
-);
