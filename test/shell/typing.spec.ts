@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/runtime/formats/numbers.ts';
 import '../../src/shell/amounts.ts';
 import '../../src/shell/identifiers.ts';
 import '../../src/shell/inputFilters.ts';
