@@ -98,7 +98,7 @@ test('a complaint is reopened with a new text, also one that was refused or chan
   await read(page, 'No changes Found');
   for (const [text, fault] of Object.entries({
     '': 'Please enter complaint Description.',
-    'Still due #1': 'Please enter valid complaint Description.',
+    'Still due #1': "Please enter valid complaint Description. “#” can't be used here.",
   })) {
     await fill(page, { Description: text });
     await tap(page, 'Proceed');

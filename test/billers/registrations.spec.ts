@@ -32,7 +32,11 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText([fault]);
   }
-  await fill(page, { 'Amount Limit': '1500' });
+  // The biller's limits hold also while another field is wrong.
+  await fill(page, { 'Mobile Number': '98765' });
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText([/10 digits/, faults['50000.01']]);
+  await fill(page, { 'Mobile Number': '9876543210', 'Amount Limit': '1500' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/MY MOBILE.*9876543210.*Enabled.*₹\s1,500\.00/);
   await tap(page, 'Confirm');

@@ -36,7 +36,7 @@ async function typeOtp(page: Page): Promise<void> {
 
 /** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
 async function confirm(page: Page, request: string): Promise<void> {
-  const declaration = page.getByLabel(/^I declare that my mobile number/);
+  const declaration = page.getByLabel(/^I declare that my /);
   if (!(await declaration.isChecked())) await declaration.check();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
@@ -106,10 +106,10 @@ test('name, birth date and both addresses are changed with a document and the MP
     await expect(page.locator('#popup_content')).toHaveText('Kindly choose your mode of address update.');
     await page.getByRole('button', { name: 'Manual' }).click();
     await onScreen(page, 'UpdatePersonalDetails_Address');
-    await page.getByLabel('Address', { exact: true }).fill('7 Lake View');
+    await page.getByLabel('Address', { exact: true }).fill('#7, Lake View');
     await pick(page, 'newAddressState', 'Karnataka');
     await pick(page, 'newAddressCity', 'Mysuru');
-    await page.locator('#newAddressPin').fill('001');
+    await page.locator('#newAddressPin').fill('570001');
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
     await expect(page.getByText('Please choose document type.')).toBeVisible();
@@ -119,7 +119,7 @@ test('name, birth date and both addresses are changed with a document and the MP
     expect(last()).toMatchObject({
       ServiceName: service,
       Parameters: {
-        Address1: '7 Lake View',
+        Address1: '#7, Lake View',
         Address2: '',
         StateName: 'Karnataka',
         ZipCode: '570001',
@@ -256,7 +256,7 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await read(page, 'The picture is too dark.');
   await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
-  await page.getByLabel(/^I declare that my mobile number/).check();
+  await page.getByLabel(/^I declare that my /).check();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
   await page.keyboard.type('1111');

@@ -40,7 +40,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   for (const [name, text] of [
     ['', 'Please enter the Nickname.'],
     ['A', 'Please enter the valid Nickname.'],
-    ['A~B', 'Please enter the valid Nickname.'],
+    ['A~B', "Please enter the valid Nickname. “~” can't be used here."],
   ]) {
     await rename(page, name);
     await expect(page.getByText(text, { exact: true })).toBeVisible();

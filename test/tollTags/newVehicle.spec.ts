@@ -180,7 +180,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await page.getByLabel('By courier').check();
   for (const [address, text] of [
     ['', 'Please Enter your Communication Address.'],
-    ['4 <Temple> Street', 'Please Enter Valid Communication Address.'],
+    ['4 <Temple> Street', "Please Enter Valid Communication Address. “< >” can't be used here."],
   ]) {
     await page.getByLabel('Communication address').fill(address);
     await tap(page, 'Proceed');

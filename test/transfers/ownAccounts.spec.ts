@@ -76,7 +76,10 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
     await amount.fill(typed);
     await page.locator('#desc_Within').fill('<b>');
     await tap(page, 'Proceed');
-    const faults = ['Please enter a valid transfer amount.', 'Please enter a valid Remarks .'];
+    const faults = [
+      'Please enter a valid transfer amount.',
+      "Please enter a valid Remarks . “< >” can't be used here.",
+    ];
     await expect(page.getByRole('alert')).toHaveText(faults);
   }
   expect(sent).toEqual([]);

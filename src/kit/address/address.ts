@@ -4,7 +4,7 @@ import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { correct } from '../../shell/inputFilters.ts';
 import { fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
-import { checkField, ifAny, type Rule, writtenIn } from '../rules/rules.ts';
+import { checkField, ifAny, type Rule } from '../rules/rules.ts';
 import {
   type City,
   fetchCities,
@@ -41,11 +41,11 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
   const isIndian = address.country.code === india.code;
   const place = (name: 'City' | 'State', own?: string): Rule => {
     const text = `Please enter valid ${name}.`;
-    return isIndian ? [Boolean, own ?? text] : writtenIn(QzrPattern.alphabeticWithSpace, text);
+    return isIndian ? [Boolean, own ?? text] : [QzrPattern.alphabeticWithSpace, text];
   };
   const lineRule = (index: number): Rule => {
-    const rule = writtenIn(QzrPattern.address, lineTexts[index] ?? 'Please enter valid Address.');
-    return index === 0 ? rule : ifAny(rule);
+    const text = lineTexts[index] ?? 'Please enter valid Address.';
+    return index === 0 ? [QzrPattern.address, text] : ifAny(QzrPattern.address, text);
   };
   const areRight = [
     ...address.lines.map((line, index) => checkField(`${id}Line${index + 1}`, line, [lineRule(index)])),

@@ -67,7 +67,6 @@ const lengths: Record<string, number> = { cardNo: 16, expDateMon: 2 };
 
 /** What stands on the card is typed in one go: the keyboard moves on by itself. */
 function debitCardTyped(field: HTMLInputElement): void {
-  fernlight.app.common.onlyNumber(field);
   // What was wrong with the date may stand below its other half.
   const [, ...expiry] = fields;
   if (expiry.includes(field.id)) for (const id of expiry) checkField(id, '', []);

@@ -106,8 +106,8 @@ async function newFavouriteSet(): Promise<void> {
 
 async function submitNewFavSet(): Promise<void> {
   const nickname = typedIn('fav_nickname');
-  const isName = (text: string) => QzrPattern.alphaNumeric.test(text);
-  if (!checkField('fav_nickname', nickname, [[isName, 'Please enter a valid nickname.']])) return;
+  if (!checkField('fav_nickname', nickname, [[QzrPattern.alphaNumeric, 'Please enter a valid nickname.']]))
+    return;
   closeSheet(nameSheet);
   if (savedFavourites().some((saved) => saved.nickname === nickname)) {
     await tell('VYL-FAV-NAMEPRESENT');

@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillField } from '../field/values.ts';
-import { checkField, writtenIn } from '../rules/rules.ts';
+import { checkField } from '../rules/rules.ts';
 import { chosenRelation, fillRelation } from './relations.ts';
 
 export interface Person {
@@ -50,7 +50,7 @@ function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: Nominee
   const { relation: relationText = `Please select the ${who} Relationship.`, line } = texts;
   const lines = [1, 2, 3].map((number) => line ?? `Please enter valid ${who} Address ${number}.`);
   const areRight = [
-    checkField(`${id}Name`, name, [writtenIn(QzrPattern.nameWithSpace, nameText)]),
+    checkField(`${id}Name`, name, [[QzrPattern.nameWithSpace, nameText]]),
     checkField(`${id}Relation`, relation.code, [[Boolean, relationText]]),
   ];
   const address = readAddress(id, { ...texts, lines });

@@ -95,7 +95,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
 
   async function FetchADDRESSbyPIN(): Promise<void> {
     const PINCODE = typedIn('PinBox');
-    if (!checkPin(PINCODE, [[(pin) => QzrPattern.pincode.test(pin), 'Please enter a valid pincode']])) return;
+    if (!checkPin(PINCODE, [[QzrPattern.pincode, 'Please enter a valid pincode']])) return;
     await FetchADDRESS({ BRANCHNAME: '', PINCODE }, () =>
       checkPin(PINCODE, [[() => false, 'No data found for the pincode, Try nearby one']]),
     );

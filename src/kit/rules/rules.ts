@@ -4,34 +4,33 @@ import { lengthFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 
-/** What must hold, and what the customer reads when it doesn't. */
-export type Rule<Value = string> = [
-  holds: (value: Value) => boolean,
-  text: string | ((value: Value) => string),
-];
+/** What must hold, or a pattern for the text, and what the customer reads when it is broken. */
+export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
 
-/** For a text of certain characters. The customer reads which of his can't be used. */
-export function writtenIn(pattern: RegExp, text: string): Rule {
-  return [
-    (typed) => pattern.test(typed),
-    (typed) => {
-      const others = [...new Set(typed)].filter((character) => !pattern.test(character));
-      const end = /[.!?]$/.test(text) ? '' : '.';
-      return others.length > 0 ? `${text}${end} “${others.join(' ')}” can't be used here.` : text;
-    },
-  ];
+/** A rule for what the customer has typed, if anything. */
+export const ifAny = (pattern: RegExp, text: string): Rule => [new RegExp(`^$|${pattern.source}`), text];
+
+const holds = <Value>(rule: Rule<Value>[0], value: Value): boolean =>
+  rule instanceof RegExp ? rule.test(String(value)) : rule(value);
+
+/** A pattern that only names characters, such as `QzrPattern.alphaNumeric`. */
+const ofCharacters = /^(\^\$\|)?\^\[[^\]]+\]\+\$$/;
+
+/** Where a pattern only names characters, the customer reads which of his can't be used. */
+function faultOf<Value>(value: Value, [rule, text]: Rule<Value>): string {
+  if (!(rule instanceof RegExp) || !ofCharacters.test(rule.source)) return text;
+  const others = [...new Set(String(value))].filter((character) => !rule.test(character));
+  const end = /[.!?]$/.test(text) ? '' : '.';
+  return others.length > 0 ? `${text}${end} “${others.join(' ')}” can't be used here.` : text;
 }
-
-/** The rule holds for what the customer has typed, if anything. */
-export const ifAny = ([holds, text]: Rule): Rule => [(typed) => typed === '' || holds(typed), text];
 
 /**
  * The text of the first rule that is broken; undefined when all hold. A later rule may rely on what an earlier
  * one has made sure of.
  */
 export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string | undefined {
-  const text = rules.find(([holds]) => !holds(value))?.[1];
-  return typeof text === 'function' ? text(value) : text;
+  const broken = rules.find(([rule]) => !holds(rule, value));
+  return broken && faultOf(value, broken);
 }
 
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */

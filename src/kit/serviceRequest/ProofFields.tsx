@@ -23,11 +23,11 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }):
   );
 }
 
-/** Stands on the confirmation of a request. `isDeclared` asks for its tick. */
-export function ContactDeclaration(): JSX.Element {
-  return (
-    <Consent id={declaration}>
-      I declare that my mobile number, e-mail address and postal address are up to date with the bank.
-    </Consent>
-  );
+/**
+ * Stands on the confirmation of a request. `isDeclared` asks for its tick. Who is about to change one of his contact
+ * details can only speak for the `others`.
+ */
+export function ContactDeclaration({ others = false }: { others?: boolean }): JSX.Element {
+  const details = others ? 'my other contact details' : 'my mobile number, e-mail address and postal address';
+  return <Consent id={declaration}>I declare that {details} are up to date with the bank.</Consent>;
 }

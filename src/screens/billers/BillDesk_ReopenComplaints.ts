@@ -89,16 +89,15 @@ function rowsOf(complaint: Complaint) {
 }
 
 async function readDescription(): Promise<Partial<Complaint> | undefined> {
-  const typed = typedIn('Details_Desc');
+  const complaint_desc = typedIn('Details_Desc');
   // As the bank has it, not as the last try: a text that was refused or confirmed before is still new to it.
-  if (typed === (known.complaint_desc ?? '').trim()) {
+  if (complaint_desc === inOneLine(known.complaint_desc ?? '').trim()) {
     await tell('PLQ-INFO-001', 'No changes Found');
     return undefined;
   }
-  const complaint_desc = inOneLine(typed);
   const isRight = checkField('Details_Desc', complaint_desc, [
     [isFilled, 'Please enter complaint Description.'],
-    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter valid complaint Description.'],
+    [QzrPattern.alphaNumeric, 'Please enter valid complaint Description.'],
   ]);
   return isRight ? { ...known, complaint_desc } : undefined;
 }

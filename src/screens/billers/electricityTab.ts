@@ -42,8 +42,6 @@ export async function fetchBill(): Promise<void> {
 export async function fetchBrokenTxnDtl(): Promise<void> {
   const consumer = readConsumer(undefined, 'Please enter consumer number.');
   const trackId = typedIn(trackingField);
-  const isTracked = checkField(trackingField, trackId, [
-    [(typed) => QzrPattern.number.test(typed), 'Please enter tracking Id.'],
-  ]);
+  const isTracked = checkField(trackingField, trackId, [[QzrPattern.number, 'Please enter tracking Id.']]);
   if (consumer && isTracked) await showPaymentStatus(trackId, consumer.consumer);
 }

@@ -1,11 +1,11 @@
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { readDay } from '../../shell/dates.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
@@ -46,11 +46,9 @@ export function fillDate(date?: SavedDate): void {
   fillField('dateName', date?.SubCatDispname);
   fillField('dateDay', date && dayOf(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
-  fillField('dateAmount', date?.Amount);
+  fillField('dateAmount', formatNumber(date?.Amount));
   fillField('dateRemarks', date?.Remarks);
 }
-
-const isText = (text: string): boolean => QzrPattern.alphaNumeric.test(text);
 
 /** The date in the form; nothing once every fault stands below its field. */
 export function readDate(): SpecialDate | undefined {
@@ -59,15 +57,13 @@ export function readDate(): SpecialDate | undefined {
   const frequency = hasMoney ? typedIn('dateFrequency') : '1';
   const amount = hasMoney ? typedAmount('dateAmount') : '';
   const checks = [
-    checkField('dateName', name, [[isText, 'Please Enter Valid Name']]),
+    checkField('dateName', name, [[QzrPattern.alphaNumeric, 'Please Enter Valid Name']]),
     checkField('dateDay', day, [[isFilled, 'Please Select Date']]),
     checkField('dateFrequency', frequency, [[isFilled, 'Please Enter Frequency']]),
     checkField('dateAmount', amount, [
       [(typed) => !typed || (isAmount(typed) && isPositive(typed)), 'Please enter a valid amount.'],
     ]),
-    checkField('dateRemarks', remarks, [
-      [(typed) => !typed || isText(typed), 'Please enter a valid Remarks.'],
-    ]),
+    checkField('dateRemarks', remarks, [ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks.')]),
   ];
   if (checks.includes(false)) return undefined;
   return { category: category(), subcategory: subcategory(), name, day, frequency, amount, remarks };

@@ -111,7 +111,6 @@ function readForm(): Announcement | undefined {
   const [date, payee, purpose] = ['Enter_cheque_Date', 'payeeName', 'purpose'].map(typedIn);
   const amount = typedAmount('chequeAmount');
   const picture = pickedPicture('chequePicture');
-  const isWorded = (text: string) => QzrPattern.alphaNumeric.test(text);
   const wrongAmount = 'Please enter a valid amount.';
   const areRight = [
     checkField('Enter_cheque_Date', date, [[isFilled, 'Please select the date of the cheque.']]),
@@ -119,8 +118,8 @@ function readForm(): Announcement | undefined {
       [isAmount, wrongAmount],
       [isPositive, wrongAmount],
     ]),
-    checkField('payeeName', payee, [[isWorded, 'Please enter a valid payee name.']]),
-    checkField('purpose', purpose, [[isWorded, 'Please enter a valid purpose.']]),
+    checkField('payeeName', payee, [[QzrPattern.alphaNumeric, 'Please enter a valid payee name.']]),
+    checkField('purpose', purpose, [[QzrPattern.alphaNumeric, 'Please enter a valid purpose.']]),
     checkField('chequePicture', picture ? 'y' : '', [[isFilled, 'Please upload the picture of the cheque.']]),
   ];
   if (!account || !number || !picture || areRight.includes(false)) return undefined;

@@ -1,4 +1,4 @@
-import { chosenOption, fillSelect, untick } from '../../kit/field/values.ts';
+import { chosenOption, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -228,7 +228,6 @@ const outcomeOf = (deposit: FiledDeposit) => ({
 
 function readAssessment(): Partial<TaxForm> | undefined {
   const answer = chosenOption('assessedToTax');
-  untick('contactDeclaration');
   const isRight = checkField('assessedToTax', answer, [
     [Boolean, 'Please say whether you are assessed to tax.'],
   ]);

@@ -21,7 +21,6 @@ import { tell } from '../../shell/question.ts';
 import {
   agree,
   askLoans,
-  askToAgree,
   exit,
   type LoanAccounts,
   loanRules,
@@ -63,7 +62,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     'form',
     readForm,
     fetchTerms,
-    askToAgree,
     'confirm',
     agree,
     {

@@ -4,16 +4,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  agree,
-  askLoans,
-  askToAgree,
-  exit,
-  type LoanAccounts,
-  loanRules,
-  payable,
-  pledged,
-} from './shared/loan.ts';
+import { agree, askLoans, exit, type LoanAccounts, loanRules, payable, pledged } from './shared/loan.ts';
 import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair.ts';
 
 interface Closure extends Pair {
@@ -29,7 +20,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     'form',
     readForm,
     isAllowed,
-    askToAgree,
     'confirm',
     agree,
     {

@@ -7,7 +7,6 @@ import { formatNumber, rupees } from '../../shell/amounts.ts';
 import {
   agree,
   askLoans,
-  askToAgree,
   exit,
   type LoanAccounts,
   loanRules,
@@ -27,7 +26,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
     'form',
     readForm,
     isAllowed,
-    askToAgree,
     'confirm',
     agree,
     {

@@ -26,7 +26,6 @@ export async function checkCallClaimRequest(): Promise<void> {
     'description',
   ].map(typedIn);
   const amount = typedAmount('claimAmount');
-  const isWorded = (text: string) => QzrPattern.alphaNumeric.test(text);
   const wrongAmount = 'Please enter a valid claim amount.';
   const areRight = [
     checkField('account', account, [[isFilled, 'Please select a Account Number.']]),
@@ -36,7 +35,7 @@ export async function checkCallClaimRequest(): Promise<void> {
       [isAmount, wrongAmount],
       [isPositive, wrongAmount],
     ]),
-    checkField('description', description, [[isWorded, 'Please enter valid description.']]),
+    checkField('description', description, [[QzrPattern.alphaNumeric, 'Please enter valid description.']]),
   ];
   if (areRight.includes(false)) return;
   const claim = {

@@ -1,7 +1,7 @@
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
-import { checkTerms, chosenOption, untick } from '../../kit/field/values.ts';
+import { checkTerms, chosenOption } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
@@ -174,7 +174,6 @@ function com_RadioClick({ value }: HTMLInputElement): void {
   showIf(isOwn, 'ownAddressForm');
   if (!isOwn) return;
   fillAddress('ownAddress');
-  untick('ownAddressDeclared');
   document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'start' });
 }
 

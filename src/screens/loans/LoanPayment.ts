@@ -1,5 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { checkTerms, fillField, untick } from '../../kit/field/values.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
@@ -40,10 +40,6 @@ const road = orderRoad<LoanPayment>({
     'form',
     readForm,
     isAllowed,
-    () => {
-      untick('declrationLP');
-      return true;
-    },
     'confirm',
     () => {
       reportTap('loan_payment_confirm');

@@ -42,10 +42,13 @@ export async function atmPinTyped(): Promise<void> {
     { paint: true },
   );
   if (!reply || hasLeft()) return;
-  emptyDebitCard();
   // The workflow may refuse before it has looked at the card.
   const { status, error = reply.errormessage } = reply.CardValRes ?? {};
-  if (status === 'success' && !error) goOn();
+  if (status === 'success' && !error) {
+    emptyDebitCard();
+    goOn();
+  }
+  // Most often the PIN was wrong, and the card can stay as it was typed.
   else await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
 }
 

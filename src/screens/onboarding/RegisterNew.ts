@@ -8,6 +8,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
+import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 
 export function load_RegisterNew(): void {
@@ -99,10 +100,9 @@ const customerIdRules: Rule[] = [
 const nicknameRules: Rule[] = [[(name) => name !== '', 'Please enter a nickname.']];
 
 function mobileRules(dialCode: string): Rule[] {
-  const pattern = dialCode === '+91' ? QzrPattern.phone : QzrPattern.number;
   return [
     [(number) => number !== '', 'Please enter your mobile number.'],
-    [(number) => pattern.test(number), 'Please enter a valid mobile number.'],
+    [(number) => isMobileNumber(number, dialCode), 'Please enter a valid mobile number.'],
   ];
 }
 

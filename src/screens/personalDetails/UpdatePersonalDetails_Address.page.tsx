@@ -10,7 +10,7 @@ export default (
     terms={
       <>
         <ProofFields />
-        <ContactDeclaration />
+        <ContactDeclaration others />
       </>
     }
   >

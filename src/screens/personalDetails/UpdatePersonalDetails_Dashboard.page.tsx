@@ -59,7 +59,7 @@ export default (
       <Verify run="UpdtPrsnlDtl_Dashboard.update_Email" />
     </View>
     <ConfirmView>
-      <ContactDeclaration />
+      <ContactDeclaration others />
     </ConfirmView>
     <OtpSheet />
     <MpinSheet />

@@ -11,7 +11,7 @@ export default (
   <OrderScreen
     title="Update mobile number"
     proof="mpin"
-    terms={<ContactDeclaration />}
+    terms={<ContactDeclaration others />}
     more={<OtpSheet title="Enter the OTP" />}
   >
     <Summary>

@@ -4,6 +4,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
@@ -70,8 +71,7 @@ export const UpdatePersonalDetails_MobileNumber_Shown = startUpdate;
 
 /** The number that gets the OTP must be the one that is sent. */
 function areNumbersRight(): boolean {
-  const isNumber = (id: string) => (typed: string) =>
-    QzrPattern.number.test(typed) && (dialCode(id) === '+91' ? typed.length === 10 : typed.length >= 4);
+  const isNumber = (id: string) => (typed: string) => isMobileNumber(typed, dialCode(id));
   const wrong = 'Please enter a valid mobile number.';
   const isNew = () => typedNumber().replace(/\D/g, '') !== personalRecord().mobNum;
   const areRight = [
@@ -105,9 +105,8 @@ function readForm(): NewNumber | undefined {
   return { dialCode: dialCode('regnFlag').slice(1), number: typedIn('up_mobno') };
 }
 
-function changeCountry(field: string, { value }: HTMLSelectElement): void {
+function changeCountry(field: string): void {
   fillField(field);
-  (document.getElementById(field) as HTMLInputElement).maxLength = value === '+91' ? 10 : 12;
   proved.paint();
 }
 

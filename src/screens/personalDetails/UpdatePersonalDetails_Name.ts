@@ -1,5 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -44,12 +44,11 @@ export const UpdatePersonalDetails_Name_Shown = startUpdate;
 
 function readForm(): NewName | undefined {
   const [first, middle, last] = ['First_Name', 'Middle_Name', 'Last_Name'].map(typedIn);
-  const isName = (typed: string) => QzrPattern.nameWithSpace.test(typed);
-  const isNameOrNone = (typed: string) => typed === '' || isName(typed);
+  const { nameWithSpace: isName } = QzrPattern;
   const areRight = [
     checkField('First_Name', first, [[isName, 'Please enter a valid first name.']]),
-    checkField('Middle_Name', middle, [[isNameOrNone, 'Please enter a valid middle name.']]),
-    checkField('Last_Name', last, [[isNameOrNone, 'Please enter a valid last name.']]),
+    checkField('Middle_Name', middle, [ifAny(isName, 'Please enter a valid middle name.')]),
+    checkField('Last_Name', last, [ifAny(isName, 'Please enter a valid last name.')]),
     proof.isComplete(),
   ];
   return areRight.every(Boolean) ? { first, middle, last, document: typedIn(documentType) } : undefined;

@@ -76,7 +76,7 @@ export async function UpdateTicketValidation(): Promise<void> {
   const RaisedQuery = typedIn('updateQuery');
   const isRight = checkField('updateQuery', RaisedQuery, [
     [Boolean, 'Please Enter Update Query.'],
-    [(query) => QzrPattern.alphaNumeric.test(query), 'Please Enter valid Update Query.'],
+    [QzrPattern.alphaNumeric, 'Please Enter valid Update Query.'],
   ]);
   if (!isRight) return;
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };

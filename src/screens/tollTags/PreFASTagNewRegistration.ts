@@ -1,5 +1,5 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
-import { checkTerms, fillField, fillSelect, untick } from '../../kit/field/values.ts';
+import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -51,19 +51,19 @@ const rules: Record<FieldId, Rule[]> = {
   Enter_Title: [[Boolean, 'Please select the title.']],
   Enter_Name: [
     [Boolean, 'Please enter your name.'],
-    [(name) => QzrPattern.alphabeticWithSpace.test(name), 'Please enter a valid name.'],
+    [QzrPattern.nameWithSpace, 'Please enter a valid name.'],
   ],
   Enter_DOB: [[Boolean, 'Please enter your date of birth.']],
   Enter_Email: [
     [Boolean, 'Please enter your e-mail address.'],
-    [(address) => QzrPattern.email.test(address), 'Please enter a valid e-mail address.'],
+    [QzrPattern.email, 'Please enter a valid e-mail address.'],
   ],
   Enter_Occupation_Type: [[Boolean, 'Please select the occupation.']],
   Enter_Permanent_Address: [
     [Boolean, 'Please enter your permanent address.'],
-    [(address) => QzrPattern.alphaNumeric.test(address), 'Please enter a valid permanent address.'],
+    [QzrPattern.address, 'Please enter a valid permanent address.'],
   ],
-  Enter_Pincode: [[(pin) => QzrPattern.pincode.test(pin), 'Please enter a valid PIN code.']],
+  Enter_Pincode: [[QzrPattern.pincode, 'Please enter a valid PIN code.']],
   Enter_Id_Proof: [[Boolean, 'Please select the ID proof.']],
   Enter_Address_Proof_Type: [[Boolean, 'Please select the address proof.']],
 };
@@ -77,10 +77,6 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
   steps: [
     'form',
     readForm,
-    () => {
-      untick('FASTagNewRegCheckbox');
-      return true;
-    },
     'confirm',
     () => {
       report('pre_login_fastag_register_confirm_click');

@@ -8,6 +8,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
 import { sender } from './shared/channel.ts';
@@ -27,12 +28,7 @@ export function PreFASTagOTP_Shown(): void {
   Qzr.FASTagDetails = {};
 }
 
-function changeCountry(): void {
-  fillField('reg_mobno');
-  (document.getElementById('reg_mobno') as HTMLInputElement).maxLength = isIndian() ? 10 : 12;
-}
-
-const isIndian = (): boolean => typedIn('regnFlag') === '+91';
+const changeCountry = (): void => fillField('reg_mobno');
 
 const isCode = (text: string): boolean => text === '' || QzrPattern.alphaNumericNoSpace.test(text);
 
@@ -41,10 +37,7 @@ async function customerValidate(): Promise<boolean> {
   const [vehicle, tag] = ['reg_num', 'reg_tagid'].map(typedIn);
   const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
     [Boolean, 'Please enter the Mobile Number.'],
-    [
-      (mobile) => (isIndian() ? QzrPattern.phone.test(mobile) : /^\d{6,}$/.test(mobile)),
-      'Please enter the valid Mobile Number.',
-    ],
+    [(mobile) => isMobileNumber(mobile, typedIn('regnFlag')), 'Please enter the valid Mobile Number.'],
   ]);
   const vehicleIsRight = await checkAll(
     vehicle,

@@ -101,10 +101,10 @@ export function readCourierOrBranch(): Delivery | undefined {
   if (!isCourier) return undefined;
   const event = 'pre_login_fastag_addvehicle_addrsubmit';
   reportStep(event);
-  const address = typedIn('ipt_communication_address').replace(/\s+/g, ' ');
+  const address = typedIn('ipt_communication_address');
   const isRight = checkField('ipt_communication_address', address, [
     [Boolean, 'Please Enter your Communication Address.'],
-    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please Enter Valid Communication Address.'],
+    [QzrPattern.address, 'Please Enter Valid Communication Address.'],
   ]);
   return isRight ? { address } : undefined;
 }

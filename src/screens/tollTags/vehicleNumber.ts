@@ -150,7 +150,7 @@ function readNumber(): Partial<NumberChange> | undefined {
   const areRight = [
     checkField('UpdateVehicle_VehicleNum', number, [
       [Boolean, 'Please enter Vehicle Number'],
-      [(typed) => QzrPattern.alphaNumericNoSpace.test(typed), 'Please enter a valid Vehicle Number'],
+      [QzrPattern.alphaNumericNoSpace, 'Please enter a valid Vehicle Number'],
     ]),
     pictures.areSent(),
   ];

@@ -66,8 +66,8 @@ export default (
       />
     </Section>
     <Section title="About you">
-      <Field id="firstName" label="First name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
-      <Field id="lastName" label="Last name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
+      <Field id="firstName" label="First name" maxlength={30} />
+      <Field id="lastName" label="Last name" maxlength={30} />
       <div class="field-pair">
         <Field id="Enter_DOB" kind="date" label="Date of birth" />
         <Select id="Select_Gender" label="Gender" placeholder="Please Select" options={genderOptions} />

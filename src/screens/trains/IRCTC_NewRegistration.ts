@@ -1,7 +1,7 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -85,7 +85,7 @@ const userId = () => (document.getElementById('user_id') as HTMLInputElement).va
 const isUserId = () =>
   checkField('user_id', userId(), [
     [({ length }) => length >= 3, 'User Id should be above 3 characters.'],
-    [(text) => QzrPattern.alphaNumericNoSpace.test(text), 'Please enter valid User ID.'],
+    [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
   ]);
 
 type Free = 'TRUE' | 'FALSE';
@@ -126,15 +126,13 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
   return false;
 }
 
-const isName = (text: string) => QzrPattern.nameWithSpace.test(text);
-
 /** The form; nothing once the customer knows what is wrong. */
 async function readUser(): Promise<NewUser | undefined> {
-  const rules: [id: string, text: string, isRight?: (text: string) => boolean][] = [
-    ['Mob', 'Please enter a valid mobile number.', (text) => QzrPattern.phone.test(text)],
-    ['Enter_Email', 'Please enter a valid e-mail address.', (text) => QzrPattern.email.test(text)],
-    ['firstName', 'Please enter the first name.', isName],
-    ['lastName', 'Please enter the last name.', isName],
+  const rules: [id: string, text: string, isRight?: Rule[0]][] = [
+    ['Mob', 'Please enter a valid mobile number.', QzrPattern.phone],
+    ['Enter_Email', 'Please enter a valid e-mail address.', QzrPattern.email],
+    ['firstName', 'Please enter the first name.', QzrPattern.nameWithSpace],
+    ['lastName', 'Please enter the last name.', QzrPattern.nameWithSpace],
     ['Enter_DOB', 'Please select the date of birth.'],
     ['Select_Gender', 'Please select the gender.'],
     ['Disposition_type', 'Please select the occupation.'],

@@ -166,9 +166,7 @@ export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> 
     checkField('Enter_GSTNumber', gstIn, [[isGstNumber, 'Please enter a valid GST number.']]),
     checkField('Enter_CompanyName', nameOnGst, [[Boolean, 'Please enter the name of the company.']]),
     checkField('Enter_FlatNumber', flat, [[Boolean, 'Please enter the address.']]),
-    checkField('Enter_Pincode', pin, [
-      [(text) => QzrPattern.pincode.test(text), 'Please enter a valid PIN code.'],
-    ]),
+    checkField('Enter_Pincode', pin, [[QzrPattern.pincode, 'Please enter a valid PIN code.']]),
   ];
   if (!areRight.every(Boolean)) return undefined;
   const place = await pinCode.place();
@@ -187,11 +185,11 @@ export function validateBookNow(): BookingDetails | undefined {
   const areRight = [
     checkField('Enter_PhoneNumber', MobileNumber, [
       [Boolean, 'Please enter mobile number.'],
-      [(text) => QzrPattern.phone.test(text), 'Please enter valid mobile number.'],
+      [QzrPattern.phone, 'Please enter valid mobile number.'],
     ]),
     checkField('Enter_Email', EmailID, [
       [Boolean, 'Please enter Email ID.'],
-      [(text) => QzrPattern.email.test(text), 'Please enter valid Email ID.'],
+      [QzrPattern.email, 'Please enter valid Email ID.'],
     ]),
     checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
   ];

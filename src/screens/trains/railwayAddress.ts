@@ -26,9 +26,7 @@ export function defineAddress(fields: Fields) {
   const place = defineRailwayPin(fields.pinCode);
 
   const isPinCode = (pinCode: string) =>
-    checkField(fields.pinCode, pinCode, [
-      [(text) => QzrPattern.pincode.test(text), 'Please enter a valid PIN code.'],
-    ]);
+    checkField(fields.pinCode, pinCode, [[QzrPattern.pincode, 'Please enter a valid PIN code.']]);
 
   return {
     pinTyped(): void {

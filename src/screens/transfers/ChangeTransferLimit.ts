@@ -1,6 +1,6 @@
 import { bank } from '../../appconfig/bank.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
-import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values.ts';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -151,7 +151,6 @@ function fillSetLimit(amount: string): void {
   setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
   writeLimit(amount);
   moveSlider();
-  untick('limitTerms');
   checkField('newLimit', '', []);
   showIf(!isPending, 'moreLimit');
   showIf(isPending, 'moreLimitPending');

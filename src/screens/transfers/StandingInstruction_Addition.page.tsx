@@ -14,14 +14,7 @@ export default (
   <Screen title="New standing instruction">
     <View name="form" front footer={<Button run="StandingInstruction_Addition.proceed">Proceed</Button>}>
       <AccountChooser id="FromAccRow" title="Pay from" />
-      <Field
-        id="To_Accnt"
-        kind="number"
-        label="To account"
-        hint="An account of this bank"
-        maxlength={20}
-        on={{ input: 'common.onlyNumber' }}
-      />
+      <Field id="To_Accnt" kind="number" label="To account" hint="An account of this bank" maxlength={20} />
       <MoneyFields ids={additionFields} />
       <RepetitionFields ids={additionFields} />
     </View>

@@ -1,4 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
+import { ifAny } from '../../kit/rules/rules.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 import { moneyFields } from './shared/fields.ts';
@@ -27,9 +28,7 @@ const transfer = olderTransfer({
   },
   transType: (kind) => kind,
   favouriteType: (kind) => kind,
-  remarks: [
-    [(text) => text === '' || QzrPattern.alphaNumeric.test(text), 'Please enter the valid description.'],
-  ],
+  remarks: [ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.')],
   exit: { screen: 'TransferMenu', animation: 9 },
 });
 

@@ -34,7 +34,7 @@ const transfer = olderTransfer({
   favouriteType: (kind) => (kind === 'P2P' ? 'MMID' : 'IMPS_IFSC'),
   remarks: [
     [isFilled, 'Please enter the description.'],
-    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter the valid description.'],
+    [QzrPattern.alphaNumeric, 'Please enter the valid description.'],
   ],
   exit: { keys: ['TRANSFERIMPSBACK'], screen: 'MMIDMenu' },
 });

@@ -40,11 +40,7 @@ const account = (suffix: string): Check[] => [
   [`Benef_${suffix}`, 'benacctype', []],
 ];
 
-const ifsc: Check = [
-  'ifscCode',
-  'ifsc',
-  [[(typed) => QzrPattern.ifsc.test(typed), 'Please enter valid IFSC CODE']],
-];
+const ifsc: Check = ['ifscCode', 'ifsc', [[QzrPattern.ifsc, 'Please enter valid IFSC CODE']]];
 
 /** What must hold of a payee who is paid without being added. */
 export const quickChecks: Checks = {

@@ -55,11 +55,11 @@ export async function searchIfsc(): Promise<void> {
 const rules: Record<string, Rule[]> = {
   nickname: [
     [isFilled, 'Please enter the nick name.'],
-    [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter the valid nick name.'],
+    [QzrPattern.alphaNumeric, 'Please enter the valid nick name.'],
   ],
   address: [
     [isFilled, 'Please enter Virtual ID.'],
-    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter valid Virtual ID.'],
+    [QzrPattern.benfVirtualID, 'Please enter valid Virtual ID.'],
   ],
   accountNumberAgain: [
     [(text) => text === typedIn('accountNumber'), 'This is not the account number above.'],

@@ -2,7 +2,6 @@ import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -25,7 +24,6 @@ export function clickofAccept(): void {
 
 /** With the last digit the keyboard has done its part. */
 export function digitsTyped(field: HTMLInputElement): void {
-  fernlight.app.common.onlyNumber(field);
   if (field.value.length === 6) field.blur();
 }
 

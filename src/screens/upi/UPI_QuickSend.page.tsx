@@ -67,19 +67,13 @@ export default (
           />
         </div>
         <div data-pay-by="MMID" class="dispnone">
-          <Field id="mmid" kind="number" label="MMID" maxlength={7} on={{ input: 'common.onlyNumber' }} />
+          <Field id="mmid" kind="number" label="MMID" maxlength={7} />
         </div>
         <div data-pay-by="IFSC" class="dispnone">
           <AccountFields on={lookup} />
         </div>
         <div data-pay-by="Aadhaar" class="dispnone">
-          <Field
-            id="aadhaar"
-            kind="number"
-            label="Aadhaar number"
-            maxlength={12}
-            on={{ input: 'common.onlyNumber' }}
-          />
+          <Field id="aadhaar" kind="number" label="Aadhaar number" maxlength={12} />
         </div>
         <Notice id="payee" textId="payeeName" look="success" hidden />
         <PaymentFields />

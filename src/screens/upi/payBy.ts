@@ -30,11 +30,11 @@ interface Way {
 const rules = {
   address: [
     [isFilled, 'Please enter Virtual ID.'],
-    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter valid Virtual ID.'],
+    [QzrPattern.benfVirtualID, 'Please enter valid Virtual ID.'],
   ],
   mobile: [
     [isFilled, 'Please enter the mobile number.'],
-    [(text) => QzrPattern.phone.test(text), 'Please enter the valid mobile number.'],
+    [QzrPattern.phone, 'Please enter the valid mobile number.'],
   ],
   mmid: [
     [isFilled, 'Please enter the MMID.'],

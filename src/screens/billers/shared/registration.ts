@@ -22,8 +22,10 @@ import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
+import { chosenRecord } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
 import { tell } from '../../../shell/question.ts';
+import { ids as billerFields } from './billerFieldIds.ts';
 import { type BillerForm, billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
@@ -121,9 +123,10 @@ export function registrationForm(
     const filled = form.read();
     const nickname = typedIn(ids.nickname).toUpperCase();
     const isNamed = checkField(ids.nickname, nickname, [
-      [(name) => QzrPattern.alphaNumeric.test(name), 'Please enter the valid nickname.'],
+      [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
     ]);
-    const autopay = isAutopay() && readAutopay(filled?.biller);
+    // His limits hold also while another field is wrong.
+    const autopay = isAutopay() && readAutopay(chosenRecord<Biller>(billerFields.biller));
     const schedule = isShown(ids.schedule) && readSchedule();
     if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
     return { ...filled, nickname, autopay: autopay || undefined, schedule: schedule || undefined };

@@ -1,5 +1,5 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { checkTerms, chosenOption, untick } from '../../../kit/field/values.ts';
+import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import type { Person } from '../../../kit/nominee/nominee.ts';
 import {
   type Nomination,
@@ -53,8 +53,6 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
       },
     },
     ({ offer }: Opening) => {
-      // Whoever has changed something agrees anew.
-      untick('terms');
       reports.form(isOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
       return true;
     },

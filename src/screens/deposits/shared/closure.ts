@@ -78,7 +78,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       reason?.FeedBackCode !== other ||
         checkField('remarks', remarks, [
           [Boolean, 'Please enter the remarks'],
-          [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter valid remarks'],
+          [QzrPattern.alphaNumeric, 'Please enter valid remarks'],
         ]),
     ];
     return pair && reason && areRight.every(Boolean) ? { ...pair, reason, remarks } : undefined;

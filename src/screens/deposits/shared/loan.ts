@@ -1,5 +1,5 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { checkTerms, untick } from '../../../kit/field/values.ts';
+import { checkTerms } from '../../../kit/field/values.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -21,12 +21,6 @@ export const exit = { screen: 'DepositLoanMenu' };
 /** Asks the loans' service, which answers under a node of its own. Nothing once the customer knows why not. */
 export function askLoans(service: string, request: object, node: string) {
   return callBank(service, request, { paint: true, result: { node, otherCode: 'information' } });
-}
-
-/** Each confirmation opens without the tick. */
-export function askToAgree(): true {
-  untick('terms');
-  return true;
 }
 
 export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');

@@ -11,8 +11,6 @@ export type NewPayee = Omit<PayeeRecord, 'status'>;
 /** A field, the member of the payee that it fills, and what must hold. */
 export type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
 
-const isPlain = (text: string) => QzrPattern.alphaNumeric.test(text);
-
 const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
 
 function isNew(member: keyof PayeeRecord): (typed: string) => boolean {
@@ -32,7 +30,7 @@ export const payeeName = (suffix: string): Check => [
   'payeename',
   [
     [isFilled, 'Please enter Payee name'],
-    [isPlain, 'Please enter a valid Payee name'],
+    [QzrPattern.alphaNumeric, 'Please enter a valid Payee name'],
   ],
 ];
 
@@ -43,7 +41,7 @@ const names = (suffix: string): Check[] => [
     'nickname',
     [
       [isFilled, 'Please enter Payee nickname'],
-      [isPlain, 'Please enter a valid Payee nickname'],
+      [QzrPattern.alphaNumeric, 'Please enter a valid Payee nickname'],
       [isNew('nickname'), 'You already have a payee with this nickname'],
     ],
   ],
@@ -55,7 +53,7 @@ const account = (suffix: string): Check[] => [
     'benaccno',
     [
       [isFilled, 'Please enter account number'],
-      [(typed) => QzrPattern.alphaNumericNoSpace.test(typed), 'Please enter Valid account number'],
+      [QzrPattern.alphaNumericNoSpace, 'Please enter Valid account number'],
       [isNew('benaccno'), 'You already have a payee with this account number'],
     ],
   ],
@@ -70,11 +68,11 @@ const account = (suffix: string): Check[] => [
 const mobileNumber: Check = [
   'MobileNo_m',
   'payeephno',
-  [[(typed) => QzrPattern.phone.test(typed), 'Please enter valid mobile number']],
+  [[QzrPattern.phone, 'Please enter valid mobile number']],
 ];
 
 const mmidRules: Rule[] = [
-  [(typed) => QzrPattern.number.test(typed), 'Please enter valid Payee MMID'],
+  [QzrPattern.number, 'Please enter valid Payee MMID'],
   [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
 ];
 
@@ -91,7 +89,7 @@ const ifsc: Check = [
   'ifsc',
   [
     [isFilled, 'Please enter IFSC Code'],
-    [(typed) => QzrPattern.ifsc.test(typed), 'Please enter a valid IFSC Code'],
+    [QzrPattern.ifsc, 'Please enter a valid IFSC Code'],
   ],
 ];
 

@@ -19,14 +19,13 @@ function changeNickName(): void {
   openSheet(nicknameSheet);
 }
 
-const isValid = (name: string) => name.length >= 2 && QzrPattern.alphaNumeric.test(name);
-
 /** Nobody on this phone may be taken for somebody else. */
 async function saveNickName(): Promise<void> {
   const name = typedIn(nicknameField);
   const isRight = checkField(nicknameField, name, [
     [Boolean, 'Please enter the Nickname.'],
-    [isValid, 'Please enter the valid Nickname.'],
+    [QzrPattern.alphaNumeric, 'Please enter the valid Nickname.'],
+    [({ length }) => length >= 2, 'Please enter the valid Nickname.'],
   ]);
   if (!isRight) return;
   const users = await readUsers();

@@ -22,9 +22,7 @@ export const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'J
 export const checkOperator = ({ kind, operator }: InForm): boolean =>
   checkField(fieldsOf[kind].operator, operator ? 'y' : '', [[Boolean, 'Please select operator name.']]);
 
-const mobileRules: Rule[] = [
-  [(text) => QzrPattern.phone.test(text), 'Please enter a valid 10 digit Mobile Number.'],
-];
+const mobileRules: Rule[] = [[QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']];
 
 export function checkNumber(form: InForm): boolean {
   const { number } = fieldsOf[form.kind];

@@ -1,5 +1,6 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { pick } from '../../../kit/picker/picker.ts';
+import { mobileNumber } from '../../../shell/mobileNumber.ts';
 
 /** The mobile number of a contact that the customer picks on his phone; nothing without one. */
 export async function pickContactNumber(): Promise<string | undefined> {
@@ -10,6 +11,5 @@ export async function pickContactNumber(): Promise<string | undefined> {
     numbers.length > 1
       ? await pick({ title: name, from: numbers, show: (title) => ({ title }), search: 'Search numbers' })
       : numbers[0];
-  // Without the country's code, which may stand in front.
-  return number?.replace(/[^\d]/g, '').slice(-10);
+  return number && mobileNumber(number);
 }

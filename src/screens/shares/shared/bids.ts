@@ -69,11 +69,6 @@ function paintAmount(place: number): void {
 /** The fields of an option end in its number. */
 const setBidPrice = ({ id }: HTMLInputElement): void => paintAmount(Number(id.at(-1)));
 
-function sharesTyped(field: HTMLInputElement): void {
-  fernlight.app.common.onlyNumber(field);
-  setBidPrice(field);
-}
-
 /** The investor takes whatever price comes out: he bids the highest. */
 function toggleCutOff(link: Element): void {
   const isApplied = link.textContent === cutOff.apply;
@@ -148,4 +143,4 @@ export function paintBids(id: string, bids: Bid[], limits: Terms): void {
 export const largestAmount = (bids: Bid[]): string =>
   plainAmount(Math.max(...bids.map(({ discountBidAmt }) => hundredths(discountBidAmt))));
 
-publish(fernlight.app, { EasbaBids: { setBidPrice, sharesTyped, toggleCutOff } });
+publish(fernlight.app, { EasbaBids: { setBidPrice, toggleCutOff } });

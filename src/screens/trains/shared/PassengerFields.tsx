@@ -52,13 +52,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
   const changed = { change: operation('showBertHRequired') };
   return (
     <>
-      <Field
-        id="Enter_Name11"
-        label="Name"
-        hint="As on the identity card"
-        maxlength={30}
-        on={{ input: 'common.onlyAlphabetsAccOpen' }}
-      />
+      <Field id="Enter_Name11" label="Name" hint="As on the identity card" maxlength={30} />
       <div class="field-pair">
         <Select
           id="Enter_Gender1_Type"
@@ -109,7 +103,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
 export function InfantFields(): JSX.Element {
   return (
     <>
-      <Field id="InfantName" label="Name" maxlength={30} on={{ input: 'common.onlyAlphabetsAccOpen' }} />
+      <Field id="InfantName" label="Name" maxlength={30} />
       <div class="field-pair">
         <Select id="infant_Gender1_Type" label="Gender" placeholder="Please Select" options={genderOptions} />
         <Select

@@ -1,6 +1,6 @@
 import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -165,9 +165,7 @@ export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {
   showBertHRequired();
 }
 
-const isName = (text: string) => QzrPattern.nameWithSpace.test(text);
-
-function areRight(checks: [id: string, text: string, isRight?: (text: string) => boolean][]): boolean {
+function areRight(checks: [id: string, text: string, isRight?: Rule[0]][]): boolean {
   return checks
     .map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]]))
     .every(Boolean);
@@ -181,7 +179,7 @@ export async function readPassenger({
 }): Promise<Passenger | undefined> {
   const isPassport = (text: string) => !isForeign() || QzrPattern.alphaNumericNoSpace.test(text);
   const isRight = areRight([
-    ['Enter_Name11', 'Please enter the name.', isName],
+    ['Enter_Name11', 'Please enter the name.', QzrPattern.nameWithSpace],
     ['Enter_Gender1_Type', 'Please select the gender.'],
     ['Enter_Age1', 'Please select the age.'],
     ['pass_number', 'Please enter the passport number.', isPassport],
@@ -218,7 +216,7 @@ export function fillInfant({ name, age, gender, NickName }: Partial<Infant> = {}
 
 export async function readInfant(): Promise<Infant | undefined> {
   const isRight = areRight([
-    ['InfantName', 'Please enter the name.', isName],
+    ['InfantName', 'Please enter the name.', QzrPattern.nameWithSpace],
     ['infant_Gender1_Type', 'Please select the gender.'],
     ['infant_Age1', 'Please select the age.'],
   ]);

@@ -1,5 +1,5 @@
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 
@@ -29,18 +29,16 @@ export function fillInAmount(amount: string | number, id = moneyFields.amount): 
   field.value = fernlight.app.formatNumber(amount) ?? '';
 }
 
-const isClean = (text: string) => QzrPattern.alphaNumeric.test(text);
-
 export function readRemarks(id = moneyFields.message): string | undefined {
-  return remarksThat(id, (text) => text === '' || isClean(text), 'Please enter a valid Remarks .');
+  return remarksThat(id, ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'));
 }
 
 /** For the transfers that the bank doesn't make without. */
 export function readNeededRemarks(): string | undefined {
-  return remarksThat(moneyFields.message, isClean, 'Please enter the valid description.');
+  return remarksThat(moneyFields.message, [QzrPattern.alphaNumeric, 'Please enter the valid description.']);
 }
 
-function remarksThat(id: string, ...rule: Rule): string | undefined {
+function remarksThat(id: string, rule: Rule): string | undefined {
   const remarks = typedIn(id);
   return checkField(id, remarks, [rule]) ? remarks : undefined;
 }

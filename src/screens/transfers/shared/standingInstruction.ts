@@ -1,5 +1,5 @@
 import { bank } from '../../../appconfig/bank.ts';
-import { checkTerms, chosenOption, fillField, fillSelect, untick } from '../../../kit/field/values.ts';
+import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { isFilled } from '../../../kit/rules/amounts.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -106,8 +106,6 @@ const periodRules: Rule<Period>[] = [
 export async function readInstruction(): Promise<Instruction | undefined> {
   if (!isInstructionChosen()) return noInstruction;
   const repetition = await readRepetition(transferFields);
-  // Whoever has changed the order agrees anew.
-  untick('TnC');
   return repetition && { selectedTransferValue: 'SI', ...repetition };
 }
 

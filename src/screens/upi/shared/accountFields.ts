@@ -11,7 +11,7 @@ export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
   ],
   ifsc: [
     [isFilled, 'Please enter the IFSC.'],
-    [(text) => QzrPattern.ifsc.test(text), 'Please enter the valid IFSC.'],
+    [QzrPattern.ifsc, 'Please enter the valid IFSC.'],
   ],
 };
 

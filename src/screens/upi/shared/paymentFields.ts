@@ -1,6 +1,6 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
@@ -26,7 +26,6 @@ export const isInLimits = (amount: string): boolean => isPositive(amount) && isA
 export function readPayment(of = '', least = ''): Typed | undefined {
   const amount = typedAmount(`amount${of}`);
   const remarks = typedIn(`remarks${of}`).trim();
-  const isPlain = (text: string) => !text || QzrPattern.alphaNumeric.test(text);
   const amountRules: Rule[] = [
     [isAmount, 'Please enter vaild amount.'],
     [isInLimits, limitText()],
@@ -34,7 +33,7 @@ export function readPayment(of = '', least = ''): Typed | undefined {
   ];
   const isRight = [
     checkField(`amount${of}`, amount, amountRules),
-    checkField(`remarks${of}`, remarks, [[isPlain, 'Please enter the valid remarks.']]),
+    checkField(`remarks${of}`, remarks, [ifAny(QzrPattern.alphaNumeric, 'Please enter the valid remarks.')]),
   ];
   return isRight.every(Boolean) ? { amount: plainAmount(hundredths(amount)), remarks } : undefined;
 }
