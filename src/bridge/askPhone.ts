@@ -1,3 +1,4 @@
+import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import type { OperationName } from './operations.ts';
@@ -10,7 +11,7 @@ export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply
 const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;
 
-/** What has been begun in the phone's own stores is finished, whoever is logged in by then. */
+/** What has been begun in the phone's own stores is finished, whoever is logged in by then and wherever he is. */
 const finished = new Set<OperationName>([
   'executeSql',
   'storeCredentialSecurely',
@@ -21,20 +22,23 @@ const finished = new Set<OperationName>([
 
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
- * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard.
+ * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard,
+ * nor is one that comes after the end of the screen that has asked; `anywhere` is for facts that are kept for all.
  */
 export function askPhone<Name extends OperationName>(
   operation: Name,
   request: RequestOf<Name>,
+  { anywhere = finished.has(operation) } = {},
 ): Promise<PhoneAnswer<ReplyOf<Name>>> {
   asked += 1;
   const [done, failed] = [`done${asked}`, `failed${asked}`];
   const session = finished.has(operation) ? 0 : sessionMark();
+  const hasLeft = anywhere ? () => false : watchScreen();
   return new Promise((resolve) => {
     const settle = (answer: PhoneAnswer<ReplyOf<Name>>) => {
       delete answers[done];
       delete answers[failed];
-      if (!isFromEndedSession(session)) resolve(answer);
+      if (!isFromEndedSession(session) && !hasLeft()) resolve(answer);
     };
     answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as ReplyOf<Name> });
     answers[failed] = (reply) => settle({ ok: false, reply: (reply ?? {}) as Refusal });

@@ -102,7 +102,7 @@ async function askAboutVersion(): Promise<AppDetails | undefined> {
   const request = {
     AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
   };
-  const options = { callId: 'AppVerCheck', paint: true, background: true };
+  const options = { callId: 'AppVerCheck', paint: true, background: true, anywhere: true };
   const reply = await callBank('PreLoginConsolidateService', request, options);
   endBusy();
   return reply?.AppDetailsRes;

@@ -1,7 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import { callBank } from './callBank.ts';
-import { watchScreen } from './page.ts';
 import { tell } from './question.ts';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
@@ -51,7 +50,6 @@ function report([screen, event]: [string, string]): void {
 async function BlockoutCheck(name: string): Promise<void> {
   const module = modules[name];
   if (module?.event) report(module.event);
-  const hasLeft = watchScreen();
   const request = { BlockOutCheckReq: { Module: name } };
   const isOpen = await callBank('AppCommonBlockOut', request, {
     callId: name,
@@ -59,17 +57,16 @@ async function BlockoutCheck(name: string): Promise<void> {
     result: {},
     failure: { otherStatus: ['QZR-LOGIN-TECH'] },
   });
-  if (isOpen && !hasLeft()) module?.open();
+  if (isOpen) module?.open();
 }
 
 async function Governmentschemeblockout(): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'socialsecurity_BlockoutCall',
     { userId: Qzr.custDetails.custId },
     { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   if (reply.status === 'success') {
     if (reply.statusCode === '0') fernlight.util.launchScreen('GovernmentScheme', 9);
   } else if (reply.statusCode === '1' && reply.errorCode === 'VYL-ACTIONS-INFO') {
@@ -88,10 +85,8 @@ async function Governmentschemeblockout(): Promise<void> {
 async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
-  const hasLeft = watchScreen();
   const request = { ModuleNewBadgeInitReq: { Type } };
   const reply = await callBank('ModuleNewBadgeInit', request, { callId: menu, silent: true });
-  if (hasLeft()) return;
   const badges = reply?.ModuleNewBadgeInitRes;
   store('BADGEDATA', badges?.statusCode === '0' ? JSON.stringify(badges.response) : '');
   fernlight.util.launchScreen(menu, 9);

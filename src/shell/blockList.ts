@@ -56,7 +56,7 @@ function displayblockmsg(name: string): void {
 
 /** Fetches the switches anew. When that fails, what was blocked stays so. */
 async function getparam(): Promise<void> {
-  const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true });
+  const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true, anywhere: true });
   if (parameters) {
     Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
     values.STMT_DAYS('');

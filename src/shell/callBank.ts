@@ -1,3 +1,4 @@
+import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 import type { ServerCallback } from '../runtime/server/request.ts';
@@ -40,6 +41,8 @@ export interface CallOptions {
   keepRequestKey?: boolean;
   /** The customer goes on meanwhile: no busy indicator, and failures stay silent. */
   background?: boolean;
+  /** The answer counts wherever the customer is by then, because it is kept for all screens. An order's always does. */
+  anywhere?: boolean;
   /** Even in the background the customer hears that the bank can't be reached. */
   tellsNetwork?: boolean;
   /** The customer waits, but a failure is not worth a message. */
@@ -50,7 +53,7 @@ export interface CallOptions {
   result?: ResultRules;
   /** Runs instead of a message when the bank has no records. */
   noRecords?: () => void;
-  /** Runs instead of a message when no answer has come: nobody knows whether the bank did what was asked. */
+  /** For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. */
   lost?: () => void;
   /** Replaces messages of the usual ladder. */
   failure?: FailureRules;
@@ -102,7 +105,8 @@ const knownCodes: Record<string, Notice> = {
 /**
  * Sends a request and answers the body of a good reply, or the node that `result` names. When there is
  * none, the customer has been told why and the answer is undefined. The busy state has ended either way,
- * unless `more` calls follow.
+ * unless `more` calls follow. A screen that has been left, like a session that has ended, waits for ever: whoever asked
+ * needn't look whether the customer is still there.
  */
 export function callBank<Reply = Body>(
   service: string,
@@ -110,17 +114,26 @@ export function callBank<Reply = Body>(
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
   const reply = options.reply ?? service.replace(/_Req$/, '_Res');
+  const hasLeft = watchScreen();
+  const isOver = () => !options.anywhere && !options.lost && hasLeft();
   if (!options.background) startBusy();
   return new Promise((resolve) => {
     const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
+      if (isOver()) return;
       const outcome = readReply(status, errors, answer, options);
       if (!options.background && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
-      else report(outcome, options).then(() => resolve(undefined));
+      else {
+        report(outcome, options).then(() => {
+          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
+          resolve(undefined);
+        });
+      }
     };
     // Whoever waits for the answer can then let the customer try again.
     answered.unsent = () => {
-      options.afterFailure?.('VYL-CNT-230');
+      if (isOver()) return;
+      if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
       resolve(undefined);
     };
     fernlight.server.callServer(
@@ -151,7 +164,6 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
   }
   const isHeard = options.tellsNetwork ? outcome.notice === network : !options.background && !options.silent;
   if (isHeard) await tell(...outcome.notice);
-  options.afterFailure?.(outcome.notice[0]);
 }
 
 /** What a reply means. Only the first error of a failure counts. */

@@ -10,7 +10,7 @@ import { isIOS } from './device.ts';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
-  const { ok, reply } = await askPhone('nativeServiceExt', { action });
+  const { ok, reply } = await askPhone('nativeServiceExt', { action }, { anywhere: true });
   return (ok && reply[field]) || '';
 }
 
@@ -102,7 +102,7 @@ function modelNumber(model: string): [number, number] {
 /** Puts the phone's address on the network where requests for inward remittances take it from. */
 async function getDeviceIP(): Promise<void> {
   startBusy();
-  const { ok, reply } = await askPhone('getIP', {});
+  const { ok, reply } = await askPhone('getIP', {}, { anywhere: true });
   endBusy();
   if (!ok) {
     const text = 'Something went wrong while fetching data.Please try again later';

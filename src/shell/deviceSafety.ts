@@ -18,7 +18,11 @@ interface SharingApp {
  */
 async function RemoteAlertCheck(): Promise<void> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
-  const reply = await callBank('RemoteShare', { RemoteShareApp: request }, { callId: '', background: true });
+  const reply = await callBank(
+    'RemoteShare',
+    { RemoteShareApp: request },
+    { callId: '', background: true, anywhere: true },
+  );
   endBusy();
   if (reply?.status === 'success') {
     Qzr.RemoteShareApp = reply;
@@ -75,7 +79,7 @@ const answered = { wifi: false, playProtect: false };
 /** Lets the container look at the network before the login. Its answer changes nothing here. */
 async function getWifiStatus(): Promise<void> {
   if (answered.wifi) return;
-  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'getWifiStatus' });
+  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true });
   answered.wifi = true;
   if (!ok || !reply.WifiStatus) endBusy();
 }
@@ -90,7 +94,7 @@ async function isVerifyAppEnabled(): Promise<void> {
   startBusy();
   const ServiceType = 'PLAYPROTECTCONSENT';
   const request = { PlayProtectWifiConsentReq: { ServiceType } };
-  const options = { callId: ServiceType, paint: true, background: true };
+  const options = { callId: ServiceType, paint: true, background: true, anywhere: true };
   await callBank('PlayProtectandUnsecureWifiConsent', request, options);
   endBusy();
 }

@@ -64,23 +64,6 @@ function isAllowBackPressed(): boolean {
   return true;
 }
 
-/**
- * For answers that take their time: tells whether the customer has gone to another screen meanwhile, as a link
- * may lead him.
- */
-export function watchScreen(): () => boolean {
-  const { scrid } = fernlight.data;
-  return () => fernlight.data.scrid !== scrid;
-}
-
-/** For what follows an answer on its own screen only: a customer who has gone to another one stays there. */
-export function whileHere(act?: () => void): () => void {
-  const hasLeft = watchScreen();
-  return () => {
-    if (!hasLeft()) act?.();
-  };
-}
-
 /** Back to the login screen. */
 function loginpage(): void {
   fernlight.util.launchScreen('Login', 9);

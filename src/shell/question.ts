@@ -1,3 +1,4 @@
+import { whileHere } from '../runtime/loader/watch.ts';
 import { dialogLabels } from '../runtime/messageBox.ts';
 import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
@@ -24,7 +25,8 @@ function showWith(
 export function ask(text: string, labels?: Labels, code: MessageCode = 'PLQ-CONFIRMATION'): Promise<boolean> {
   const { yes, no } = labels ?? { yes: literal('LIT_YES'), no: literal('LIT_NO') };
   return new Promise((resolve) => {
-    showWith({ ok: yes, cancel: no }, code, text, (answer) => resolve(answer === true));
+    const answered = whileHere((answer: unknown) => resolve(answer === true));
+    showWith({ ok: yes, cancel: no }, code, text, answered);
     document.getElementById('popup_container')?.classList.add('popup-confirm');
   });
 }
@@ -41,7 +43,8 @@ export function tell(
 ): Promise<void> {
   return new Promise((resolve) => {
     const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;
-    showWith(ok ? { ok } : {}, said, text, () => resolve());
+    const read = whileHere(resolve);
+    showWith(ok ? { ok } : {}, said, text, () => read());
     if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }

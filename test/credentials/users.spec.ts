@@ -44,6 +44,8 @@ const users = (page: Page) => page.evaluate(() => Qzr.addUser.UserList);
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`a registered customer can log in on ${device}`, async ({ openApp }) => {
     const page = await openApp({ device });
+    // The first screen looks for users as well.
+    await page.waitForFunction(() => Qzr.app.islaunched);
     await addScreen(page, 'Login');
     await onPhone(page, (phone) => {
       phone.biometrics = 'FACEID';

@@ -58,10 +58,11 @@ test('a service opens with what the bank answered, or the customer is told why n
   desk.bank.orderFault(testId, 'RDInitServiceValidator', {
     body: { depositValRes: { Status: '0', accounts: ['2'] } },
   });
-  const opening = page.evaluate(() => fernlight.app.openDeposit());
+  await page.evaluate(() => void fernlight.app.openDeposit());
   await launch(page, 'Login');
   await onScreen(page, 'Login');
+  const late = page.waitForResponse('**/middleware');
   answer();
-  await opening;
+  await (await late).finished();
   expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Login', ['1']]);
 });

@@ -1,5 +1,5 @@
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, open, read, tap } from '../hands.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 import { openHub } from './roads.ts';
 
 test('a customer looks through his journeys and at their tickets', async ({ openApp, desk }, { testId }) => {
@@ -52,7 +52,6 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
 
   // The ticket of somebody else has been booked elsewhere.
   await onPhone(page, (phone) => phone.pressBack());
-  await open(page, 'IRCTC_PNRStatus');
   await look('9999999999');
   await expect(page.locator('#ticketRows')).toContainText('Quota-');
   await tap(page, 'Download e-ticket');

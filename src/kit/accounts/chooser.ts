@@ -5,7 +5,6 @@ import { type AccountFilter, findAccounts } from '../../shell/accounts/debit.ts'
 import type { AccountKind } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { setChosen } from '../../shell/chosen.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
@@ -98,9 +97,8 @@ export async function offerDebitAccounts(
 
 /** The same, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
-  const hasLeft = watchScreen();
   const relations = await fetchFor(`${id}Failed`, fetchRelationTypes);
-  return !hasLeft() && offerDebitAccounts(id, relations, offer);
+  return offerDebitAccounts(id, relations, offer);
 }
 
 /**
@@ -112,15 +110,14 @@ export function preparePayers(
   offer: DebitOffer = {},
   fetch: () => Promise<string[] | undefined> = fetchRelationTypes,
 ): Promise<boolean> {
-  const hasLeft = watchScreen();
   return new Promise((goOn) => {
     const fetchOrGoOn = async () => {
       const relations = await fetch();
-      if (!relations) goOn(!hasLeft());
+      if (!relations) goOn(true);
       return relations;
     };
     void fetchFor(`${id}Failed`, fetchOrGoOn).then(async (relations) =>
-      goOn(!hasLeft() && (await offerDebitAccounts(id, relations, offer))),
+      goOn(await offerDebitAccounts(id, relations, offer)),
     );
   });
 }

@@ -1,6 +1,6 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { type CallOptions, callBank, type FailureRules } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type SeenIn, showPlace, tellOutcome } from './unseen.ts';

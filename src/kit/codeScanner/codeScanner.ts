@@ -1,9 +1,9 @@
 import { askPhone } from '../../bridge/askPhone.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 interface Scan {

@@ -1,6 +1,6 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import {
   type Authorisation,

@@ -3,7 +3,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { mayResend, waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -85,10 +84,9 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
     store('TRANSACTIONUNIQUEID', '');
     common.setemptybeforeotp();
     common.startsmslistener();
-    const hasLeft = watchScreen();
     isSent = false;
     const text = await send();
-    if (text === undefined || hasLeft()) {
+    if (text === undefined) {
       settle(false);
       return;
     }
@@ -123,9 +121,8 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
       return;
     }
     closeMeanwhile();
-    const hasLeft = watchScreen();
     const verdict = await check(typed);
-    if (verdict === 'again' && !hasLeft()) {
+    if (verdict === 'again') {
       open();
       return;
     }
@@ -136,7 +133,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
       startCount();
     }
     // Who asked goes on with it, but not from a screen that the customer has left.
-    settle(verdict === 'accepted' && !hasLeft());
+    settle(verdict === 'accepted');
   }
 
   const otp = { ask, reopen, resend, verify };

@@ -2,7 +2,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
 import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp } from './otp.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
@@ -67,9 +66,8 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   async function send(): Promise<string | undefined> {
     const { callId, failure, notSent } = purpose;
     const options = { callId, paint: true, failure, afterFailure: notSent };
-    const hasLeft = watchScreen();
     const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
-    if (!body || hasLeft()) return undefined;
+    if (!body) return undefined;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
       keepDelivery(reply);
@@ -89,7 +87,6 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     gOTPConfirm += 1;
-    const hasLeft = watchScreen();
     const reply = await callBank(
       'PreLoginWorkflowWrapper',
       {
@@ -99,7 +96,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
       },
       { paint: true },
     );
-    if (!reply || hasLeft()) return 'ended';
+    if (!reply) return 'ended';
     const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
     if (verdict === 'accepted') {
       purpose.accepted(reply);

@@ -1,7 +1,7 @@
 import { fromBase64 } from '../../runtime/base64.ts';
 import { loadOnce } from '../../runtime/loader/scripts.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openNewSheet } from '../sheet/newSheet.ts';
 

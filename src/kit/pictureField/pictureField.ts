@@ -1,7 +1,6 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { checkField } from '../rules/rules.ts';
 
 /** By the field's element, so that a picture goes with its page. */
@@ -20,10 +19,9 @@ async function choosePicture(
   allowed?: string | null,
 ): Promise<void> {
   if (allowed && !findFunction(allowed)?.(id)) return;
-  const hasLeft = watchScreen();
   const refused = () => document.getElementById(id)?.dispatchEvent(new Event('refused'));
   const picture = await pickPicture(from, { ...options, refused });
-  if (picture && !hasLeft()) keepPicture(id, picture);
+  if (picture) keepPicture(id, picture);
 }
 
 /** Empties the field: the customer has changed his mind, or the bank couldn't take the picture. */

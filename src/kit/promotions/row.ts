@@ -1,6 +1,6 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import {
   keepPictures,
   type PictureField,

@@ -67,7 +67,7 @@ const isDone = (reply?: { Status?: string; StatusCode?: string }): boolean =>
 /** Fetches the bank's questions, if it has any for this customer. */
 async function Customer_feedback(): Promise<void> {
   Qzr.feedback = '';
-  const reply = await ask({ Type: 'FETCH' }, { background: true });
+  const reply = await ask({ Type: 'FETCH' }, { background: true, anywhere: true });
   const isOffered = reply?.Status === 'Success' && reply.Response && reply.FeedbackResponse;
   Object.assign(Qzr, {
     rateUs: isOffered ? reply.Response : '',

@@ -1,7 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
@@ -30,10 +29,9 @@ export interface ServiceEntry {
 export async function openService(entry: ServiceEntry): Promise<void> {
   const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
   const from = fernlight.data.scrid;
-  const hasLeft = watchScreen();
   if (event) fernlight.app.common.setGACustEvntScr(...event);
   const answer = await callBank(service, body(), options);
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   const refusal = entry.refuse?.(answer);
   if (refusal) {
     await tell('PLQ-INFORMATION', refusal);

@@ -4,7 +4,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { uniqueFileName, uploadPicture } from '../../shell/documents/upload.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { checkTerms, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
@@ -126,8 +125,7 @@ export function defineProof({
   /** A new picture goes to the bank at once, if it's known as what. One that doesn't arrive is no proof. */
   async function take(side: string): Promise<void> {
     if (!pickedPicture(side) || !hasType('Please choose the document type to upload image.')) return;
-    const hasLeft = watchScreen();
-    if (!(await file(side)) && !hasLeft()) dropPicture(side);
+    if (!(await file(side))) dropPicture(side);
   }
 
   current = { choose, take };

@@ -1,3 +1,4 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import type { Notice } from '../../shell/callBank.ts';
@@ -10,7 +11,6 @@ import {
 } from '../../shell/device/bindingSms.ts';
 import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims.ts';
 import { isIOS } from '../../shell/device.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { markStep } from '../steps/steps.ts';
 import { defineViews } from '../views/views.ts';

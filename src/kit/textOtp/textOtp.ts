@@ -4,7 +4,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { mayResend, waitOnButton } from '../countdown/countdown.ts';
@@ -69,17 +68,16 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     resendForCurrent = again;
     const { custId, mobileNo, eMail, mode, dialCode = '' } = recipient();
     const isSms = mode === 'OTP-SMS';
-    const hasLeft = watchScreen();
     const response = await call(
       isSms ? mobileNo : eMail,
       `${isSms ? 'QZRCUSTOTP' : 'QZRCUSTOTPE'} ${custId}`,
-      (code) => !hasLeft() && failed(code),
+      (code) => failed(code),
     );
-    if (response === undefined || hasLeft()) return;
+    if (response === undefined) return;
     const refusal = refusalToSend(response);
     if (refusal) {
       await tell('PLQ-ERROR', refusal);
-      if (!hasLeft()) failed();
+      failed();
       return;
     }
     const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', dialCode + mobileNo, eMail);

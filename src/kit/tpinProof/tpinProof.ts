@@ -1,7 +1,7 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';

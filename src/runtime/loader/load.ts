@@ -40,8 +40,8 @@ const isOvertaken = (load: ScreenLoad) => load.launchid !== loader.launchid;
 let pending: ScreenLoad | undefined;
 
 function currentScreen() {
-  const { scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup } = fernlight.data;
-  return { scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup };
+  const { opening, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup } = fernlight.data;
+  return { opening, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup };
 }
 
 /** The screen that the customer sees: while another one loads, that one already is the current screen. */
@@ -78,6 +78,7 @@ function load(
 function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad): void {
   Object.assign(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
   Object.assign(fernlight.data, { scrid, scrloid: layout, scrdiv: `scr_${scrid}_main` });
+  if (type === 'PAGE') fernlight.data.opening = launchid;
   if (type !== 'CALLFORM') Object.assign(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
   fernlight.chart.renderingcnount = 0;
   // What the screen before had still to come no longer holds the busy indicator.
@@ -237,6 +238,8 @@ type Published = typeof pageLoader;
 declare module '../namespace.ts' {
   interface Loader extends Published {}
   interface Data {
+    /** Which opening of a page is the current one: who leaves a screen and comes back is on another page. */
+    opening?: number;
     scrid: string;
     scrloid: string;
     scrdiv: string;

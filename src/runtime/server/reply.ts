@@ -107,7 +107,8 @@ function keepReply({ requestKey, sessionId, body }: Reply, request: ServerReques
 }
 
 /** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
-function takeReply(body: Body, [requestInterface, replyInterface, envelope, paint]: ServerRequest): void {
+function takeReply(body: Body, request: ServerRequest): void {
+  const [requestInterface, replyInterface, envelope, paint, , , , , opening] = request;
   const { app, data, iso, server, util } = fernlight;
   // Some services answer a plain list. It has no nodes to keep or to show.
   if (Array.isArray(body)) return;
@@ -118,6 +119,8 @@ function takeReply(body: Body, [requestInterface, replyInterface, envelope, pain
     server.correctResponse(replyInterface, body);
     server.convertToMultiRecord(body);
   }
+  // A customer who has gone on is on a page with data of its own.
+  if (opening !== data.opening) return;
   server.updateResponse();
   if (paint !== 'Y') return;
   if (runHook(app, 'preLoadData')) data.loadData(replyInterface);

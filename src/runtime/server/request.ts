@@ -37,6 +37,8 @@ export type ServerRequest = [
   callback: ServerCallback | null,
   /** The session that has sent it; the way to the bank adds it. */
   session?: number,
+  /** The opening of the page that has sent it, added likewise. */
+  opening?: number,
 ];
 
 /** The name under which the bank knows a service. */

@@ -94,6 +94,7 @@ function sendRequest(
 function postRequest(...request: ServerRequest): void {
   const { app, plugin, server } = fernlight;
   request[7] ??= sessionMark();
+  request[8] ??= fernlight.data.opening;
   // It had to wait, and its customer is gone.
   if (isFromEndedSession(request[7])) {
     server.serverCallCounter -= 1;

@@ -5,7 +5,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** How much cash may be sent from an account. */
@@ -28,10 +27,8 @@ export function load_CashRemitLimit(): void {
 }
 
 async function callCashRemittanceLimit(account: string): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0004', { Option: 'Cashrmt', selAcct: account, Module: '1' });
   const reply = await callBank('CashRemittanceLimit_Req', request, { callId: 'CashRemittanceLimit' });
-  if (hasLeft()) return;
   const limit = openEnvelope<RemittanceLimit>(reply);
   if (!limit) {
     if (reply) await tell('PLQ-INFORMATION', 'There is no cash remittance limit for this account.');

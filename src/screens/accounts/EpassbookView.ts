@@ -7,7 +7,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { formatBalance } from '../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
 import { fetchStatement, type StatementOrder } from './statements.ts';
 
@@ -24,11 +23,10 @@ export async function callEpassBookStatement(): Promise<void> {
   setText('EpassView_Acct_No3', order.accNo);
   setText('EpassView_Acct_No1', order.fromDate);
   setText('EpassView_Acct_No2', order.toDate);
-  const hasLeft = watchScreen();
   const entries = await fetchStatement(order, retrieve('TRANSTYPEACCOUNT'), {
     afterFailure: () => confErrCB(true),
   });
-  if (entries && !hasLeft()) paint(order.accNo, entries);
+  if (entries) paint(order.accNo, entries);
 }
 
 /** The bank marks what was paid with "D" or "DR". */

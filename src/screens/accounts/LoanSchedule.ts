@@ -8,7 +8,6 @@ import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { readDay } from '../../shell/dates.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 interface Instalment {
@@ -32,7 +31,6 @@ export function load_LoanSchedule(): void {
 }
 
 export async function callLoanSchedule(account: string): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0056', {
     KEYWORD: 'QZRLNRPYSCH',
     NARRATION: account,
@@ -42,7 +40,6 @@ export async function callLoanSchedule(account: string): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('LoanSchedule_Req', request, { callId: 'LoanSchedule', paint: true });
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('loan_schedule_list');
     return;

@@ -7,7 +7,6 @@ import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { dayText } from '../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { markFlows } from './shared/miniStatements.ts';
 
@@ -30,10 +29,8 @@ export function load_LoanStatement(): void {
 }
 
 export async function getLoanStatement(account: string): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0019', { Option: 'loanstmt', selAcct: account, Module: '1' });
   const reply = await callBank('LoanStatement_Req', request, { callId: 'LoanStatement', paint: true });
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('loan_stmt_list');
     return;

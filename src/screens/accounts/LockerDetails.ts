@@ -4,7 +4,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 export interface Locker {
@@ -22,7 +21,6 @@ export function load_LockerDetails(): void {
 }
 
 async function fetchLockers(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0045', {
     SERVICE_TYPE: 'DEMAT',
     SERVICE_DESCRIPTION: 'Locker Account Details',
@@ -32,7 +30,6 @@ async function fetchLockers(): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('LockerDetails', request);
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('lockers');
     return;

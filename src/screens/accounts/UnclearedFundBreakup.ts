@@ -9,7 +9,6 @@ import { asList, callBank } from '../../shell/callBank.ts';
 import { readDay } from '../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** A cheque that another bank hasn't paid yet. */
@@ -33,10 +32,8 @@ export function load_UnclearedFundBreakup(): void {
 }
 
 async function callUnclearFundsBreakup(account: string): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0006', { Option: 'UnclrFunds', selAcct: account, Module: '1' });
   const reply = await callBank('UnclearFundsBreakup_Req', request, { callId: 'UnclearFundsBreakup' });
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('uncleared');
     return;

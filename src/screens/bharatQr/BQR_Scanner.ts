@@ -2,7 +2,6 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { readMerchant } from './shared/merchant.ts';
 import { isLoggedIn, leaveShop } from './shared/navigation.ts';
@@ -21,12 +20,11 @@ async function read(code: string): Promise<void> {
     fernlight.util.launchScreen(isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails', 9);
     return;
   }
-  const hasLeft = watchScreen();
   await tell(
     'PLQ-ERROR-001',
     'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
   );
-  if (!hasLeft()) scanner.start();
+  scanner.start();
 }
 
 export const pickCode = scanner.pick;

@@ -4,7 +4,6 @@ import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 export interface QrTransaction {
@@ -28,10 +27,8 @@ export function BQR_TransactionHistory_Shown(): void {
 }
 
 export async function fetchLatest(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = { custId: Qzr.custDetails.custId };
   const reply = await callBank<LatestPayment>('BQRTransactionStatement', request);
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('payments');
     return;

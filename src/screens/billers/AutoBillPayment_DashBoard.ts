@@ -2,17 +2,15 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations.ts';
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
-  const hasLeft = watchScreen();
   store('AUTOBILLPAYSCR', screen);
   // The customer chooses there.
   store('details', '');
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();
-  if (isReady && !hasLeft()) fernlight.util.launchScreen(screen, 9);
+  if (isReady) fernlight.util.launchScreen(screen, 9);
 }
 
 /** Fetches the billers whose bills pay themselves. Answers false once the customer knows that there are none. */

@@ -9,7 +9,6 @@ import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import {
   type ComplaintSetUp,
@@ -133,12 +132,10 @@ function goBack(): void {
 }
 
 export async function BillDesk_NewComplaints_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   const reference = complainedPayment();
   if (reference !== undefined) {
     fillField('bbpsref_Num', reference);
     const isReady = await prepareComplaints('BillDesk_NewComplaints');
-    if (hasLeft()) return;
     // Without the dispositions there is no complaint.
     if (!isReady) return leave();
   }
@@ -151,5 +148,5 @@ export async function BillDesk_NewComplaints_Shown(): Promise<void> {
   endBusy();
   if (dispositions.length > 0) return;
   await tell('QZR-LOGIN-TECH');
-  if (!hasLeft()) leave();
+  leave();
 }

@@ -6,7 +6,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { asList, callBank, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
@@ -74,25 +73,23 @@ async function fetchComplaints(
 }
 
 export async function ViewComplaints(): Promise<void> {
-  const hasLeft = watchScreen();
   const [from_date, to_date] = chosenDays();
   const complaints = await fetchComplaints(
     'DIZRetrieveComplaints',
     { from_date, to_date },
     'No complaints raised in selected range of date. ',
   );
-  if (!complaints || hasLeft()) return;
+  if (!complaints) return;
   const shown = complaints.map((one) => ({ ...one, resDate: one.complaint_date.slice(0, 10) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }
 
 export async function ComplaintDetails(row: Element): Promise<void> {
-  const hasLeft = watchScreen();
   const { complaintid, complaint_date } = recordOf(row) as unknown as Complaint;
   const request = { ComplaintId: complaintid };
   const found = await fetchComplaints('DIZRetrieveComplaintsByComplaintID', request, 'No Details Found ');
-  if (!found?.[0] || hasLeft()) return;
+  if (!found?.[0]) return;
   // The list alone knows when it was raised.
   complaint = { ...found[0], complaint_date };
   paintRows('complaintRows', [

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { formatNumber } from '../../shell/amounts.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -158,8 +157,7 @@ function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<boolean> {
 
 /** Fills the form with a bill that he has saved as a favourite. */
 async function fillFavourite({ field2 = '', field4 = '' }: Favourite): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await loadBillers()) || hasLeft()) return;
+  if (!(await loadBillers())) return;
   const biller = findBiller(field2);
   if (!biller) {
     await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');

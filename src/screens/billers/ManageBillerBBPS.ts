@@ -1,6 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { fetchRegistrations, type RegisteredBiller } from './shared/registrations.ts';
 
 /** Fetched at each opening: the customer comes back from changing them. */
@@ -11,9 +10,8 @@ export async function ManageBillerBBPS_Shown(): Promise<void> {
 }
 
 export async function openRegistered(screen: string): Promise<void> {
-  const hasLeft = watchScreen();
   registrations ??= await fetchRegistrations();
-  if (registrations && !hasLeft()) fernlight.util.launchScreen(screen, 9);
+  if (registrations) fernlight.util.launchScreen(screen, 9);
 }
 
 export const backPressed = wayBack({ screen: 'UtilityBillPayment' });

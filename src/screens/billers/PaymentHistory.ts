@@ -8,7 +8,6 @@ import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { complainAbout } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -28,7 +27,6 @@ export function PaymentHistory_Shown(): void {
 }
 
 export async function paymentHistory(): Promise<void> {
-  const hasLeft = watchScreen();
   const [from_txn_date_time, to_txn_date_time] = chosenDays();
   const reply = await askBillDesk<BillPaymentRecord[]>('DIZListPayment', {
     BillDeskReqHeader: billDeskHeader(
@@ -36,7 +34,7 @@ export async function paymentHistory(): Promise<void> {
       { from_txn_date_time, to_txn_date_time },
     ),
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const found = asList(reply.BillDeskRes?.Response);
   fillList(
     'paymentList',
@@ -53,10 +51,8 @@ function stateOf({ payment_status = '' }: BillPaymentRecord): string {
 }
 
 export async function showPayment(row: Element): Promise<void> {
-  const hasLeft = watchScreen();
   const chosen = recordOf(row) as unknown as BillPaymentRecord;
   const biller = (await loadBillers()) ? findBiller(chosen.billerid) : undefined;
-  if (hasLeft()) return;
   payment = chosen;
   paintRows('paymentRows', [
     ['Biller', payment.biller_name],

@@ -9,7 +9,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { boardBillers, boardKind } from './shared/boardBillers.ts';
 import {
   type Consumer,
@@ -117,8 +116,7 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked by itself: what saves the biller doesn't ask for it. */
 export function confirmBiller(): void {
   askMpin(async () => {
-    const hasLeft = watchScreen();
-    if ((await isMpinRight(takeMpin(), 'refreshOtpDiv')) && !hasLeft()) await road.proceed();
+    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await road.proceed();
   });
 }
 

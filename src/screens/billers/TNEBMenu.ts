@@ -3,7 +3,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchPayees } from '../payees/shared/payees.ts';
 import { boardBillers, boardKind } from './shared/boardBillers.ts';
@@ -21,9 +20,7 @@ export function TNEBMenu_Shown(): Promise<void> {
 }
 
 export async function showBoardBillers(): Promise<void> {
-  const hasLeft = watchScreen();
   const isFetched = await fetchPayees();
-  if (hasLeft()) return;
   if (!isFetched) {
     listFailed('boardBillers');
     return;
@@ -75,7 +72,6 @@ export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
   const { nickname } = recordOf(control) as { nickname: string };
   if (!(await ask('', undefined, 'QZR-TNEB-REMOVE'))) return;
-  const hasLeft = watchScreen();
   const { custId: custid } = Qzr.custDetails;
   const reply = await callBank(
     'Beneficiary_Delete',
@@ -92,7 +88,7 @@ export async function deleteBiller(control: Element): Promise<void> {
       ...(isDeleted ? (['PLQ-PAY-INFO-001', 'Selected Biller deleted successfully'] as Notice) : notFound),
     );
   }
-  if (!hasLeft()) fernlight.util.launchScreen('TNEBMenu', 9);
+  fernlight.util.launchScreen('TNEBMenu', 9);
 }
 
 export const backPressed = wayBack({});

@@ -2,7 +2,6 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate } from '../../runtime/formats/dates.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
 /** A payment as the bank remembers it. */
@@ -20,7 +19,6 @@ export function TNEBTransactions_Shown(): Promise<void> {
 }
 
 export async function callTNEBTransaction(): Promise<void> {
-  const hasLeft = watchScreen();
   let payments: BoardPayment[] | undefined;
   const reply = await callBank(
     'FetchTNEBTransaction',
@@ -31,7 +29,6 @@ export async function callTNEBTransaction(): Promise<void> {
       },
     },
   );
-  if (hasLeft()) return;
   payments ??= reply && asList<BoardPayment>(reply.TNEBTransaction);
   if (payments) fillList('boardPayments', sortDescByDate(payments));
   else listFailed('boardPayments');

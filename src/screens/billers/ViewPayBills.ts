@@ -23,7 +23,6 @@ import {
 } from '../../shell/billers/aggregator.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
@@ -249,7 +248,6 @@ export async function paylaterforautopay(): Promise<void> {
 
 /** The payment of this bill that is still to come. Nothing once the customer knows why there is none, or has left. */
 async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPaymentRecord | undefined> {
-  const hasLeft = watchScreen();
   const { billeraccountid } = billeraccount;
   const reply = await askBillDesk<BillPaymentRecord[]>(
     'DIZListPaymentWithFilter',
@@ -260,7 +258,7 @@ async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPay
       failure: { any: undefined, otherStatus: technical },
     },
   );
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const scheduled = asList<BillPaymentRecord>(reply.BillDeskRes?.Response)
     .filter(
       (payment) => payment.billeraccountid === billeraccountid && payment.payment_status === 'SCHEDULED',

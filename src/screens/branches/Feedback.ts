@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 const menu = { screen: 'Utilities' };

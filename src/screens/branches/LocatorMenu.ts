@@ -1,12 +1,12 @@
 import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { askPosition, type Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';

@@ -1,7 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askDates, type SavedDate } from './shared/datesService.ts';
 
@@ -19,9 +18,8 @@ export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
 }
 
 async function ViewFetchDetails(): Promise<void> {
-  const hasLeft = watchScreen();
   const answer = await askDates('SpecialDatesWrapper', { serviceInterfaceName: 'View_Special_Date' });
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   const dates = asList<SavedDate>(answer.response?.data);
   Qzr.CheckSplDatesStatus = dates;
   if (dates.length > 0) fernlight.util.launchScreen('View_Special_Dates', 9);

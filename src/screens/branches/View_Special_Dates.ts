@@ -4,7 +4,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
@@ -102,10 +101,9 @@ export async function Deletedata(control: Element): Promise<void> {
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   if (!(await ask('Are you sure you want to delete?', labels))) return;
   report('delete');
-  const hasLeft = watchScreen();
   const fields = { category, subcategory, sub_cat_disp_name };
   const isDone = await changeDates('Delete_Special_Date', fields, 'Special Date Deleted Successfully');
-  if (isDone && !hasLeft()) leaveTo(menu);
+  if (isDone) leaveTo(menu);
 }
 
 export function launchadd(): Promise<void> {

@@ -2,7 +2,6 @@ import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { askDates } from './shared/datesService.ts';
 
@@ -53,10 +52,9 @@ export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: El
 
 /** Paints the kinds of dates of a category. Answers whether the bank has told them. */
 export async function FetchSubcategory(name: string): Promise<boolean> {
-  const hasLeft = watchScreen();
   const request = { Type: 'SUBCAT', CatName: name };
   const answer = await askDates('SpecialDatesInitValidator', request, name);
-  if (!answer?.response || hasLeft()) return false;
+  if (!answer?.response) return false;
   const kinds = asList<{ SUB_CATEGORY: string }>(answer.response.data);
   const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
   const tiles =

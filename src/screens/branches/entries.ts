@@ -1,13 +1,11 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askDates } from './shared/datesService.ts';
 
 /** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
 async function callDatesInitValidator(type: string): Promise<void> {
   fernlight.app.common.setGACustEvntScr('remind_me', 'remind_me_click');
-  const hasLeft = watchScreen();
   const answer = await askDates('SpecialDatesInitValidator', { Type: type }, type);
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   Object.assign(Qzr, { AddSpecialDates: {}, CheckSplDatesStatus: {} });
   if (type === 'INIT') {
     Qzr.AddSpecialDates = answer.response;

@@ -1,8 +1,8 @@
 import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 

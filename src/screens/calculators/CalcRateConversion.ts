@@ -9,7 +9,6 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** An amount in another currency, as the bank answers it. */
@@ -47,7 +46,6 @@ function isAmountRight(): boolean {
 
 export async function openCurrencyOption(): Promise<void> {
   if (!isAmountRight()) return;
-  const hasLeft = watchScreen();
   const chosen = await pick({
     title: 'Currency',
     from: Object.keys(currencies),
@@ -58,7 +56,7 @@ export async function openCurrencyOption(): Promise<void> {
       picture: `${pictures}${code}.svg`,
     }),
   });
-  if (!chosen || hasLeft()) return;
+  if (!chosen) return;
   currency = chosen;
   fillField('rateConvCalc_converTo', currencies[chosen]);
   await callRateConversionCalculator();
@@ -72,7 +70,6 @@ export function converterValidation(): void {
 }
 
 async function callRateConversionCalculator(): Promise<void> {
-  const hasLeft = watchScreen();
   // What it shows was for another amount.
   hide('result');
   const amount = typedAmount('rateConvCalc_Amt');
@@ -93,7 +90,7 @@ async function callRateConversionCalculator(): Promise<void> {
   const reply = await callBank('RateConversionCalculator_Req', request, {
     callId: 'RateConversionCalculator',
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const conversions = asList<Conversion>(openEnvelope(reply)?.Converter);
   if (conversions.length === 0) {
     await tell('PLQ-ERROR', 'No response data.');

@@ -3,7 +3,6 @@ import { keys } from '../../appconfig/keys.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService.ts';
 import { cardState, chooseCard, currentCard, type DebitCard, hasControl } from './shared/cards.ts';
@@ -44,7 +43,6 @@ async function dbc_RegistrationWrapper(): Promise<void> {
     common.navigateToHomeFromDCM();
     return;
   }
-  const hasLeft = watchScreen();
   const body = { DCMRequest: { TransactionId: transactionId(), Request } };
   const reply = await callBank<Registration>('DBC_RegistrationWrapper', body, {
     failure: {
@@ -54,7 +52,7 @@ async function dbc_RegistrationWrapper(): Promise<void> {
     },
     afterFailure: common.navigateToHomeFromDCM,
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const refusal = refusalOf(reply);
   if (refusal) {
     await tell('PLQ-ERROR', refusal);
@@ -65,7 +63,6 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: DCMResponse?.Response });
   chooseCard(0);
   const isOpen = !hasControl(currentCard()) || (await fetchCardControl());
-  if (hasLeft()) return;
   if (isOpen) fernlight.util.launchScreen('DebitCardMenu', 9);
   // The menu that is open shows the cards of before, which may not be in use any more.
   else common.navigateToHomeFromDCM();

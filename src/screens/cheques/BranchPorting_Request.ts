@@ -14,7 +14,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { offerTickets } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { type Branch, type BranchName, lookUp } from './branchLists.ts';
 
 interface Porting {
@@ -89,9 +88,7 @@ export async function AccountOpenSrch(): Promise<void> {
   if (!account || (account.Accountno === typedIn('SR_Accountno') && from)) return;
   fillField('SR_Accountno', account.Accountno);
   showOldBranch(undefined);
-  const hasLeft = watchScreen();
   const branch = await fetchBranch(account.BRN_CODE);
-  if (hasLeft()) return;
   // The request goes to the branch that has the account: without it there is no account either.
   if (branch) showOldBranch(branch);
   else fillField('SR_Accountno');
@@ -168,9 +165,8 @@ export async function fetchBranchAddress(): Promise<void> {
     checkField('SR_Branch1', named ? 'y' : '', [[isFilled, 'Please choose the Branch']]),
   ];
   if (!named || areChosen.includes(false)) return;
-  const hasLeft = watchScreen();
   const branch = await fetchBranch(named.V_BRANCH_CODE);
-  if (!branch || hasLeft()) return;
+  if (!branch) return;
   showNewBranch(branch);
   road.begin({}, 'form');
 }

@@ -7,7 +7,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import {
   type AnnouncedCheque,
@@ -56,10 +55,9 @@ export async function getChequeDetails(): Promise<void> {
   common.setGACustEvntScr('Cheque_Positive_Pay_View_Submit', 'cheque_positive_pay_view_submit');
   const account = chosenAccount('account');
   if (!account) return;
-  const hasLeft = watchScreen();
   const CPPSServiceReq = { accNo: account.AccountNo };
   const answer = await callBank('CheckStatusByAccntNumber', { CPPSServiceReq }, chequeOptions);
-  if (!answer || hasLeft() || chosenAccount('account') !== account) return;
+  if (!answer || chosenAccount('account') !== account) return;
   const { statusCode, errorCode, errorMessage, response } = answer;
   const cheques = asList<AnnouncedCheque>(response?.ChequeDetails);
   if (statusCode === '0' && cheques.length > 0) showCheques(cheques);
@@ -77,9 +75,8 @@ export async function onViewChequeDetail(row: Element): Promise<void> {
     await tell('PLQ-ERROR', 'Cheque Number not found');
     return;
   }
-  const hasLeft = watchScreen();
   const answer = await askAboutCheque(account.AccountNo, cheque.CHEQUE_NO);
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   paintRows('cheque', [
     ['Serial number', cheque.BRNSLNO],
     ['Cheque number', cheque.CHEQUE_NO],

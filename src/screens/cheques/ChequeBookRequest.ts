@@ -1,10 +1,10 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 const title = { title: 'Cheque Book Request' };

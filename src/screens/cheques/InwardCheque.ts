@@ -7,7 +7,6 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** A cheque of the customer's that somebody has presented. */
@@ -35,10 +34,9 @@ export async function getviewInwardCheque(): Promise<void> {
   hideCheques();
   const account = chosenAccount('selectAccount');
   if (!account) return;
-  const hasLeft = watchScreen();
   const request = callEnvelope('0025', { Option: 'chedet', selAcct: account.AccountNo, Module: '1' });
   const reply = await callBank('ViewInwardCheque_Req', request, { callId: 'ViewInwardCheque' });
-  if (!reply || hasLeft() || chosenAccount('selectAccount') !== account) return;
+  if (!reply || chosenAccount('selectAccount') !== account) return;
   const cheques = asList<InwardCheque>(openEnvelope(reply)?.ChqDet);
   showIf(cheques.length > 0, 'chequeDetails');
   showIf(cheques.length === 0, 'noCheque');
@@ -54,7 +52,6 @@ const outcomes: Record<string, string> = {
 
 export async function getInwardChequeImage(row: Element): Promise<void> {
   const { cheque_no, cheque_date, amount } = recordOf(row) as unknown as InwardCheque;
-  const hasLeft = watchScreen();
   const request = callEnvelope('0057', {
     SERVICE_TYPE: 'GETCHEQUEIMG',
     SERVICE_DESCRIPTION: 'GET INWARD CHEQUE IMAGE',
@@ -67,7 +64,7 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('InwardChequeImage_Req', request, { callId: 'InwardChequeImage' });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const said = reply.OMBRINERESP?.RESPONSEFROMESB;
   if (said) await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
   else await tell('PLQ-ERROR', 'No information found for this cheque.', title);

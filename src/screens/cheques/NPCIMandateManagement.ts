@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { Cancellation, Mandate, Mandates } from './shared/mandates.ts';
 
@@ -105,7 +104,6 @@ export function DetailsofCancelled(row: Element): void {
 }
 
 export async function getCanceledMandate(): Promise<void> {
-  const hasLeft = watchScreen();
   const answer = await callBank(
     'NPCIViewCancelledMandateService',
     { NPCIgetCanceledMandate: { CustomerID: Qzr.custDetails.userId } },
@@ -115,7 +113,7 @@ export async function getCanceledMandate(): Promise<void> {
       failure: { otherStatus: ['QZR-LOGIN-TECH'] },
     },
   );
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   const { statusCode, errorCode, errorMessage, CUSTOMERS } = answer;
   const hasNone = ['VYL-ACTIONS-ERR', 'VYL-ACTIONS-INFO'].includes(errorCode);
   if (statusCode === '0' ? !CUSTOMERS : !hasNone) {

@@ -1,6 +1,5 @@
 import { pick } from '../../kit/picker/picker.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 
 export interface BranchName {
   V_BRANCH_NAME: string;
@@ -25,9 +24,8 @@ export async function lookUp<Name extends keyof Lists>(
   title: string,
   nameOf: (place: Lists[Name]) => string,
 ): Promise<Lists[Name] | undefined> {
-  const hasLeft = watchScreen();
   const places = await callBank<Lists[Name][]>(name, request);
-  if (!places || hasLeft()) return undefined;
+  if (!places) return undefined;
   const show = (place: Lists[Name]) => ({ title: nameOf(place) });
   return pick({ title, from: asList(places), show, search: 'Search' });
 }

@@ -3,7 +3,6 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 belongsTo('customer', { members: () => ({ CPPS: {}, NPCIDetails: {} }) });
@@ -34,13 +33,12 @@ const refusals: Record<string, 'PLQ-ERROR' | 'PLQ-INFORMATION'> = {
 };
 
 async function getNPCIMandateManagement(): Promise<void> {
-  const hasLeft = watchScreen();
   const answer = await askWorkflow(
     'SXE_NXH_MXE_IXT',
     { NPCIInitReq: { Type: 'Init' } },
     { paint: true, result: { node: 'NPCIInitRes', done: ['0', '1'] } },
   );
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   const { statusCode, errorCode, errorMessage, response } = answer;
   // A customer without mandates reads so on the screen, where he also finds those that he has cancelled.
   const isNews = statusCode === '1' && errorCode !== 'VYL-ACTIONS-INFO';

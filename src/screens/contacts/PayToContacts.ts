@@ -11,7 +11,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { initialsOf } from '../../shell/texts.ts';
 import { hasPin } from '../upi/shared/accounts.ts';
@@ -124,7 +123,6 @@ async function checkNumber(
   if (!payer) return undefined;
   latestCheck += 1;
   const own = latestCheck;
-  const hasLeft = watchScreen();
   const { custName, mobNo } = Qzr.custDetails;
   const answer = await checkAddress(mobileAddress(number), {
     payer,
@@ -132,7 +130,7 @@ async function checkNumber(
     service: 'UPIReqValAdd_Req',
     ...options,
   });
-  if (!answer || own !== latestCheck || hasLeft()) return undefined;
+  if (!answer || own !== latestCheck) return undefined;
   if (answer['@result'] !== 'SUCCESS') {
     if (!options.background) await tell('PLQ-ERROR-001', 'Service not available.');
     return undefined;

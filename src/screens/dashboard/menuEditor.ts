@@ -1,10 +1,10 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { askPreferences, type Preference } from '../../shell/afterLogin.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids.ts';
 
@@ -145,6 +145,7 @@ async function order<Part>(preference: Preference, part: string): Promise<Part |
     if (!hasLeft()) ResetupdateUserPreferences();
   };
   const reply = await askPreferences(preference, {
+    anywhere: true,
     // After a failure of the bank's the customer can save once more.
     afterFailure: (code) => {
       if (code === 'PLQ-ERROR') giveUp();

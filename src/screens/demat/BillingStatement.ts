@@ -5,7 +5,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askDemat, chosenName, keepDates } from './shared/statements.ts';
 
 /** What the depository charges for a while. */
@@ -17,9 +16,7 @@ export interface DematBill {
 
 export async function load_BillingStatement(): Promise<void> {
   setText('statementOf', chosenName());
-  const hasLeft = watchScreen();
   const answer = await askDemat<{ BillList?: DematBill | DematBill[] }>('bills');
-  if (hasLeft()) return;
   if (!answer) {
     listFailed('bills');
     return;

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -48,7 +47,6 @@ export async function openDematAccount(): Promise<void> {
   fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
   const account = chosenAccount<DebitAccount>('FromAccRow');
   if (!isAccepted() || !account) return;
-  const hasLeft = watchScreen();
   const request = {
     accountNo: account.AccountNo,
     ...(kinds.includes(account.Flg) && { accountType: account.Flg }),
@@ -58,7 +56,7 @@ export async function openDematAccount(): Promise<void> {
     result: { otherCode: 'error' },
     failure: { otherStatus: ['QZR-LOGIN-TECH'] },
   });
-  if (!order || hasLeft()) return;
+  if (!order) return;
   const {
     reqRefNo = '',
     transactionNo = '',
@@ -71,7 +69,7 @@ export async function openDematAccount(): Promise<void> {
     await tell('QZR-LOGIN-TECH');
     return;
   }
-  if (!(await wantsAccount(order)) || hasLeft()) return;
+  if (!(await wantsAccount(order))) return;
   globalThis.lURLDEMAT = url;
   // The depository still asks the bank about him.
   await leaveForBrowser(url, { question: partnerQuestion, stay: 12_000 });

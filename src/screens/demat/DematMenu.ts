@@ -3,7 +3,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { menuScreen } from '../menus/shared/menuScreen.ts';
 import { fetchDpIds, wantsAccount } from './shared/depository.ts';
 
@@ -23,13 +22,12 @@ export async function getDPID(screen: string): Promise<void> {
 export async function openDematAccount(): Promise<void> {
   const event = 'open_demat_account_button';
   fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-  const hasLeft = watchScreen();
   const opening = await callBank(
     'OpenDematAccountInit',
     { DematAccntOpenReq: { newVersion: 'Y' } },
     { callId: '', result: { node: 'DematAccntOpenRes' } },
   );
-  if (!opening || hasLeft()) return;
+  if (!opening) return;
   Qzr.DematAccount = opening;
   if (await wantsAccount(opening)) fernlight.util.launchScreen('DematAccount', 9);
 }

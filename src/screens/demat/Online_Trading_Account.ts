@@ -4,7 +4,6 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository.ts';
@@ -66,12 +65,11 @@ export function launchWebview(row: Element): void {
 /** The broker's page for this depository id, in the phone's browser. */
 async function openBroker(): Promise<boolean> {
   fernlight.app.common.setGACustEvntScr('open_trading_account_next', 'open_trad_acct_next_click');
-  const hasLeft = watchScreen();
   const answer = await callBank<{ response?: { URL?: string } }>(
     'OnlineTradingAccountInquiry',
     { OnlineTradingAccntInqReq: { DpId } },
     { callId: '', result: { otherCode: 'error' } },
   );
-  if (!answer || hasLeft()) return false;
+  if (!answer) return false;
   return leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
 }

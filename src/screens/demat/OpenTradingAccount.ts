@@ -5,7 +5,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { type Broker, brokers, brokerTerms } from './brokers.ts';
@@ -50,13 +49,12 @@ export function TradingAccountlistClick(broker: Broker): void {
 const chosen = () => brokers[Qzr.TradeName as Broker];
 
 async function startOpening(): Promise<boolean> {
-  const hasLeft = watchScreen();
   const answer = await callBank<{ response?: BrokerOpening }>(
     'OnlineTradingAccountInitValidator',
     { Type: chosen().Type, OnlineTradingAccntReq: {} },
     { callId: '', paint: true, result: { otherCode: 'error' } },
   );
-  if (!answer || hasLeft()) return false;
+  if (!answer) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList) {
     Qzr.OnlineTradingAccDetails = accounts;

@@ -3,7 +3,6 @@ import { asList, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
@@ -216,10 +215,9 @@ async function askRewards(
   InterfaceId: string,
   customer: object = {},
 ): Promise<Record<string, string> | undefined> {
-  const hasLeft = watchScreen();
   const request = { LoyltyRequest: { InterfaceId: `LoyltyRewardz_${InterfaceId}`, ...customer } };
   const reply = await callBank<RewardsReply>('LoyltyRewardzWrapper', request, { paint: true });
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const [answer] = asList(reply.Response);
   const isAnswered = reply.Status === '0' && answer !== undefined;
   if (isAnswered && answer.Code === 200) return answer.Data ?? {};

@@ -2,7 +2,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { fetchInterestRates } from './shared/interestRates.ts';
 
 export function DepositInterestRate_Shown(): Promise<void> {
@@ -10,9 +9,7 @@ export function DepositInterestRate_Shown(): Promise<void> {
 }
 
 export async function loadRates(): Promise<void> {
-  const hasLeft = watchScreen();
   const areThere = await fetchInterestRates();
-  if (hasLeft()) return;
   showIf(areThere, 'rates');
   showIf(!areThere, 'ratesFailed');
 }

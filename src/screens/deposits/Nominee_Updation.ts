@@ -9,7 +9,6 @@ import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
 import { nomineeBlock } from './shared/closing.ts';
@@ -110,12 +109,11 @@ async function copyNominee(): Promise<NomineeRecord | undefined> {
     await tell('PLQ-INFO-001', 'No nominee has been registered');
     return undefined;
   }
-  const hasLeft = watchScreen();
   const chosen = await pick({
     title: 'Copy a nominee',
     from: others,
     show: (deposit) => ({ title: deposit.nomineeName ?? '', detail: `Of deposit ${numberOf(deposit)}` }),
   });
-  const record = chosen && !hasLeft() ? await fetchNominee(chosen.nomineeId!) : undefined;
+  const record = chosen ? await fetchNominee(chosen.nomineeId!) : undefined;
   return record && (await fetchRelations()) ? record : undefined;
 }

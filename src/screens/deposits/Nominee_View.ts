@@ -11,7 +11,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { type DepositNominee, fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry.ts';
@@ -44,13 +43,11 @@ export function Nominee_View_Shown(): Promise<void> {
 
 /** Lists the deposits. Who comes back from a request sees how they stand now. */
 export async function NomineeAccounts(): Promise<void> {
-  const hasLeft = watchScreen();
   const isThere = Array.isArray(Qzr.Nominee.nominee_accounts);
   if (!isThere && !(await fetchDepositNominees(['QZR-LOGIN-TECH']))) {
-    if (!hasLeft()) listFailed('deposits');
+    listFailed('deposits');
     return;
   }
-  if (hasLeft()) return;
   const deposits: DepositNominee[] = Qzr.Nominee.nominee_accounts;
   fillList(
     'deposits',
@@ -85,11 +82,10 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     await tell('PLQ-INFO-001', text);
     return;
   }
-  const hasLeft = watchScreen();
-  if (!(await askOtp('NOMINEE_UPDATE')) || hasLeft()) return;
+  if (!(await askOtp('NOMINEE_UPDATE'))) return;
   if (TYPE === 'Delete') askMpin(() => removeNominee(takeMpin()));
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
-    if (!hasLeft()) fernlight.util.launchScreen('Nominee_Updation', 9);
+    fernlight.util.launchScreen('Nominee_Updation', 9);
   }
 }
 

@@ -6,7 +6,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askTax, type TaxDetails } from './taxEntries.ts';
 
@@ -46,10 +45,9 @@ async function submitTdsInquiry(): Promise<void> {
     await tell('PLQ-ERROR', 'Please select Financial Year');
     return;
   }
-  const hasLeft = watchScreen();
   const request = { TDSInquiryReq: { FinancialYear: year } };
   const answer = await askTax('TDSListener', request, undefined, 'selected');
-  if (answer && !hasLeft()) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
+  if (answer) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
 }
 
 export const TDS_Inquiry = { submitTdsInquiry };

@@ -1,7 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
@@ -54,8 +53,7 @@ export async function fetchDepositNominees(otherwise: Notice): Promise<boolean> 
 }
 
 async function openNominees(otherwise: Notice, isFromMenu: boolean): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await fetchDepositNominees(otherwise)) || hasLeft()) return;
+  if (!(await fetchDepositNominees(otherwise))) return;
   store('NOMVIEWSCRBACK', isFromMenu);
   fernlight.util.launchScreen('Nominee_View', 9);
 }

@@ -1,7 +1,6 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** Who declares that no tax is due on his interest, as the bank knows him. */
@@ -67,10 +66,9 @@ export async function askTax(service: string, body: object, node: string | undef
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 async function callTDSInquiry(): Promise<void> {
-  const hasLeft = watchScreen();
   fernlight.app.common.setGACustEvntScr('tds_inquiry', 'tds_inquiry_click');
   const answer = await askTax('TDSInitValidator', { TDSInitReq: {} }, 'TDSInitRes', 'current');
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   const { response, FinancialYear: Financialyear, CurrentFinYear, paramvalue, Note } = answer;
   Qzr.TDSDetails = { response, Financialyear, CurrentFinYear, paramvalue, Note };
   fernlight.util.launchScreen('TDS_Inquiry', 9);

@@ -9,7 +9,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { demat, locker } from './shared/products.ts';
 import { requestOfBank } from './shared/requests.ts';
 
@@ -35,9 +34,8 @@ export function optionOnChange({ value }: HTMLSelectElement): void {
 }
 
 export async function branchnamesrch(): Promise<void> {
-  const hasLeft = watchScreen();
   if (branches.length === 0) branches = await fetchBranches();
-  if (branches.length === 0 || hasLeft()) return;
+  if (branches.length === 0) return;
   const chosen = await pick({
     title: 'Select branch',
     from: branches,

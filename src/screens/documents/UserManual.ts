@@ -3,7 +3,6 @@ import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askManual, type ManualRecord } from './shared/manual.ts';
 
@@ -58,7 +57,6 @@ export function userManualpdfSub(row: Element): void {
 }
 
 async function showDocument({ LOCATION, PDF_NAME }: ManualRecord, title: string): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await askManual({ LOCATION, PDF_NAME });
-  if (reply && !hasLeft()) await viewPDF(reply.PDFBase64 ?? '', title);
+  if (reply) await viewPDF(reply.PDFBase64 ?? '', title);
 }

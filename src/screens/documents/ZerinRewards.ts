@@ -7,7 +7,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import type { PointsEntry, PointsSummary } from './shared/rewards.ts';
 
 const summary = '1';
@@ -53,7 +52,6 @@ export async function submitRewards(): Promise<void> {
 
 async function fetchPoints(type: string, days: object = {}): Promise<void> {
   clear();
-  const hasLeft = watchScreen();
   const request = callEnvelope('0010', {
     CustID: Qzr.custDetails.custId,
     Option: Number(type),
@@ -61,7 +59,7 @@ async function fetchPoints(type: string, days: object = {}): Promise<void> {
     ...days,
   });
   const reply = await callBank('ZerinRewards', request);
-  if (hasLeft() || typedIn('statementType') !== type) return;
+  if (typedIn('statementType') !== type) return;
   if (!reply) {
     show('pointsFailed');
     return;

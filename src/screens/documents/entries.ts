@@ -1,13 +1,11 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askManual } from './shared/manual.ts';
 
 async function userManualpdfDownload(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('user_manual', 'user_manual_click');
-  const hasLeft = watchScreen();
   const reply = await askManual({ type: 'init' });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   globalThis.UserManualDetails = reply.UserManualDetails ?? [];
   fernlight.util.launchScreen('UserManual', 9);
 }

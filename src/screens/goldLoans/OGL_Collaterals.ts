@@ -5,7 +5,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askGoldLoans } from './shared/ask.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
@@ -92,13 +91,12 @@ export async function AvaliableAmount(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
   if (!isPositive(collateral.loanavailableAmount ?? '')) {
-    const hasLeft = watchScreen();
     const answer = await askGoldLoans(
       'OGL_FetchCollatInfo',
       { collateralId: collateral.collateralId },
       (info: CollateralInfo) => ({ info, isEnough: isPositive(info.availableAmt) }),
     );
-    if (!answer || hasLeft()) return;
+    if (!answer) return;
     collateral.additionalInfo = answer.info;
     if (!answer.isEnough) {
       await tell(
@@ -117,13 +115,12 @@ export async function CollateralLoans(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
   if (gold.goldLoanDet.length === 0 && Number(collateral.activeLoans) > 0) {
-    const hasLeft = watchScreen();
     const found = await askGoldLoans(
       'OGL_BalanceEnquiry',
       { custId: Qzr.custDetails.userId },
       (details: LoanDetails[]) => details.map(readDetails),
     );
-    if (!found || hasLeft()) return;
+    if (!found) return;
     gold.goldLoanDet = found;
   }
   if (loansOf(collateral.collateralId)?.loans.length) fernlight.util.launchScreen('OGL_LoanClosures', 9);

@@ -14,7 +14,6 @@ import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askGoldLoans } from './shared/ask.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
@@ -123,13 +122,12 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
 }
 
 async function offerSchemes(): Promise<void> {
-  const hasLeft = watchScreen();
   const schemes = await askGoldLoans(
     'OGL_Schemes',
     { loanCatCode: 'OJL', userId: Qzr.custDetails.userId, collateralId: collateral.collateralId },
     ({ Schemes }: { Schemes?: Scheme[] }) => asList(Schemes),
   );
-  if (!schemes || hasLeft()) return;
+  if (!schemes) return;
   offerRecords('scheme', schemes);
   if (schemes.length === 0) {
     await tell('PLQ-INFORMATION', 'The bank has no scheme for this gold at the moment.');

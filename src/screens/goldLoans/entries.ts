@@ -1,7 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asList } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askGoldLoans, tellNoGold } from './shared/ask.ts';
 import { type Collateral, dayOf, type GoldLoans } from './shared/records.ts';
 
@@ -11,13 +10,12 @@ belongsTo('customer', {
 
 /** Fetches the gold that the customer has pledged. */
 async function Collaterals(): Promise<void> {
-  const hasLeft = watchScreen();
   const collateralAccounts = await askGoldLoans(
     'OGL_Collateral',
     { custId: Qzr.custDetails.userId },
     ({ Collaterals }: { Collaterals?: Collateral[] }) => asList(Collaterals).map(readable),
   );
-  if (!collateralAccounts || hasLeft()) return;
+  if (!collateralAccounts) return;
   if (collateralAccounts.length === 0) {
     await tellNoGold();
     return;

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /**
@@ -36,12 +35,11 @@ function offer(id: string, choices: string[]): void {
 }
 
 async function callLoanCertificateType(): Promise<void> {
-  const hasLeft = watchScreen();
   const { data, plugin } = fernlight;
   const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
   const options = { callId: 'LoanInterestCertificate', more: true, afterFailure: () => leaveTo(back) };
   const reply = await callBank('LoanInterestCertificate_Req', request, options);
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const [category] = asList<LoanCategory>(reply.Response?.LoanCategory);
   if (reply.status === 'failure' || !category) {
     endBusy();
@@ -60,7 +58,7 @@ async function callLoanCertificateType(): Promise<void> {
   offer('loan_typ', split(category.Category));
   const person = { custId: Qzr.custDetails.userId, appVersion: plugin.getAppversion() };
   const years = await fetchFor('yearsFailed', () => callBank<Years>('FetchFinancialYear', person));
-  if (!hasLeft()) offer('fin_year', asList<string>(years.FinancialYearDetails).filter(Boolean));
+  offer('fin_year', asList<string>(years.FinancialYearDetails).filter(Boolean));
 }
 
 /** Another kind has other accounts. */
@@ -80,7 +78,6 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     checkField('fin_year', year, [[Boolean, 'Please select a Financial Year.']]),
   ];
   if (!areChosen.every(Boolean)) return;
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'GetLoanInterestCertificateDetails',
     {
@@ -92,7 +89,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     },
     { callId: '' },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const answer = reply.response;
   const title = { title: type };
   if (!answer) {

@@ -3,7 +3,6 @@ import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
@@ -28,14 +27,13 @@ export interface LoanPaymentTerms {
 /** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
 async function callInitLoanPayment(loan = ''): Promise<void> {
   const from = fernlight.data.scrid;
-  const hasLeft = watchScreen();
   fernlight.app.common.setGACustEvntScr('loan_payment', 'loan_payment_click');
   const answer = await callBank(
     'LoanPaymentService',
     { loanPymServiceReq: { Type: 'INIT' } },
     { callId: loan, result: { node: 'loanPymServiceRes' }, failure: { any: ['QZR-LOGIN-TECH'] } },
   );
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   Qzr.LoanPayment = {};
   const terms: Partial<LoanPaymentTerms> = answer.response ?? {};
   const { CASAAccList = [], LoanAccList = [] } = terms;

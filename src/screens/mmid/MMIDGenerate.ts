@@ -6,7 +6,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { wayOut } from './wayOut.ts';
 
@@ -33,7 +32,6 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResul
     await tell('PLQ-NETWORKERROR', 'Account number is not available.');
     return undefined;
   }
-  const hasLeft = watchScreen();
   showPanel();
   const request = callEnvelope('0064', {
     Option,
@@ -42,7 +40,7 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResul
     Module: '1',
   });
   const reply = await callBank('GenerateMMID_Req', request, { callId: 'GenerateMMID', paint: true });
-  if (hasLeft() || account !== chosenAccount('FromAccRow')) return undefined;
+  if (account !== chosenAccount('FromAccRow')) return undefined;
   if (!reply?.result) {
     showPanel('mmidFailed');
     return undefined;

@@ -1,12 +1,12 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 
 const service = 'IMPSMMIDMaintenance';

@@ -1,10 +1,10 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
-import { watchScreen } from '../../shell/page.ts';
 
 /** Shows what the bank has sent to this phone, the latest first. */
 export async function Notification_Shown(): Promise<void> {

@@ -5,7 +5,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
@@ -31,7 +30,6 @@ export async function atmPinTyped(): Promise<void> {
   const cardPin = takeAtmPin();
   const card = readDebitCard();
   if (!card) return;
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'PreLoginWorkflowWrapper',
     {
@@ -41,7 +39,7 @@ export async function atmPinTyped(): Promise<void> {
     },
     { paint: true },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   // The workflow may refuse before it has looked at the card.
   const { status, error = reply.errormessage } = reply.CardValRes ?? {};
   if (status === 'success' && !error) {

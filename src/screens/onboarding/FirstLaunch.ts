@@ -9,7 +9,6 @@ import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
@@ -48,13 +47,12 @@ async function userRegistrationCheck(): Promise<void> {
     return;
   }
   const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' };
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'CustomerValidation_Req',
     { CustValReq },
     { callId: 'CustomerValidation', paint: true },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { status, error, CUSTOMERDET } = reply.CustValRes ?? {};
   if (status === 'success') {
     Object.assign(Qzr.regn, CUSTOMERDET);

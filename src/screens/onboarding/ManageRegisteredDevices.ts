@@ -5,7 +5,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
@@ -64,19 +63,13 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 /** After these the customer stays where he is. */
 const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017'];
 
-/** Answers nothing when the customer knows why, or when a link has led him elsewhere meanwhile. */
-async function callDevices(
+/** Answers nothing when the customer knows why. */
+function callDevices(
   DeregisteredDevice: { actionType: string; make: string; modal: string; deviceId: string },
   afterFailure: (code: MessageCode) => void,
 ) {
   const failure = { otherStatus: ['QZR-LOGIN-TECH'] as [MessageCode] };
-  const hasLeft = watchScreen();
-  const reply = await callBank(
-    'DeregisteredDevice',
-    { DeregisteredDevice },
-    { failure, afterFailure: (code) => !hasLeft() && afterFailure(code) },
-  );
-  return hasLeft() ? undefined : reply;
+  return callBank('DeregisteredDevice', { DeregisteredDevice }, { failure, afterFailure });
 }
 
 /** The menu stays when the list got lost; a list that has just changed doesn't. */

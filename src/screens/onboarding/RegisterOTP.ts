@@ -7,7 +7,6 @@ import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
@@ -43,9 +42,8 @@ async function RegnOtpval(): Promise<void> {
   if (!typed) return;
   emptyTextOtp();
   gOTPConfirm += 1;
-  const hasLeft = watchScreen();
   const desc = await otp.check(typed);
-  if (desc === undefined || hasLeft()) return;
+  if (desc === undefined) return;
   const verdict = judgeOtp({ Response: { desc } }, gOTPConfirm >= gNoOTPConfirm);
   if (verdict === 'accepted') {
     proceed();
@@ -76,13 +74,12 @@ async function submitRSAVal(): Promise<void> {
     'rsa:useridStr': Qzr.regn.custId,
     'rsa:passcodeStr': pin + code,
   };
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'PLRSAAuthenticate_Req',
     { 'rsa:process': process },
     { callId: 'PLRSAAuthenticate', paint: true, afterFailure: leave },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const result: string = reply.processResponse?.result ?? '';
   if (reply.status === 'success' && result === 'STATE_ACCESS_OK') {
     proceed();

@@ -1,13 +1,11 @@
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
   openActivationCode();
-  const hasLeft = watchScreen();
   const code = Qzr.QRorPINData.QRCode;
   const picture = code && (await showQrCode('activationQr', code.replace(' ', '%20')));
-  if (!picture && !hasLeft()) await giveUp();
+  if (!picture) await giveUp();
 }
 
 export const backPressed = backToDevices;

@@ -1,8 +1,8 @@
 import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 

@@ -9,7 +9,6 @@ import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
 import { cancelPayment, offerAccounts, readPayer } from './shared/payer.ts';
 
@@ -92,11 +91,9 @@ function readAnswer({ status, error }: { status?: string; error?: string }): Out
 }
 
 export async function TAPZO_Payment_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   // The portal counts a payment by the bank under an id of its own.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
   const { ok, reply } = await askPhone('nativeServiceExt', request);
-  if (hasLeft()) return;
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
   paintRows('portalOrder', orderRows());
   endBusy();

@@ -3,7 +3,6 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -21,9 +20,8 @@ belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
 async function CCMValidateCustIDAPI(): Promise<void> {
   const { app, plugin } = fernlight;
   app.common.setGACustEvntScr('credit_card', 'credit_card_click');
-  const hasLeft = watchScreen();
   const reply = await callBank('MBCSCM_ValidateCustID', {}, { callId: '' });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   if (isIOS()) plugin.closeWebview();
   const { Status, ErrorMessage, Response } = reply.appRes ?? {};
   if (String(Status) !== '0') {

@@ -5,7 +5,6 @@ import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
@@ -100,10 +99,9 @@ async function readForm(): Promise<NewAadhaar | undefined> {
 
 /** Whether no other customer has the number. After some refusals there is nothing more to do here. */
 async function isFree(adharNo: string): Promise<boolean> {
-  const hasLeft = watchScreen();
   const { mobNum: MobileNo } = personalRecord();
   const answer = await askDeDupe({ adharNo, MobileNo }, 'AADHAAR_UPDATE', 'SXE_RXT_AXO_DXE');
-  if (!answer || hasLeft()) return false;
+  if (!answer) return false;
   const { code, text } = answer;
   if (answer.isFree) return true;
   if (code === 'MW9999') await tell('QZR-LOGIN-TECH');
@@ -113,7 +111,7 @@ async function isFree(adharNo: string): Promise<boolean> {
       'Entered Aadhaar already mapped with another customer id. Kindly contact Home branch for more information.',
     );
   } else await tell('PLQ-ERROR', text || 'Something went wrong while fetching the details');
-  if (['MW9999', 'AOS009'].includes(code) && !hasLeft()) showUpdates();
+  if (['MW9999', 'AOS009'].includes(code)) showUpdates();
   return false;
 }
 

@@ -7,7 +7,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
@@ -36,16 +35,13 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 }
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   await showDetails();
-  if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
+  if (isHeld()) await fernlight.app.checkReregisterAlert();
 }
 
 /** Nothing can be changed or confirmed before the customer sees what the bank has. */
 async function showDetails(): Promise<void> {
-  const hasLeft = watchScreen();
   const isThere = (await loadPersonalRecord()) !== undefined;
-  if (hasLeft()) return;
   if (isThere) paintDetails('Not with the bank yet');
   showIf(isThere, 'details');
   showIf(!isThere, 'detailsFailed');
@@ -75,8 +71,7 @@ async function UpdateDetails(id: DetailId): Promise<void> {
   }
   const { service, event, screen }: Detail = details[id];
   reportTap(event);
-  const hasLeft = watchScreen();
-  if (!(await checkEligibility(service)) || hasLeft() || !(await askOtp(service))) return;
+  if (!(await checkEligibility(service)) || !(await askOtp(service))) return;
   if (screen) fernlight.util.launchScreen(screen, 9);
   else if (id === 'Email') email.start();
   else await openAddress(service);

@@ -4,7 +4,6 @@ import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
@@ -72,14 +71,13 @@ const refusals: Record<string, string> = { N: 'PAN not found in ITD DB', F: 'Fak
 async function verifyPan(): Promise<void> {
   if (!isPanRight()) return;
   const pan = typedPan();
-  const hasLeft = watchScreen();
   const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' };
   const reply = await callBank(
     'PANValidatorAPI',
     { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' },
     { paint: true, more: true },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { Status, Response } = reply.appRes ?? {};
   const status = Response?.PANStatus;
   if (Status !== '0' || status !== 'E') {
@@ -87,7 +85,7 @@ async function verifyPan(): Promise<void> {
     return;
   }
   const answer = await askDeDupe({ panNo: pan }, 'PAN_UPDATE', 'SXE_RXT_PXN_DXE');
-  if (!answer || hasLeft()) return;
+  if (!answer) return;
   if (answer.isFree) {
     proved.accept(pan);
     lockFields(fields);

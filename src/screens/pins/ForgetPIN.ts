@@ -8,7 +8,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
 import { leaveForSettings } from './shared/tokenPin.ts';
@@ -45,9 +44,8 @@ export async function submitOtp(): Promise<void> {
   if (!typed) return;
   emptyTextOtp();
   gOTPConfirm += 1;
-  const hasLeft = watchScreen();
   const verdict = await otp.check(typed);
-  if (verdict === undefined || hasLeft()) return;
+  if (verdict === undefined) return;
   if (verdict === 'ACCESS_OK') {
     views.show('card');
     return;
@@ -94,9 +92,8 @@ async function setTpin(pin: string): Promise<void> {
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',
   });
-  const hasLeft = watchScreen();
   const reply = await callBank('SetPIN_Req', request, { callId: 'SetPIN', paint: true });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const RESULT = (reply.OMBRINRESPONSE ?? openEnvelope(reply))?.RESULT;
   if (RESULT === 'Your TPIN has been changed successfully') {
     await tell('PLQ-INFORMATION', 'Your TPIN has been set successfully.');

@@ -7,7 +7,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 import { runLauncher } from '../dashboard/shared/launcher.ts';
@@ -33,9 +32,8 @@ export function load_ChangeDisplayName(): void {
 export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
-  const hasLeft = watchScreen();
   await fetchFor('detailsMissing', knownDemographics);
-  if (!hasLeft()) paintDetails();
+  paintDetails();
 }
 
 async function paintWaysToLogIn(): Promise<void> {

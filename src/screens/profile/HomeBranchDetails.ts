@@ -6,7 +6,6 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
 
 /** The customer's branch, and whom he can write to there. */
@@ -29,7 +28,6 @@ export function load_HomeBranchDetails(): void {
 }
 
 export async function callHomeBranchDetails(): Promise<void> {
-  const hasLeft = watchScreen();
   hide('branchFailed');
   const request = callEnvelope('0055', {
     Option: 'brnstaffinfo',
@@ -37,7 +35,6 @@ export async function callHomeBranchDetails(): Promise<void> {
     Module: '1',
   });
   const reply = await callBank('HomeBranchDetails_Req', request, { callId: 'HomeBranchDetails' });
-  if (hasLeft()) return;
   const branch = openEnvelope<HomeBranch>(reply);
   showIf(!branch, 'branchFailed');
   if (!branch) return;

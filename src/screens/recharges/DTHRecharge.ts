@@ -20,7 +20,6 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { fetchOwnBillers, type OlderBiller } from '../billers/olderBillers.ts';
 import { numberLabels } from './shared/record.ts';
 
@@ -128,9 +127,7 @@ async function fetchForm(): Promise<{ relations: string[]; billers: OlderBiller[
 }
 
 export async function DTHRecharge_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   const { relations, billers } = await fetchFor('formFailed', fetchForm);
-  if (hasLeft()) return;
   const accounts = findAccounts({
     kinds: ['SB', 'CA'],
     debit: true,

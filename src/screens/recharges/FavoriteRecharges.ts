@@ -3,16 +3,13 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { watchScreen } from '../../shell/page.ts';
 
 export function load_FavoriteRecharges(): void {
   void getFavorites();
 }
 
 export async function getFavorites(): Promise<void> {
-  const hasLeft = watchScreen();
   const isFetched = await fetchFavourites();
-  if (hasLeft()) return;
   if (!isFetched) {
     listFailed('favouriteRecharges');
     return;

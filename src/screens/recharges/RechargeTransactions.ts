@@ -1,7 +1,6 @@
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import type { PastRecharge } from './shared/record.ts';
 
 export function load_RechargeTransactions(): void {
@@ -9,7 +8,6 @@ export function load_RechargeTransactions(): void {
 }
 
 export async function getRechargeTransaction(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' };
   let recharges: PastRecharge[] | undefined;
   const reply = await callBank('MobileRechargeHistory', request, {
@@ -18,7 +16,6 @@ export async function getRechargeTransaction(): Promise<void> {
     },
   });
   if (reply) recharges = asList<PastRecharge>(reply.RechargeHistory);
-  if (hasLeft()) return;
   if (!recharges) {
     listFailed('pastRecharges');
     return;

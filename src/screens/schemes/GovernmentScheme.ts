@@ -14,7 +14,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -104,13 +103,12 @@ export function listClickOpen(scheme: SchemeCode): void {
 
 /** The form, with the customer's own data, and the accounts from which he may pay. */
 async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
-  const hasLeft = watchScreen();
   const answer = await callBank<{ response: SchemeOffer }>(
     'SocialSecuritySchemeInit',
     { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
     { callId: '', result: { otherCode: 'error' } },
   );
-  if (!answer || hasLeft() || !(await preparePayers('FromAccRow'))) return undefined;
+  if (!answer || !(await preparePayers('FromAccRow'))) return undefined;
   const { response: offer } = answer;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
@@ -171,9 +169,8 @@ export async function listClickSocial(scheme: SchemeCode): Promise<void> {
     `security_scheme_${name}_view`,
   );
   const request = { Scheme: scheme, CustomerId: Qzr.custDetails.custId };
-  const hasLeft = watchScreen();
   const held = await callBank<HeldScheme>('SocialSecuritySchemeView', request, { callId: '' });
-  if (!held || hasLeft()) return;
+  if (!held) return;
   const { status, statusCode, errorCode, respMsg } = held;
   if (status === 'success' && statusCode === '0') {
     paintRows('enrolmentRows', rowsOfHeld(held));

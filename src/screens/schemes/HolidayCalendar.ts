@@ -4,33 +4,29 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 
 const opener = fernlight.data.prevscrid;
 
 export async function load_HolidayCalendar(): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'HolidayCalendar',
     callEnvelope('0040', { Option: 'holidaystate', Custid: Qzr.custDetails.custId }),
   );
-  if (hasLeft()) return;
   if (reply) fillList('calendarList', asList(openEnvelope(reply)?.HolidayStateList));
   else listFailed('calendarList');
 }
 
 /** The bank has a page for each state. */
 export async function selectStateList(row: Element): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0041', {
     SERVICE_TYPE: 'Service',
     Option: 'holidaydet',
     statedet: recordOf(row)?.State,
   });
   const reply = await callBank('HolidayCalendarDetails', request);
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const address = openEnvelope<string>(reply);
   if (address) showBankPage(address, 'Holiday Calendar');
   else await tell('PLQ-ERROR', 'No response data.');

@@ -10,7 +10,6 @@ import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { schemes, social } from './insuranceSchemes.ts';
 
@@ -53,9 +52,8 @@ export async function checkInsuranceDetails(): Promise<void> {
     checkField('insuranceScheme', code, [[Boolean, 'Please select the insurance scheme.']]),
   ];
   if (!areChosen.every(Boolean)) return;
-  const hasLeft = watchScreen();
   const reply = await callBank(service, requestOf({ Option: '11', BranchCode: code }), options);
-  if (!reply || hasLeft() || typedIn('insuranceScheme') !== code) return;
+  if (!reply || typedIn('insuranceScheme') !== code) return;
   const answer = openEnvelope<'No Record Found' | { PolicyInfo?: PolicyInfo }>(reply);
   if (typeof answer === 'object' && answer?.PolicyInfo) showPolicy(answer.PolicyInfo);
   else if (answer === 'No Record Found') await offerToJoin(schemes[code as unknown as keyof typeof schemes]);

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 interface Branch {
@@ -35,12 +34,10 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function load_SundayWorkBranch(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0042', { Option: 'sunholidaylist' });
   const reply = await callBank('SundayWorkingBranchesList_Req', request, {
     callId: 'SundayWorkingBranchesList',
   });
-  if (hasLeft()) return;
   if (!reply) {
     listFailed('listBranch');
     return;
@@ -66,12 +63,11 @@ export async function sundayBranchDetailsCheck(): Promise<void> {
 }
 
 async function fetchBranch(brname: string): Promise<void> {
-  const hasLeft = watchScreen();
   const request = callEnvelope('0043', { Option: 'sunbrdet', brname });
   const reply = await callBank('SundayWorkingBranchesDetails_Req', request, {
     callId: 'SundayWorkingBranchesDetails',
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const branch = openEnvelope<{ SunBrnDet?: SundayBranch }>(reply)?.SunBrnDet;
   if (!branch) {
     await tell('PLQ-ERROR', 'There is no branch details to show.');

@@ -1,8 +1,8 @@
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { menuScreen } from '../menus/shared/menuScreen.ts';
 import { clickofODR } from './shared/claims.ts';

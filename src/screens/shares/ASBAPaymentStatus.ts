@@ -5,7 +5,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import {
   fetchApplications,
@@ -107,12 +106,11 @@ export const withdrawissue = withdrawal.proceed;
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
   store('SELECTEDISSUETYPE', '');
-  const hasLeft = watchScreen();
-  if (!(await isOpenFor(picked)) || hasLeft()) return;
+  if (!(await isOpenFor(picked))) return;
   store('SELECTEDISSUETYPE', picked);
   kind = picked;
   const applications = await fetchApplications();
-  if (!applications || hasLeft()) return;
+  if (!applications) return;
   fillField('bidSearch');
   // One that doesn't tell its kind is better seen twice than never.
   fillList(
@@ -138,9 +136,8 @@ export function bidsearch({ value }: HTMLInputElement): void {
 
 export async function openApplication(row: Element): Promise<void> {
   keepApplication(recordOf(row) as object);
-  const hasLeft = watchScreen();
   const found = await showApplication();
-  if (!found || hasLeft()) return;
+  if (!found) return;
   placed = found;
   views.show('details');
 }

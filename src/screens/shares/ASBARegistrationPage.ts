@@ -5,7 +5,6 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
@@ -76,10 +75,9 @@ const noRecord: FailureRules = {
 
 /** Answers nothing once the customer knows why the bank hasn't said who he is. */
 async function fetchHolder(): Promise<Holder | undefined> {
-  const hasLeft = watchScreen();
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
   const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const found = reply.Envelope?.Body?.OutputValues;
   const [refusal] = reply.FastTagRes?.Response ?? [];
   if (found?.CUST_IT_NUM) return { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };

@@ -11,7 +11,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
@@ -121,10 +120,9 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
 export async function BidOnline_Shown(): Promise<void> {
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
-  const hasLeft = watchScreen();
   registrations = await fetchFor('clientsFailed', () => fetchRegistrations({ refused: leave }));
   // Nobody has to choose from one.
-  if (registrations.length === 1 && !hasLeft()) await takeClient(registrations[0]);
+  if (registrations.length === 1) await takeClient(registrations[0]);
 }
 
 export async function chooseClient(): Promise<void> {

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { whyClosed } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
@@ -30,8 +29,7 @@ export const backPressed = views.back;
 const reportOfKind = (event: string) => report(`${kind.toLowerCase()}_${event}`);
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await isOpenFor(picked)) || hasLeft()) return;
+  if (!(await isOpenFor(picked))) return;
   const forOwners = 'RIGHTS can be applicable only to the existing shareholders of the company';
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   if (picked === 'RIGHTS' && !(await ask(forOwners, labels))) return;
@@ -45,7 +43,6 @@ async function callEASBAIpoList(): Promise<void> {
   store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
-  const hasLeft = watchScreen();
   const found = await fetchIssues(kind, {
     // With a text, whatever it is, the bank says that there is nothing to bid for.
     failure: {
@@ -53,9 +50,9 @@ async function callEASBAIpoList(): Promise<void> {
       texts: { '': ['PLQ-ERROR-001'] },
       otherCode: none,
     },
-    afterFailure: (code) => code === none[0] && !hasLeft() && toMenu(),
+    afterFailure: (code) => code === none[0] && toMenu(),
   });
-  if (!found || hasLeft()) return;
+  if (!found) return;
   issues = found;
   if (issues.length === 0) {
     await tell(...none);
@@ -114,13 +111,12 @@ async function getInvestor(): Promise<void> {
   reportOfKind('view_bid_details_click');
   const { issueSymbol, issueName, noOfBidsPerApp } = chosen;
   const issue = { issueSymbol, investerCatagory: categoryIn(chosen)?.investerCategoryCodeStr };
-  const hasLeft = watchScreen();
   const terms = await askAsba<Terms>('eASBAGetInvestor', {
     issueType: codeOf(kind),
     ...issue,
     customerId: Qzr.custDetails.userId,
   });
-  if (!terms || hasLeft()) return;
+  if (!terms) return;
   store('noofBIDPERAPP', noOfBidsPerApp);
   store('ISSUE_NAME', issueName);
   store('GettheInvestor', JSON.stringify({ ...terms, ...issue }));

@@ -3,7 +3,6 @@ import { listFailed } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
@@ -27,9 +26,7 @@ export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
 
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
 async function reloadVehicles(): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await askTags('FASTag_VerifyCustomer', {}, { background: true });
-  if (hasLeft()) return;
   if (reply) keepTagCustomer(reply.Response);
   const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
   const hasVehicles = vehicles.length > 0;
@@ -47,11 +44,9 @@ async function reloadHistory(): Promise<void> {
   const from = new Date();
   from.setMonth(to.getMonth() - 2);
   const lists = { tolls: 'toll', recharges: 'recharge' } as const;
-  const hasLeft = watchScreen();
   await Promise.all(
     Object.entries(lists).map(async ([list, kind]) => {
       const transactions = await fetchTagHistory({ kind, from, to, count: 10, background: true });
-      if (hasLeft()) return;
       if (transactions) {
         fernlight.data.scrdata[list] = transactions;
         fernlight.data.loadData(list === 'tolls' ? 'FASTagTolls' : 'FASTagRecharges');

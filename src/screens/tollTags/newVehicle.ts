@@ -15,7 +15,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -167,12 +166,10 @@ export async function openNewVehicleForm(): Promise<void> {
     leaveScreen();
     return;
   }
-  const hasLeft = watchScreen();
   if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses({ isNeeded: true });
   else if (classes().length === 0 && !isBeforeLogin()) {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
-  if (hasLeft()) return;
   takeClass(classes()[0]);
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
 }

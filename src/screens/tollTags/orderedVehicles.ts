@@ -5,7 +5,6 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, sender } from './shared/channel.ts';
@@ -15,9 +14,7 @@ const way = { byRecord: true, keepsDialCode: true };
 
 /** Shows the vehicles for which tags were ordered, and how far each has come. */
 export async function getVehicleStatus(): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>('FASTag_GetVehicleStatus', {}, way);
-  if (hasLeft()) return;
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');
@@ -41,7 +38,6 @@ export async function submitVehicleStatus(): Promise<void> {
   closeSheet('activation');
   const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag.toUpperCase() };
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
-  const hasLeft = watchScreen();
   const reply = await changeOnce<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
     'FASTag_UpdateVehicleStatus',
     request,
@@ -54,6 +50,6 @@ export async function submitVehicleStatus(): Promise<void> {
   else {
     const isActive = first.STATUSCODE === '0';
     await tell(isActive ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', first.STATUS);
-    if (isActive && !hasLeft()) await getVehicleStatus();
+    if (isActive) await getVehicleStatus();
   }
 }

@@ -14,7 +14,6 @@ import { formatBalance, formatNumber, rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { orderBySession, readTagOutcome } from './shared/authorised.ts';
 import { askTags, isBeforeLogin, screenOf, sender, tagMobile, tagSession } from './shared/channel.ts';
@@ -131,9 +130,7 @@ export async function turnSource(): Promise<void> {
     offerRecords('chargedTag', [vehicle]);
     return;
   }
-  const hasLeft = watchScreen();
   const tags = await fetchVehicles();
-  if (hasLeft()) return;
   const refusal =
     (isCompany() && 'Corporate user is not allowed for tag to tag recharge') ||
     (tags && tags.length < 2 && 'You have only one tag');

@@ -6,7 +6,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { readDay } from '../../shell/dates.ts';
 import { hundredths } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
 import type { TagTransaction } from './shared/records.ts';
@@ -35,9 +34,7 @@ export async function callStatementDetails(): Promise<void> {
     ['To', toDate],
   ]);
   const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
-  const hasLeft = watchScreen();
   const found = await fetchTagHistory({ kind, from, to, vehicle, count: 50 }, { byRecord: true });
-  if (hasLeft()) return;
   if (found) fillList('statement', found.map(withoutZero));
   else listFailed('statement');
 }

@@ -9,7 +9,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
@@ -33,9 +32,7 @@ export async function showStatementRequest(): Promise<void> {
 }
 
 export async function getVehicleDetails(): Promise<void> {
-  const hasLeft = watchScreen();
   const vehicles = await fetchVehicles({ byRecord: true });
-  if (hasLeft()) return;
   showIf(!vehicles, 'vehiclesFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   showIf(Boolean(vehicles?.length), 'viewStatementVehicleCard');

@@ -1,11 +1,11 @@
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';

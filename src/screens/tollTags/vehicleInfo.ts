@@ -3,7 +3,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { screenOf } from './shared/channel.ts';
 import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
 import type { Vehicle } from './shared/records.ts';
@@ -14,10 +13,8 @@ export function showVehicleInfo(): Promise<void> {
 }
 
 export async function getVehicleDetails(): Promise<void> {
-  const hasLeft = watchScreen();
   const vehicles = await refreshVehicles({ byRecord: true, keepsDialCode: true });
   if (vehicles && !tagDetails().VEHICLECLASS) await fetchVehicleClasses();
-  if (hasLeft()) return;
   showIf(!vehicles, 'vehicleInfoFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   const [first] = vehicles ?? [];

@@ -2,7 +2,6 @@ import { listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { isBeforeLogin, screenOf } from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
@@ -14,9 +13,7 @@ export function showVehicleList(): Promise<void> {
 
 export async function getVehicleList(): Promise<void> {
   const { data } = fernlight;
-  const hasLeft = watchScreen();
   const vehicles = await fetchVehicles({ keepsDialCode: isBeforeLogin() });
-  if (hasLeft()) return;
   if (!vehicles) {
     listFailed('vehicle_classList');
     return;

@@ -3,7 +3,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { type BookingRecord, quotaName, type TicketRecord } from './shared/records.ts';
@@ -53,10 +52,9 @@ async function validateSubmit(): Promise<boolean> {
 
 async function checkStatus(): Promise<void> {
   if (!(await validateSubmit())) return;
-  const hasLeft = watchScreen();
   const request = { PNREnquiryReq: { PNRNumber: typedIn('Enter_PNRNo') } };
   const reply = await askRailway<PnrReply>('IrctcPNREnquiry', request);
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   railway().TrainPNRStatus = reply.Response;
   railway().PNRTicketDetails = reply.TicketDetails.Response;
   paint(reply);

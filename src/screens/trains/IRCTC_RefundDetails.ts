@@ -4,7 +4,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { askRailway } from './shared/service.ts';
 import { railway } from './shared/state.ts';
@@ -53,14 +52,13 @@ const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-'
 
 async function checkRefundStatus(row: Element): Promise<void> {
   const { CANCELLATIONID = '', RESERVATIONID, PNRNUMBER } = bookingIn(row);
-  const hasLeft = watchScreen();
   const RefundEnquiryReq = { agentCanID: CANCELLATIONID.trim(), reservationId: RESERVATIONID.trim() };
   const reply = await askRailway<{ Response: RefundReply }>(
     'IrctcRefundCheck',
     { RefundEnquiryReq },
     { otherCode: 'nothing' },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { totalAmount, canList } = reply.Response;
   railway().RefundDetailsData = reply.Response;
   const refunds = asList(canList);

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { offerActions } from '../../shell/navigation.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askRailway, thisApp } from './shared/service.ts';
 import type { RailwayState } from './shared/state.ts';
 
@@ -12,12 +11,11 @@ type Reply = Pick<RailwayState, 'QuotaList' | 'SearchedDetails' | 'ReservationCh
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
-  const hasLeft = watchScreen();
   const reply = await askRailway<Reply>('IrctcGetStationDetails', thisApp(), {
     otherCode: 'nothing',
     failed: (code) => code === 'QZR-LOGIN-TECH' && fernlight.app.gCommonHome(),
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
   Qzr.IRCTC = {
     TrainDetails: trainDetails,

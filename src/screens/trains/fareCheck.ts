@@ -1,6 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { verifiedUser } from './railwayUser.ts';
 import { markVerified } from './shared/nickname.ts';
@@ -63,13 +62,12 @@ export async function verifyFare(): Promise<void> {
       GSTDetails,
     },
   };
-  const hasLeft = watchScreen();
   const body = { ...request, ...thisApp() };
   const reply = await askRailway<FareReply>('IrctcVerifyFareDetails', body, {
     // The railway may not have liked the user id: another one can be tried.
     failed: () => markVerified('Enter_UserId', false),
   });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   Object.assign(railway(), {
     PassengerDetails: passenger_details_arr,
     CasaAccountDetails: reply.CASAAccountArray,

@@ -5,7 +5,6 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { literal } from '../../runtime/messages.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openDetails } from './bookingDetails.ts';
 import { views } from './searchViews.ts';
@@ -81,9 +80,8 @@ export async function proceedButtonAction(): Promise<void> {
   if (!isRight) return;
   closeSheet('UserIDDetailsToggle_main_div');
   takeUser();
-  const hasLeft = watchScreen();
   const reply = await askRailway('IrctcUserStatus', { UserStatusEnquiryReq: { UserID } });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   userId = UserID;
   if (views.front() === 'details') takeUser(userId);
   else openBooking();

@@ -1,5 +1,4 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
 import { askRailway, thisApp } from './shared/service.ts';
 import { type RegistrationChoices, railway } from './shared/state.ts';
@@ -16,13 +15,12 @@ const ownPage = '2';
 export async function startRegistration(): Promise<void> {
   const event = 'irctc_user_registration';
   fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-  const hasLeft = watchScreen();
   const reply = await askRailway<StartReply>(
     'IrctcUserRegistration',
     { type: 'INIT', ...thisApp() },
     { also: [ownPage], otherCode: ['QZR-LOGIN-TECH'] },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   if (reply.statusCode === ownPage) {
     await openPartnerPage({
       address: reply.IRCTC_USERREGURL ?? '',

@@ -5,7 +5,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { readDay } from '../../shell/dates.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';
 import { askRailway } from './shared/service.ts';
@@ -110,10 +109,8 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     Class,
     ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' }),
   };
-  const hasLeft = watchScreen();
   const request = { TrainAvalabilityEnqReq };
   const reply = await askRailway<{ Response: Availability }>('IrctcGetAvailableDetails', request);
-  if (hasLeft()) return;
   if (!reply) {
     markClass();
     return;

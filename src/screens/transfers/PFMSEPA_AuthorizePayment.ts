@@ -6,7 +6,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 /** Payments that an agency has filed together, as the bank lists them. */
@@ -167,9 +166,8 @@ export async function showPaidBatch(): Promise<void> {
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
   const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
   const node = 'FetchTransactionRes';
-  const hasLeft = watchScreen();
   const reply = await callBank('PFMSEPAFetchTransactions', { FetchTransactionReq }, options(node));
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   fillList('transactions', asList<BatchPayment>(reply.Response?.BatchDetails));
   road.begin({}, 'transactions');
 }

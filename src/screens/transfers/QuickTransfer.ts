@@ -111,7 +111,7 @@ export function load_QuickTransfer(): void {
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
-  if (!(await startTransfer({ chooser: 'QuickTxnFromAccListRow', needs: [] }))) return;
+  await startTransfer({ chooser: 'QuickTxnFromAccListRow', needs: [] });
   const refused = transferBack;
   const isAllowed = await offerDebitAccounts('QuickTxnFromAccListRow', retrieve('RELATIONTYPEARRAY'), {
     refused,

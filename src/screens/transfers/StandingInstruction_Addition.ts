@@ -12,7 +12,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
 import { additionFields } from './instructionFields.ts';
@@ -36,9 +35,7 @@ let terms: Terms;
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
   offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
-  const hasLeft = watchScreen();
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
-  if (hasLeft()) return;
   // Only relations that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
   offerAccounts('FromAccRow', accounts.map(offeredAccount));

@@ -15,7 +15,6 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { readDay } from '../../shell/dates.ts';
-import { watchScreen } from '../../shell/page.ts';
 import type { HistoryQuery } from './history.ts';
 
 /** The periods to choose from, in days back from today. A custom one starts there. */
@@ -25,9 +24,8 @@ let isCustomSelected = false;
 
 export async function TransferHistory_Shown(): Promise<void> {
   getparamcallback2();
-  const hasLeft = watchScreen();
   await fetchFor('acc_savingss_rowFailed', fetchRelationTypes);
-  if (!hasLeft()) await loadAccountLists();
+  await loadAccountLists();
 }
 
 /** Offers the accounts whose transfers the customer may see: those that he may pay from. */

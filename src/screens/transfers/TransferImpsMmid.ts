@@ -56,7 +56,8 @@ export function load_TransferImpsMmid(): void {
 }
 
 export async function TransferImpsMmid_Shown(): Promise<void> {
-  if (await startTransfer()) await offerPayment(transferBack);
+  await startTransfer();
+  await offerPayment(transferBack);
 }
 
 /** The customer has typed the amount. */

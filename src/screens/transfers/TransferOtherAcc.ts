@@ -75,7 +75,7 @@ export function load_TransferOtherAcc(): void {
 }
 
 export async function TransferOtherAcc_Shown(): Promise<void> {
-  if (!(await startTransfer())) return;
+  await startTransfer();
   const favourite = await offerPayment(transferBack);
   if (favourite) radioOf(favourite.moduletype)?.click();
 }

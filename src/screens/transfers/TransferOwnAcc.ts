@@ -52,7 +52,8 @@ export function load_TransferOwnAcc(): void {
 
 export async function TransferOwnAcc_Shown(): Promise<void> {
   callInitSIforTransfer();
-  if (await startTransfer()) await loadAccountLists();
+  await startTransfer();
+  await loadAccountLists();
 }
 
 async function callInitSIforTransfer(): Promise<void> {

@@ -56,7 +56,8 @@ export function load_TransferWithin(): void {
 
 export async function TransferWithin_Shown(): Promise<void> {
   offerInstructions();
-  if (await startTransfer()) await offerPayment(transferBack);
+  await startTransfer();
+  await offerPayment(transferBack);
 }
 
 async function readForm(): Promise<WithinTransfer | undefined> {

@@ -105,7 +105,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   }
 
   async function start(): Promise<void> {
-    if (!(await startTransfer({ needs: [fetchFavourites, fetchPayees] }))) return;
+    await startTransfer({ needs: [fetchFavourites, fetchPayees] });
     const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],

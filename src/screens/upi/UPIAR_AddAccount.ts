@@ -11,7 +11,6 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { BankAccount, Credential, UpiBank } from './shared/banks.ts';
 import { askUpi, upiCall } from './shared/call.ts';
@@ -42,12 +41,10 @@ const service = (name: string) =>
 /** The banks hardly change: they are fetched once in a session. */
 async function callGetAccPvdList(): Promise<void> {
   const { UPIDetails } = Qzr;
-  const hasLeft = watchScreen();
   if (UPIDetails.bankList.length === 0) {
     const answer = await upiCall('GetAccPvdList', {}, service('UPIGetAccPvdList'));
     UPIDetails.bankList = asList(answer?.Response);
   }
-  if (hasLeft()) return;
   fillList('addbank_bankList', UPIDetails.bankList as UpiBank[]);
   if (UPIDetails.bankList.length === 0) listFailed('addbank_bankList');
 }

@@ -2,7 +2,6 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { upiCall, upiList } from './shared/call.ts';
 
 export async function UPIBlockedListVPA_Shown(): Promise<void> {
@@ -10,10 +9,8 @@ export async function UPIBlockedListVPA_Shown(): Promise<void> {
 }
 
 export async function showBlocked(): Promise<void> {
-  const hasLeft = watchScreen();
   const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
   const blocked = await upiList<object>('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
-  if (hasLeft()) return;
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
 }

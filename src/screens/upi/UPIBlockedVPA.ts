@@ -5,15 +5,13 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
 
 export async function UPIBlockedVPA_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   await fetchFor('addressesFailed', linkedAccounts);
-  if (!hasLeft()) offerAddresses();
+  offerAddresses();
 }
 
 function offerAddresses(): void {

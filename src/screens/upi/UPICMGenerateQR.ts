@@ -4,7 +4,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 
@@ -17,11 +16,10 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
     Boolean(Remarks) && ['Remarks', Remarks],
     ['Amount', rupees(PayerAmount), { total: true }],
   ]);
-  const hasLeft = watchScreen();
   const text = codeText({ address: Payeeaddr, name: Payeename, amount: PayerAmount, remarks: Remarks });
   picture = (await showQrCode('requestCode', text)) ?? '';
   endBusy();
-  if (!picture && !hasLeft()) {
+  if (!picture) {
     await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
     leave();
   }

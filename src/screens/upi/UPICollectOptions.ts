@@ -8,7 +8,6 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import {
   askForMoney,
@@ -45,14 +44,12 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);
   offerEnd(draft);
-  const hasLeft = watchScreen();
   const accounts = receiver.PAYERADDR
     ? [receiver as LinkedAccount]
     : await fetchFor('receiverFailed', linkedAccounts);
-  if (hasLeft()) return;
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To get money, link one of your accounts first.');
-    if (!hasLeft()) util.launchScreen('UPI_ManageAccount', 9);
+    util.launchScreen('UPI_ManageAccount', 9);
     return;
   }
   offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
@@ -71,9 +68,7 @@ export async function turnTab(): Promise<void> {
   const isQuick = document.querySelector('#quickTab[aria-selected=true]') !== null;
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
-  const hasLeft = watchScreen();
   const payees = await savedPayees();
-  if (hasLeft()) return;
   data.scrdatabackup = {};
   fillField('payees_search');
   data.scrdata.ViewBeneficiaryRes = activePayees('1');

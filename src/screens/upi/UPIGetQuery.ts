@@ -2,7 +2,6 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { dayText } from '../../shell/dates.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { upiList } from './shared/call.ts';
 import type { Ticket } from './shared/details.ts';
 
@@ -12,10 +11,8 @@ export async function UPIGetQuery_Shown(): Promise<void> {
 
 export async function showTickets(): Promise<void> {
   const { UPIQuery } = Qzr.UPIDetails;
-  const hasLeft = watchScreen();
   const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
   const tickets = await upiList<Ticket>('GetTicket', fields, { service: 'UPIGetTicket' });
-  if (hasLeft()) return;
   if (!tickets) {
     listFailed('tickets');
     return;

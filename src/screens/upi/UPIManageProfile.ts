@@ -5,7 +5,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList } from '../../shell/callBank.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall } from './shared/call.ts';
 
@@ -35,14 +34,13 @@ const fields: Record<string, keyof UpiProfile> = {
 };
 
 export async function UPIManageProfile_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = { GoogleID: upi.profileKey, MobileNumber: String(Qzr.custDetails.mobNo) };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
   const answer = await fetchFor('profileFailed', () =>
     upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),
   );
   const [profile] = asList<Partial<UpiProfile>>(answer.Response);
-  if (!profile || hasLeft()) return;
+  if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
   for (const [id, member] of Object.entries(fields)) fillField(id, profile[member]);
   showPhoto(profile.ImageByte);
@@ -55,9 +53,8 @@ function showPhoto(content = ''): void {
 }
 
 async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
-  const hasLeft = watchScreen();
   const picture = await pickPicture(from, { width: 160, height: 200, quality: 50 });
-  if (picture && !hasLeft()) showPhoto(picture.content);
+  if (picture) showPhoto(picture.content);
 }
 
 async function onSubmitUpdateProfile(): Promise<void> {

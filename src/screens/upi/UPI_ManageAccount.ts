@@ -9,7 +9,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
@@ -175,12 +174,10 @@ let ownCode = '';
 async function showCode(control: Element): Promise<void> {
   const account = accountOf(control);
   if (!account) return;
-  const hasLeft = watchScreen();
   startBusy();
   const text = codeText({ address: account.PAYERADDR, name: account.PAYERNAME });
   ownCode = (await showQrCode('ownCodePicture', text)) ?? '';
   endBusy();
-  if (hasLeft()) return;
   if (!ownCode) {
     await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
     return;

@@ -6,7 +6,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { formatBalance } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
@@ -68,9 +67,8 @@ function launchUPISendMoneyScr(control: Element): void {
 async function getAccountBal(control: Element): Promise<void> {
   const account = usableAccount(control);
   if (!account) return;
-  const hasLeft = watchScreen();
   const balance = await askBalance(account);
-  if (!balance || hasLeft()) return;
+  if (!balance) return;
   const rows: (AccountCard & { balance?: string })[] = fernlight.data.scrdata.UPIAccountLinkRes;
   const row = rows.find(({ PAYERADDR }) => PAYERADDR === account.PAYERADDR);
   if (!row) return;

@@ -2,7 +2,6 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { openScannedPayment } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
 
@@ -15,8 +14,7 @@ export function UPI_QRScanner_Shown(): void {
 
 /** A code that asks for no payment may have been the wrong one: the camera looks for another. */
 async function read(code: string): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await openScannedPayment(code)) && !hasLeft()) scanner.start();
+  if (!(await openScannedPayment(code))) scanner.start();
 }
 
 export const pickCode = scanner.pick;

@@ -12,7 +12,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
 import { findIfsc } from './shared/accountFields.ts';
@@ -62,15 +61,13 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
-  const hasLeft = watchScreen();
   const accounts = hasPin(payer)
     ? [payer as LinkedAccount]
     : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
-  if (hasLeft()) return;
   offerLinkedAccounts('payer', accounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
-    if (!hasLeft()) fernlight.util.launchScreen('UPI_ManageAccount', 9);
+    fernlight.util.launchScreen('UPI_ManageAccount', 9);
     return;
   }
   if (PAYEEADDR) {
@@ -92,9 +89,7 @@ export async function turnTab(): Promise<void> {
 }
 
 export async function loadBeneficiary(): Promise<void> {
-  const hasLeft = watchScreen();
   const isKnown = await savedPayees();
-  if (hasLeft()) return;
   const { data } = fernlight;
   data.scrdatabackup = {};
   fillField('payees_search');

@@ -8,7 +8,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import type { PaymentLaunch } from './shared/details.ts';
@@ -45,9 +44,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
     return;
   }
   showLaunch();
-  const hasLeft = watchScreen();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
-  if (hasLeft()) return;
   if (accounts.length > 0) offerLinkedAccounts('payer', accounts);
   else {
     await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');

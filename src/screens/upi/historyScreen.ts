@@ -10,7 +10,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { initialsOf } from '../../shell/texts.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -45,15 +44,13 @@ async function showTabInFront(): Promise<void> {
 /** Shows the payments that are known, or fetches them. */
 async function showPayments(): Promise<void> {
   const { UPITHist } = Qzr.UPIDetails;
-  const hasLeft = watchScreen();
   // They tell who of the two the customer was.
-  if (!(await linkedAccounts()) || hasLeft()) {
-    if (!hasLeft()) listFailed('payments');
+  if (!(await linkedAccounts())) {
+    listFailed('payments');
     return;
   }
   const isKnown =
     UPITHist.txnList.length > 0 || (await fetchHistory(chosenPeriod() ?? periodOf(periodNames[0])));
-  if (hasLeft()) return;
   if (isKnown) paintPayments();
   else listFailed('payments');
 }
@@ -145,9 +142,8 @@ async function OnSubmitTxnFilter(): Promise<void> {
   if (!period) return;
   const { FromDate, ToDate } = UPITHist.Filter;
   const isKnown = period.FromDate === FromDate && period.ToDate === ToDate;
-  const hasLeft = watchScreen();
   // The customer stays with his choice when the payments don't come.
-  if ((!isKnown && !(await fetchHistory(period))) || hasLeft()) return;
+  if (!isKnown && !(await fetchHistory(period))) return;
   const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
   Object.assign(UPITHist.Filter, { ...period, Status: chosen('status'), TxnTypes: chosen('type') });
   paintPayments();
@@ -164,12 +160,10 @@ function OnResetFilter(): void {
 /** Fetches what others ask the customer for. */
 async function callUPICollectDetails(): Promise<void> {
   const { UPIDetails } = Qzr;
-  const hasLeft = watchScreen();
   Object.assign(UPIDetails, { collectionList: [], AuthCollectionObj: {} });
   const { CryptoInfo } = UPIDetails;
   const fields = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) };
   const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
-  if (hasLeft()) return;
   if (requests) showRequests(requests);
   else listFailed('requests');
 }
@@ -194,9 +188,8 @@ function requestOf(control: Element): PendingRequest | undefined {
 
 async function OnAuthorise(control: Element): Promise<void> {
   const request = requestOf(control);
-  const hasLeft = watchScreen();
   const accounts = request && (await linkedAccounts());
-  if (!accounts || hasLeft()) return;
+  if (!accounts) return;
   const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
   Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
   util.launchScreen('UPICollectMoneyApprove', 9);

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { belongsTo } from '../../shell/owners.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 
 /** What the screen can open with, in place of its menu. */
@@ -9,9 +8,8 @@ export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVER
 /** Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. */
 async function open(scr?: OpeningMode): Promise<void> {
   report('virtual_db_click');
-  const hasLeft = watchScreen();
   const isOpen = await askVirtualCard('VirtualDebitCardInit', { Type: 'INIT' }, { status: 'status' });
-  if (!isOpen || hasLeft()) return;
+  if (!isOpen) return;
   Qzr.VirtualDBDetails = { scr };
   fernlight.util.launchScreen('VirtualDebitCard', 9);
 }

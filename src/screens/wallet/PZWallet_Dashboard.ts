@@ -4,7 +4,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { asList } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
 import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records.ts';
@@ -17,9 +16,7 @@ export function load_PZWallet_Dashboard(): void {
 export const PZWallet_Dashboard_Shown = (): void => void paintDashboardCardList();
 
 export async function paintDashboardCardList(): Promise<void> {
-  const hasLeft = watchScreen();
   const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
-  if (hasLeft()) return;
   if (isKnown) paintCards(wallet().cardList);
   else listFailed('walletCards');
 }

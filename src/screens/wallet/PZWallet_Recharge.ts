@@ -8,7 +8,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/money.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchCardBalance, showOnCard } from './shared/cards.ts';
 import { isOwn, wallet } from './shared/records.ts';
@@ -75,10 +74,8 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   }
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
   offerRecords('toppedCard', [{ cardName, type, cardId, mobileNo }]);
-  const hasLeft = watchScreen();
   // The bank wants to know what is on the card, even where that isn't the customer's to see.
   card.cardBalance = await fetchCardBalance(mobileNo, 0);
-  if (hasLeft()) return;
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
   if (await offerPayers('FromAccRow', { refused: leave }))
     await fernlight.app.common.getFTlimit(transactionType);

@@ -8,7 +8,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asList, callBank, type Notice } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { balanceText, fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
 import {
@@ -32,9 +31,7 @@ export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
 const statementDays = (): number => Number(Qzr.miniStatement.stmtdays) || 30;
 
 export async function paintDashboardCardList(): Promise<void> {
-  const hasLeft = watchScreen();
   const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
-  if (hasLeft()) return;
   const cards = wallet().cardList.filter(isOwn);
   showIf(!isKnown, 'cardsFailed');
   showIf(cards.length > 0, 'walletCard');
@@ -48,7 +45,7 @@ export async function paintDashboardCardList(): Promise<void> {
     const row = cards.indexOf(card);
     const balance = await fetchCardBalance(card.mobileNo, row);
     if (balance === undefined) asked.delete(card);
-    else if (!hasLeft()) showOnCard('walletCard', row, balanceText(balance));
+    else showOnCard('walletCard', row, balanceText(balance));
   };
   offerRecords('walletCard', cards, { changed: turnTo });
   await turnTo(cards[0]);
@@ -85,9 +82,8 @@ const noTransactions: Notice = ['PLQ-ERROR', 'No transaction available for the s
 async function callViewStatement(query: StatementQuery): Promise<void> {
   const { mobileNo, walletNumber, fromDate: startDate, toDate: endDate, tranType } = query;
   const request = { mobileNo, walletNumber, startDate, endDate, tranType };
-  const hasLeft = watchScreen();
   const reply = await callBank('PZwallet_StatementView_Req', request, { callId: tranType, paint: true });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { status, currentTransactions } = reply.response || {};
   if (status === 'success') {
     const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';

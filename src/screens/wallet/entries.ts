@@ -1,15 +1,13 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { watchScreen } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { type WalletCard, wallet } from './shared/records.ts';
 
 /** The dashboard's entry: who has no wallet yet registers first. */
 async function validatePZWallet(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('pelzoa_wallet', 'pelzoa_wallet_click');
-  const hasLeft = watchScreen();
   const reply = await callBank('OnUsWalletAPI_Register', { action: 'validate' }, { paint: true });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { status, code, message, response } = reply;
   if (status !== 'success') await tell('PLQ-ERROR', message);
   else if (String(code) === '1') fernlight.util.launchScreen('PZWallet_Register', 9);

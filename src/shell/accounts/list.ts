@@ -49,6 +49,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
   const reply = await callBank('Customer360_Req', request, {
     callId: 'Customer360',
+    anywhere: true,
     paint: true,
     ...options,
   });

@@ -4,7 +4,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { asList, callBank, inOwnWords } from '../callBank.ts';
 import { belongsTo } from '../owners.ts';
-import { watchScreen } from '../page.ts';
 import { tell } from '../question.ts';
 import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator.ts';
 import type { Biller, BillerRow } from './record.ts';
@@ -182,10 +181,8 @@ const callHook = (name: string) => guarded(`hook ${name}`, () => findFunction(na
 
 /** Sees to it that the billers are known, and then has the screen that asked go on with its `retrieveBillerCB`. */
 async function fetchDIZBillerCommon(): Promise<void> {
-  const hasLeft = watchScreen();
   const isFresh = gBillerList.length === 0;
   const isLoaded = await loadBillers();
-  if (hasLeft()) return;
   if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') fernlight.app.gCommonHome();
   // A list of one is what a failing service gives.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
@@ -197,8 +194,7 @@ async function fetchDIZBillerCommon(): Promise<void> {
 
 /** Fetches the categories and opens the screen that begins with them. */
 async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
-  const hasLeft = watchScreen();
-  if ((await fetchCategories(screenId)) && !hasLeft()) fernlight.util.launchScreen(screenId, 9);
+  if (await fetchCategories(screenId)) fernlight.util.launchScreen(screenId, 9);
 }
 
 const operators = 'Mobile Prepaid';
@@ -208,8 +204,7 @@ const operators = 'Mobile Prepaid';
  * name their category instead, and only want it to be there.
  */
 async function fetchDIZBiller(category: string, next: string): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await fetchBillers(category, { callId: next })) || hasLeft()) return;
+  if (!(await fetchBillers(category, { callId: next }))) return;
   const opener = retrieve('MOBRECHBACK');
   if (next === operators && opener === 'LandingPage') fernlight.util.launchScreen('FavoriteRecharges', 9);
   else if (next === operators && retrieve('PRELOGINBILLER') === 'Pre_mobileRecharge') {
@@ -218,10 +213,9 @@ async function fetchDIZBiller(category: string, next: string): Promise<void> {
 }
 
 async function fetchDIZBillerObj(id: string, category: string, next: string): Promise<void> {
-  const hasLeft = watchScreen();
   chooseBiller(undefined);
   const biller = await fetchBiller(id, category, next);
-  if (!biller || hasLeft()) return;
+  if (!biller) return;
   chooseBiller(biller);
   await goOn(next);
 }

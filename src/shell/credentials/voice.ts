@@ -55,6 +55,7 @@ async function prefetchVoiceAuthType(callId: string): Promise<void> {
     callId,
     paint: true,
     background: true,
+    anywhere: true,
     tellsNetwork: true,
   });
   if (!reply?.status) return;

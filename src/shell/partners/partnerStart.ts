@@ -1,6 +1,5 @@
 import { isObjectEmpty } from '../../runtime/values.ts';
 import { callBank, inOwnWords } from '../callBank.ts';
-import { watchScreen } from '../page.ts';
 import { tell } from '../question.ts';
 
 interface Start {
@@ -19,9 +18,8 @@ export async function askForPartner<Page>(
   service: string,
   { body = {}, node, failed }: Start = {},
 ): Promise<{ response?: Page; [member: string]: unknown } | undefined> {
-  const hasLeft = watchScreen();
   const reply = await callBank(service, body, { callId: '', paint: true });
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const answer = (node ? reply[node] : reply) ?? {};
   const { status, statusCode, errorCode, errorMessage } = answer;
   if (status === 'success' && statusCode === '0') {

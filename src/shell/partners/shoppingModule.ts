@@ -41,7 +41,7 @@ function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
 /** A notification of the portal may have started the app. */
 async function getTAPZONotificationInitProperty(): Promise<void> {
   const request = { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'R' };
-  const { ok, reply } = await askPhone('nativeServiceExt', request);
+  const { ok, reply } = await askPhone('nativeServiceExt', request, { anywhere: true });
   if (ok && reply.TAPZO_deepLink) globalThis.TAPZO_deepLink = reply.TAPZO_deepLink;
 }
 

@@ -70,7 +70,7 @@ function storeUserDetailSqlite(): Promise<void> {
 /** Asks which biometrics the phone has. Screens read the last answer from the store. */
 async function checkbioavail(): Promise<void> {
   try {
-    const { reply } = await askPhone('biometricAvailability', {});
+    const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
     store('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
   } catch {
     // Some containers lack the service.

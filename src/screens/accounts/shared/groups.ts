@@ -3,7 +3,6 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 
 /** What the accounts screen shows at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
@@ -53,10 +52,8 @@ function launchAccounts(): void {
 
 /** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
 async function checkFDAvailEreceipt(): Promise<void> {
-  const hasLeft = watchScreen();
   const request = { TDEreceipt: { Type: 'INIT' } };
   const reply = await callBank('DownloadTDEreceipt', request, { callId: '', paint: true, silent: true });
-  if (hasLeft()) return;
   if (reply?.statusCode === '0') Qzr.TDEreceipt = reply.response;
   fernlight.util.launchScreen('MyAccounts', 9);
 }

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** The financial years that have a certificate. */
@@ -20,9 +19,8 @@ interface CertificateYear {
 /** The interest certificate opens with the years that it can be had for. */
 async function ICFinancialYearcall(): Promise<void> {
   fernlight.app.common.setGACustEvntScr('interest_certificate', 'interest_certificate_click');
-  const hasLeft = watchScreen();
   const reply = await callBank('ICFinancialYearcall', { custId: Qzr.custDetails.userId }, { paint: true });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const { response, paramvalue, FromDate, ToDate, statusCode, status } = reply;
   if (response && statusCode === '0' && status === 'success') {
     Qzr.InterstCertificateDetails = { response, paramvalue, FromDate, ToDate };

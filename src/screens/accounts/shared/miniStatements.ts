@@ -79,7 +79,13 @@ async function ask(
   const noRecords = () => {
     statements = [];
   };
-  const reply = await callBank<Reply>(service, request, { callId, paint: true, background: true, noRecords });
+  const reply = await callBank<Reply>(service, request, {
+    callId,
+    paint: true,
+    background: true,
+    anywhere: true,
+    noRecords,
+  });
   if (!reply) return statements;
   const found = read(reply);
   return typeof found === 'object' ? asList(found as MiniStatement[]) : [];

@@ -14,7 +14,6 @@ import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { brandOf, maskCard, type PayingCard } from './cards.ts';
@@ -100,14 +99,13 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   }
 
   async function fetchCards(): Promise<boolean> {
-    const hasLeft = watchScreen();
     const refuse = async (text: string) => {
       await tell('PLQ-INFORMATION', text);
-      if (!hasLeft()) leaveShop();
+      leaveShop();
       return false;
     };
     const allowed = relations ? await relations() : [];
-    if (!allowed || hasLeft()) return false;
+    if (!allowed) return false;
     let hasNone = false;
     const reply = await callBank<{ cardDetail?: PayingCard[] }>(
       'BQRCardList',
@@ -118,7 +116,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         },
       },
     );
-    if (hasLeft() || (!reply && !hasNone)) return false;
+    if (!reply && !hasNone) return false;
     cards = asList(reply?.cardDetail);
     if (cards.length === 0) return refuse('No card available to perform this transaction.');
     if (accounts().length === 0) return refuse('You are not allowed for this transaction.');

@@ -25,7 +25,6 @@ import {
 import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';
@@ -73,24 +72,22 @@ export function billerForm({
   let fields: { parameter: Parameter; id: string }[] = [];
 
   async function chooseCategory(): Promise<void> {
-    const hasLeft = watchScreen();
     if (!from && gAllBillerCategory.length === 0 && !(await fetchCategories())) return;
     const names = from ? await from.categories() : gAllBillerCategory;
-    if (!names || hasLeft()) return;
+    if (!names) return;
     const category = await pick({
       title: 'Select Category',
       from: [...names].sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
       show: (name) => ({ title: name, icon: categoryIcon(name) }),
       search: 'Search Category',
     });
-    if (!category || hasLeft()) return;
+    if (!category) return;
     empty();
     fillField(ids.category, category);
     if (!from && !isPaged(category)) await fetchBillers(category);
   }
 
   async function choose(): Promise<void> {
-    const hasLeft = watchScreen();
     const category = typedIn(ids.category);
     if (!category) {
       await tell('PLQ-INFORMATION', 'Please Select Biller category');
@@ -99,9 +96,8 @@ export function billerForm({
     // Who can't have one biller chooses another.
     for (;;) {
       const row = await pickFrom(category);
-      if (!row || hasLeft()) return;
+      if (!row) return;
       const biller = 'billerid' in row ? row : await fetchBiller(row.BILLERID, category);
-      if (hasLeft()) return;
       const refusal = biller && refuse?.(biller);
       if (refusal) await tell('PLQ-ERROR-001', refusal);
       else if (biller && (await fill(biller))) return;

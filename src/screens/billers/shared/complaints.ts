@@ -4,7 +4,6 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 
 /** A complaint about a payment through the national network. */
 export interface Complaint {
@@ -64,8 +63,7 @@ export async function prepareComplaints(screen: ComplaintScreen, callId = ''): P
 }
 
 export async function openComplaints(screen: ComplaintScreen): Promise<void> {
-  const hasLeft = watchScreen();
-  if ((await prepareComplaints(screen, screen)) && !hasLeft()) fernlight.util.launchScreen(screen, 9);
+  if (await prepareComplaints(screen, screen)) fernlight.util.launchScreen(screen, 9);
 }
 
 /** Where the customer sees whether the bank has taken a complaint whose answer is lost. */

@@ -9,7 +9,6 @@ import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { consumerIds, statusIds } from './ids.ts';
 import { regionCodePass, regions } from './regions.ts';
@@ -125,20 +124,18 @@ export async function findConsumer(consumer: string): Promise<string | undefined
 
 /** Fetches a bill and opens its payment. */
 export async function payBoardBill(consumer: string, regionName: string): Promise<void> {
-  const hasLeft = watchScreen();
   const tnebRes = await askBoard(consumer, 'K');
-  if (!tnebRes || hasLeft()) return;
+  if (!tnebRes) return;
   store(billKey, { regionName, tnebRes } satisfies KeptBill);
   fernlight.util.launchScreen('TNEB', 0);
 }
 
 /** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
-  const hasLeft = watchScreen();
   const rules = { ...failure, otherStatus: unavailable, network: unavailable };
   const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure: rules });
   const status: string = reply?.data?.status ?? '';
-  if (!status || hasLeft()) return;
+  if (!status) return;
   const [consumer, , word, amount, trackId, receipt] = status.split('|');
   if (word !== 'Success') {
     const text = word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : unavailable[1];

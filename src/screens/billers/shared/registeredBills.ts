@@ -7,7 +7,6 @@ import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/ag
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { billDay, shownValue } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */
@@ -44,7 +43,6 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 
 /** Fetches the bills of the registered billers and shows them. `failed` runs once the customer knows why not. */
 export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
-  const hasLeft = watchScreen();
   const named = { customerid: Qzr.custDetails.custId };
   const reply = await askBillDesk<RegisteredBill[]>(
     'DIZOneViewAPI',
@@ -56,7 +54,6 @@ export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
       failure: { any: technical, otherStatus: ['PLQ-ERROR-001', 'Service unavailable'] },
     },
   );
-  if (hasLeft()) return;
   if (!reply) {
     failed?.();
     return;

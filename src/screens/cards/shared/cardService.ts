@@ -1,6 +1,7 @@
 import { readOutcome } from '../../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import {
   asList,
@@ -10,7 +11,6 @@ import {
   type Notice,
 } from '../../../shell/callBank.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { type CardControl, cardState, currentCard } from './cards.ts';
 

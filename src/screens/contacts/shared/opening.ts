@@ -6,7 +6,6 @@ import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
@@ -95,7 +94,6 @@ async function openWithRecents(callId?: string): Promise<void> {
     ...(isBeforeLogin && { custId: activeUser()?.custId }),
     AppVersion: fernlight.plugin.getAppversion(),
   };
-  const hasLeft = watchScreen();
   const reply = await callBank<Recents>('UPIFetchPayToContactList', request, {
     callId: callId ?? (isKnown ? 'Launch' : 'SERVERCALL'),
     paint: true,
@@ -115,8 +113,7 @@ async function openWithRecents(callId?: string): Promise<void> {
     Object.assign(state, { clickedPrePayToContact: true, hideHomeIcon: true, prePayToContact: undefined });
   }
   if (!isKnown && !(await readContacts())) return;
-  if (hasLeft()) endBusy();
-  else fernlight.util.launchScreen('PayToContacts', 9);
+  fernlight.util.launchScreen('PayToContacts', 9);
 }
 
 const everybody = {

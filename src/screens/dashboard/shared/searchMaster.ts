@@ -12,6 +12,7 @@ async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<voi
   const reply = await callBank('SearchMasterService_Req', request, {
     callId: 'SearchMasterService',
     background: true,
+    anywhere: true,
   });
   if (reply?.status === 'success') Qzr.searchModule = reply.searchMaster;
 }

@@ -3,7 +3,6 @@ import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank, type ResultRules } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { ask, tell } from '../../../shell/question.ts';
 
 declare global {
@@ -20,10 +19,9 @@ belongsTo('customer', {
 
 /** The customer's ids at the depository. Nothing when he has none, which he then knows. */
 export async function fetchDpIds(callId: string, rules: ResultRules = {}): Promise<string[] | undefined> {
-  const hasLeft = watchScreen();
   const request = { getDPIDReq: { custId: Qzr.custDetails.userId } };
   const answer = await callBank('DematDPIdAPI', request, { callId, result: rules });
-  if (!answer || hasLeft()) return undefined;
+  if (!answer) return undefined;
   const ids: string[] = answer.response?.DpIdList ?? [];
   if (ids[0] !== 'Invalid Cust Id') return ids;
   await tell('PLQ-INFORMATION', 'No DP IDs mapped to the customer id');

@@ -4,7 +4,6 @@ import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { callEnvelope } from '../../../shell/envelope.ts';
-import { watchScreen } from '../../../shell/page.ts';
 
 /** The pages about demat accounts. One service of the bank answers all of them, by their numbers. */
 const pages = {
@@ -34,7 +33,6 @@ export async function askDemat<Content>(
   { subject = chosenId(), DATETIMESTAMP, fldNarration, ...options }: Request = {},
 ): Promise<{ content?: Content } | undefined> {
   const { id, remark, description } = pages[page];
-  const hasLeft = watchScreen();
   const request = callEnvelope(id, {
     SERVICE_TYPE: 'DEMAT',
     SERVICE_DESCRIPTION: description,
@@ -46,7 +44,7 @@ export async function askDemat<Content>(
     ...(fldNarration !== undefined && { fldNarration }),
   });
   const reply = await callBank('Demat', request, options);
-  return reply && !hasLeft() ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
+  return reply ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
 }
 
 /** Gives the dates that the bank has written into a text hyphens at which no line breaks. */
@@ -60,15 +58,12 @@ export async function showStatement(page: keyof typeof pages, request: Request =
     request.fldNarration ? `Bill ${request.fldNarration}` : `Demat account ${chosenId()}`,
   );
   hide('lostStatement');
-  const hasLeft = watchScreen();
   const answer = await askDemat<string>(page, request);
-  if (hasLeft()) return;
   if (!answer) {
     show('lostStatement');
     return;
   }
   const markup = await cleanStatement(answer.content || '');
-  if (hasLeft()) return;
   document.getElementById('statement')!.innerHTML = keepDates(markup);
   showIf(markup !== '', 'statement');
   showIf(markup === '', 'emptyStatement');

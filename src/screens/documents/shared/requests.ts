@@ -1,6 +1,6 @@
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 
 interface RequestFields {

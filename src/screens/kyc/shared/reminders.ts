@@ -1,7 +1,6 @@
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { ask } from '../../../shell/question.ts';
 import { emailReminder } from './emailReminder.ts';
 import { reKycReminder } from './reKycReminder.ts';
@@ -27,14 +26,13 @@ export async function remindNext(): Promise<void> {
 }
 
 async function make({ check, say }: Reminder): Promise<void> {
-  const hasLeft = watchScreen();
   let turn = await check('Y');
-  while (turn === 'remind' && !hasLeft()) {
+  while (turn === 'remind') {
     const said = await say();
     // The bank may insist. Whatever it answers otherwise, the next reminder isn't held up.
     turn = said === 'later' ? ((await check('N')) ?? 'next') : said;
   }
-  if (turn !== 'next' || hasLeft()) return;
+  if (turn !== 'next') return;
   globalThis.KYCPopShown = false;
   await remindNext();
 }

@@ -2,7 +2,6 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { ask, tell } from '../../../shell/question.ts';
 
 /** When the bank can call the customer, and in which languages. */
@@ -34,10 +33,9 @@ const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, e
 /** Leads to the booking of a video call. Answers "next" when there is nothing to book, or the customer won't. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   fernlight.app.common.setGACustEvntScr('vkyc', 'vkyc_click');
-  const hasLeft = watchScreen();
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' };
   const reply = await callBank<SlotReply>('VKYCGetTimeSlotService', { VkycGetTimeSlotReq }, { callId: '' });
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const { statusCode, errorCode, errorMessage, response } = reply.VkycGetTimeSlotRes ?? {};
   if (statusCode !== '0' || !response) {
     await tell(errorCode === 'VYL-VKYC-ACTIONS-INFO' ? 'PLQ-INFO-001' : 'PLQ-ERROR', errorMessage);

@@ -16,7 +16,7 @@ async function callMpinExpirydatecheck(): Promise<void> {
   const reply = await callBank(
     'PreLoginServices_Req',
     { preloginreq: { userId, functionId: 'GetQZRRetailPriorExpiryMsg' } },
-    { callId: 'PreLoginServices', paint: true, background: true },
+    { callId: 'PreLoginServices', paint: true, background: true, anywhere: true },
   );
   const answer = reply?.preloginResponse;
   // Meanwhile another user may have come to the front, who has a reply of his own.

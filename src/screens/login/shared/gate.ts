@@ -72,7 +72,7 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
     userid,
   };
   const request = { ...(cause && { type: cause }), DeregisteredDevice, ...sims };
-  const options = { callId: cause ?? '', background: true };
+  const options = { callId: cause ?? '', background: true, anywhere: true };
   const reply = await callBank('PreLoginRegnDeregisteredDeviceCheck', request, options);
   endCheck();
   if (reply) await takeReply(reply);

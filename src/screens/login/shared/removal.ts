@@ -62,7 +62,12 @@ async function deleteAddedUser(customerId: string): Promise<void> {
     reginfnxds: deletionStep,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  await callBank('RegnWorkFlowWrapper', request, { callId: customerId, paint: true, background: true });
+  await callBank('RegnWorkFlowWrapper', request, {
+    callId: customerId,
+    paint: true,
+    background: true,
+    anywhere: true,
+  });
   const isRemoved = await removeRow(customerId);
   endBusy();
   if (!isRemoved) {

@@ -6,7 +6,6 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { showErrorBox } from '../../../shell/patterns.ts';
 import { tell } from '../../../shell/question.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
@@ -50,7 +49,6 @@ export function definePasswordCheck(road: PasswordRoad) {
     }
     closeSheet(passwordSheet);
     (document.getElementById(passwordField) as HTMLInputElement).value = '';
-    const hasLeft = watchScreen();
     const body = await callBank(
       'PreLoginWorkflowWrapper',
       {
@@ -66,8 +64,7 @@ export function definePasswordCheck(road: PasswordRoad) {
       },
     );
     road.answered?.();
-    if (hasLeft()) endBusy();
-    else if (body) await take(body);
+    if (body) await take(body);
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.

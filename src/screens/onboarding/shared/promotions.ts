@@ -6,7 +6,9 @@ import { withinPatience } from './serverChecks.ts';
 export async function promotionCall(): Promise<void> {
   if (Qzr.promotions.Isloaded) return;
   const service = 'FetchPromotionList';
-  const reply = await withinPatience(callBank(service, {}, { paint: true, background: true }));
+  const reply = await withinPatience(
+    callBank(service, {}, { paint: true, background: true, anywhere: true }),
+  );
   Qzr.promotions.Isloaded = true;
   // The app-version check may have brought those of the login screen already.
   if (reply?.promo1Arry) Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };

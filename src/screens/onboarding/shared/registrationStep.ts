@@ -1,7 +1,6 @@
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** What the bank's workflow says about a step. */
@@ -34,9 +33,7 @@ export async function takeRegistrationStep(
   { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'], again }: StepOptions = {},
 ): Promise<StepAnswer | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
-  const hasLeft = watchScreen();
   const afterFailure = (message: MessageCode) => {
-    if (hasLeft()) return;
     if (passing.includes(message)) again?.();
     else leaveRegistration();
   };
@@ -46,7 +43,7 @@ export async function takeRegistrationStep(
     failure: { reason: 'errormessage' },
     afterFailure,
   });
-  if (!body || hasLeft()) return undefined;
+  if (!body) return undefined;
 
   // Some steps are answered beside their node, which may be there all the same.
   const node: StepAnswer | undefined = body[`${kind}Res`];

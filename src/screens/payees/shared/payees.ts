@@ -2,7 +2,6 @@ import { listFailed } from '../../../kit/list/list.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { initialsOf } from '../../../shell/texts.ts';
 
@@ -187,7 +186,6 @@ export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRo
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  const hasLeft = watchScreen();
   const reply = await callBank('Beneficiary_Delete', request, {
     callId: 'DeleteBeneficiary',
     failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
@@ -195,5 +193,5 @@ export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRo
   const isDeleted = String(reply?.statusCode || '0') === '0';
   if (reply && !isDeleted) await tell(...unavailable);
   else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
-  if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 9);
+  fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

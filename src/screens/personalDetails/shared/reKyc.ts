@@ -1,6 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 
 /** Whether the customer may renew his KYC now. */
 export interface ReKycStart {
@@ -9,11 +8,10 @@ export interface ReKycStart {
 
 /** Opens the renewal of the KYC, where the customer confirms what the bank has. */
 export async function startReKyc(): Promise<void> {
-  const hasLeft = watchScreen();
   const answer = await callBank(
     'ReKycInitServiceValidator',
     { RekycInitReq: {} },
     { callId: '', paint: true, result: { node: 'RekycInitRes', otherCode: 'error' } },
   );
-  if (answer && !hasLeft()) fernlight.util.launchScreen('RE_KYC', 9);
+  if (answer) fernlight.util.launchScreen('RE_KYC', 9);
 }

@@ -6,7 +6,6 @@ import {
   takeAtmPin,
 } from '../../../kit/debitCard/debitCard.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { leaveForSettings } from './tokenPin.ts';
 
@@ -21,17 +20,16 @@ export async function checkCard(accepted: () => void): Promise<void> {
   const card = readDebitCard();
   if (!card) return;
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
-  const hasLeft = watchScreen();
   const reply = await callBank(
     'DebitCardValidation_Req',
     { CardValReq },
     {
       callId: 'DebitCardValidation',
       paint: true,
-      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && !hasLeft() && leaveForSettings(),
+      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leaveForSettings(),
     },
   );
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   emptyDebitCard();
   const { status, error } = reply.CardValRes ?? {};
   if (status === 'success') {

@@ -1,10 +1,10 @@
 import { fillField } from '../../../kit/field/values.ts';
 import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */

@@ -1,8 +1,8 @@
 import { closeSheet } from '../../../kit/sheet/sheet.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { pickPicture } from '../../../shell/documents/pictures.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { changePicture } from '../../../shell/users/userStore.ts';
 import { picture, pictureChoice } from './ids.ts';

@@ -12,7 +12,6 @@ import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import {
   checkAmount,
   checkCircle,
@@ -135,16 +134,15 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   }
 
   async function chooseOperator(): Promise<void> {
-    const hasLeft = watchScreen();
     const rows = await listOperators();
-    if (!rows || hasLeft()) return;
+    if (!rows) return;
     const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) =>
       ({ title, picture, icon: kind === 'mobile' ? 'recharge' : 'television' }) as const;
     const row = await pick({ title: 'Choose an operator', from: rows, show, search: 'Search operators' });
-    if (!row || hasLeft()) return;
+    if (!row) return;
     if (events.operator) fernlight.app.common.setGACustEvntScr(...events.operator);
     const operator = await fetchOperator(row.BILLERID);
-    if (!operator || hasLeft()) return;
+    if (!operator) return;
     if (kind === 'television' && !followsOperator) {
       for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
     }
@@ -161,8 +159,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
       return;
     }
     if (detected?.number === number) return;
-    const hasLeft = watchScreen();
-    const isOver = () => hasLeft() || kind !== 'mobile' || typedIn(field) !== number;
+    const isOver = () => kind !== 'mobile' || typedIn(field) !== number;
     const found = await detectOperator(number);
     if (!found || isOver()) return;
     detected = { ...found, number };
@@ -206,11 +203,9 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const { operator } = typed;
     const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];
     if (!areRight.every(Boolean) || !operator) return;
-    const hasLeft = watchScreen();
     const circle = needsCircle(operator) ? typedIn(circleField) : await findCircle();
-    if (hasLeft()) return;
     const plans = circle ? await fetchPlans(operator.billerid, circle) : [];
-    if (!plans || hasLeft()) return;
+    if (!plans) return;
     const chosen = await pick({
       title: 'Recharge Plans',
       from: plans,
@@ -243,9 +238,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     kind = known.kind;
     showTab(fieldsOf[kind].tab);
     empty();
-    const hasLeft = watchScreen();
     const operator = await fetchOperator(known.operatorId);
-    if (!operator || hasLeft()) return false;
+    if (!operator) return false;
     setOperator(operator);
     fillField(fieldsOf[kind].number, known.number);
     // What only a plan can say was said by a plan that may be gone.

@@ -1,8 +1,8 @@
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
 

@@ -1,7 +1,6 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import type { Answer } from './records.ts';
 
@@ -25,17 +24,16 @@ export async function askAsba<Response extends object>(
   request: object,
   { failure = ownReasons, noRecords, refused }: AsbaOptions = {},
 ): Promise<Response | undefined> {
-  const hasLeft = watchScreen();
   const reply = await callBank<{ asbaWebService?: { response?: Response & Answer } }>(
     service,
     { asbaWebService: { request } },
     {
       failure,
-      noRecords: noRecords && (() => hasLeft() || noRecords()),
-      afterFailure: (code) => code === 'PLQ-NETWORKERROR' || hasLeft() || refused?.(),
+      noRecords: noRecords && (() => noRecords()),
+      afterFailure: (code) => code === 'PLQ-NETWORKERROR' || refused?.(),
     },
   );
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const { response } = reply.asbaWebService ?? {};
   const outcome = outcomeOf(response);
   if (outcome.look === 'success') return response;

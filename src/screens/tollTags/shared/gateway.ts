@@ -4,7 +4,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
 import { validateFastagAuth } from './authorised.ts';
@@ -38,10 +37,9 @@ function report(step: string): void {
 /** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
-    const hasLeft = watchScreen();
     const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
     // Nothing is paid before the page opens.
-    if (!sent || hasLeft()) return undefined;
+    if (!sent) return undefined;
     const { status, errorMsg, response } = sent.answer ?? {};
     if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
     else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');

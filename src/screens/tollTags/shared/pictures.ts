@@ -4,7 +4,6 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { sender } from './channel.ts';
 
@@ -72,12 +71,11 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
     const picture = pickedPicture(id);
     if (!picture) return;
     report?.('uploadclick');
-    const hasLeft = watchScreen();
     const isPicture = ['jpeg', 'jpg', 'png'].includes(picture.extension);
     const name = isPicture ? await upload(picture.filePath, `${wanted[id].prefix}_${subject()}`) : undefined;
     report?.(name ? 'upload_suc' : 'upload_fail');
     if (name) sent.set(picture, name);
-    if (name || hasLeft()) return;
+    if (name) return;
     // He may have chosen another one meanwhile.
     if (pickedPicture(id) === picture) dropPicture(id);
     await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');

@@ -1,7 +1,6 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import type { BookingRecord } from './records.ts';
 import { askRailway, thisApp } from './service.ts';
@@ -68,10 +67,9 @@ export async function openBookings(
 ): Promise<void> {
   const { request, node, keptAs, screen, none, event }: Listing = listings[kind];
   if (event && isAsked) fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-  const hasLeft = watchScreen();
   type Reply = Partial<Record<typeof node, BookingRecord | BookingRecord[]>>;
   const reply = await askRailway<Reply>('IrctcMyBooking', request(), { failed });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   const bookings = asList(reply[node]);
   if (bookings.length > 0) {
     railway()[keptAs] = bookings;

@@ -1,6 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { asList } from '../../../shell/callBank.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { askRailway } from './service.ts';
 import { type Passenger, railway, type SavedPassenger } from './state.ts';
@@ -49,8 +48,7 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
 
 /** Opens the list of saved passengers, as the bank has them now. */
 export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
-  const hasLeft = watchScreen();
-  if (!(await fetchSavedPassengers({ failed })) || hasLeft()) return;
+  if (!(await fetchSavedPassengers({ failed }))) return;
   if (asList(railway().AdultPassDetails).length > 0) {
     fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 10);
     return;

@@ -1,7 +1,6 @@
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { askRailway, thisApp } from './service.ts';
 import { railway, type TrainsFound } from './state.ts';
 
@@ -26,10 +25,9 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
     ...(isNew && { FromStationDesc, DestinationStationDesc }),
     JourneyDate,
   };
-  const hasLeft = watchScreen();
   const request = { TrainBetweenStationReq, ...(isNew && thisApp()) };
   const reply = await askRailway<{ Response: TrainsFound }>('IrctcTrainBetStations', request, { failed });
-  if (!reply || hasLeft()) return;
+  if (!reply) return;
   railway().TrainBetStations = reply.Response;
   store('IRCTCTRAINDET', JSON.stringify(StationDetails));
   fernlight.util.launchScreen('IRCTC_Search', 9);

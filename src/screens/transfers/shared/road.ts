@@ -8,7 +8,6 @@ import { hide, showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amounts.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import type { Description, Route } from './description.ts';
 import { DownloadShareinitcall } from './receipt.ts';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
@@ -20,19 +19,17 @@ interface Start {
   needs?: (() => Promise<boolean>)[];
 }
 
-/** Gets a transfer form ready, with what the bank has to say. Answers false when the customer has left meanwhile. */
+/** Gets a transfer form ready, with what the bank has to say. */
 export async function startTransfer({
   chooser = 'fromAccount',
   needs = [fetchFavourites],
-}: Start = {}): Promise<boolean> {
+}: Start = {}): Promise<void> {
   store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
-  const hasLeft = watchScreen();
   await fetchFor(`${chooser}Failed`, async () => {
     if (!(await fetchRelationTypes())) return undefined;
     for (const fetch of needs) if (!(await fetch())) return undefined;
     return true;
   });
-  return !hasLeft();
 }
 
 /** A transfer with what the bank has said to it. */

@@ -1,5 +1,4 @@
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { bankLogo, hasPin, linkedAccounts } from './accounts.ts';
 import type { LinkedAccount } from './details.ts';
 
@@ -11,9 +10,7 @@ export interface AccountCard extends LinkedAccount {
 
 /** Shows the linked accounts of the customer, each with what the screen adds to it. */
 export async function showAccountCards(add: (account: LinkedAccount) => object = () => ({})): Promise<void> {
-  const hasLeft = watchScreen();
   const accounts = await linkedAccounts();
-  if (hasLeft()) return;
   if (!accounts) {
     listFailed('upiAccounts');
     return;

@@ -1,4 +1,5 @@
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { whileHere } from '../../../runtime/loader/watch.ts';
 import {
   asList,
   type CallOptions,
@@ -6,7 +7,6 @@ import {
   type FailureRules,
   type Notice,
 } from '../../../shell/callBank.ts';
-import { whileHere } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** What a service of the bank's UPI server answers. */

@@ -1,8 +1,8 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { watchScreen } from '../../../shell/page.ts';
 import { askUpi, noReason, timedOut, type UpiAnswer } from './call.ts';
 import type { LinkedAccount, PaymentLaunch } from './details.ts';
 import { position } from './device.ts';

@@ -1,5 +1,5 @@
+import { whileHere } from '../../../runtime/loader/watch.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
-import { whileHere } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { noReason, type UpiCall, upiCall } from './call.ts';
 import type { LinkedAccount } from './details.ts';

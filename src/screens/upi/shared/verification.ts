@@ -1,9 +1,9 @@
+import { whileHere } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { belongsTo } from '../../../shell/owners.ts';
-import { watchScreen, whileHere } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { keepAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';
@@ -80,13 +80,12 @@ export async function verifyPhone(
   kind: VerificationKind,
   readsOtp: boolean,
 ): Promise<Verification | undefined> {
-  const hasLeft = watchScreen();
   const afterFailure = whileHere(() => void proceed());
   const request = verificationRequest(kind, readsOtp);
   const reply = await (kind === 'validate'
     ? callBank('UPIDeviceValidation_Req', request, { callId: 'UPIDeviceValidation', afterFailure })
     : callBank('UPIReMappingCustom_Req', request, { callId: 'UPIReMappingCustom', afterFailure }));
-  if (!reply || hasLeft()) return undefined;
+  if (!reply) return undefined;
   const answer: Verification = Object.values(reply)[0] ?? {};
   const isVerified = answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '');
   if (isVerified) {
@@ -97,7 +96,7 @@ export async function verifyPhone(
   else await tell('QZR-LOGIN-TECH');
   // A number that the bank knows from another phone isn't helped by checking this one again.
   if (kind === 'validate' || answer.status !== 'success') afterFailure();
-  else if (readsOtp && !hasLeft()) fernlight.app.common.LaunchSimSlot();
+  else if (readsOtp) fernlight.app.common.LaunchSimSlot();
   return undefined;
 }
 
