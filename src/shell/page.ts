@@ -2,7 +2,7 @@ import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { allowScreenCapture } from './device/screenCapture.ts';
-import { armLongSession } from './longSession.ts';
+import { armLongSession } from './session/longSession.ts';
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {

@@ -1,6 +1,6 @@
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import type { AccountRecord } from './accounts/record.ts';
-import { belongsTo } from './owners.ts';
+import { belongsTo } from './session/owners.ts';
 
 /** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
 export interface Payer {

@@ -135,8 +135,8 @@ test('a bank that never answers holds nobody back, and logs out nobody else', as
     if (hasTimedOut) {
       await page.evaluate(() => {
         const session = loader.modules[
-          './src/shell/session.ts'
-        ] as typeof import('../../src/shell/session.ts');
+          './src/shell/session/end.ts'
+        ] as typeof import('../../src/shell/session/end.ts');
         session.forgetCustomer();
       });
     }

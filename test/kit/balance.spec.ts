@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
-import '../../src/shell/state.ts';
+import '../../src/shell/session/state.ts';
 import '../../src/shell/accounts/limits.ts';
 import { isCovered } from '../../src/kit/order/balance.ts';
 

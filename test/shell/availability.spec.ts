@@ -5,7 +5,7 @@ import '../../src/runtime/messages.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
 import '../../src/shell/deviceFacts.ts';
-import '../../src/shell/state.ts';
+import '../../src/shell/session/state.ts';
 
 /** What the customer saw: messages by their text, screens by their id. */
 let seen: string[] = [];

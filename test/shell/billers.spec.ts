@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { store } from '../../src/runtime/store.ts';
-import '../../src/shell/state.ts';
+import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { readBillDeskRefusal } from '../../src/shell/billers/aggregator.ts';
 import { loadBillers } from '../../src/shell/billers/master.ts';

@@ -2,8 +2,8 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/loader/launch.ts';
 import '../../src/shell/launch.ts';
-import { belongsTo } from '../../src/shell/owners.ts';
-import { forgetCustomer, resetForLogin } from '../../src/shell/session.ts';
+import { forgetCustomer, resetForLogin } from '../../src/shell/session/end.ts';
+import { belongsTo } from '../../src/shell/session/owners.ts';
 
 globalThis.document = { getElementById: () => null } as unknown as Document;
 

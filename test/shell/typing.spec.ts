@@ -7,7 +7,7 @@ import '../../src/shell/inputFilters.ts';
 import '../../src/shell/patterns.ts';
 import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/money.ts';
-import '../../src/shell/state.ts';
+import '../../src/shell/session/state.ts';
 import '../../src/shell/texts.ts';
 import { readTypedAmount } from '../../src/shell/typedAmounts.ts';
 

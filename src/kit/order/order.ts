@@ -1,7 +1,7 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import {
   type Authorisation,
   type Step as AuthoriseStep,

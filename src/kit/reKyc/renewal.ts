@@ -1,8 +1,8 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endReKyc } from '../../shell/afterLogin.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { endReKyc } from '../../shell/session/afterLogin.ts';
 import type { Flow } from '../authorise/flows.ts';
 import type { Road, Sending } from '../order/order.ts';
 

@@ -2,8 +2,8 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ CPPS: {}, NPCIDetails: {} }) });
 

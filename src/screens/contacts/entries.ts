@@ -5,7 +5,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import type { LinkedAccount } from '../upi/shared/details.ts';
 
 /** A number in the phone's address book. Whoever has several is there several times. */
@@ -43,7 +43,7 @@ const state = () => ({
 });
 
 belongsTo('customer', { members: () => ({ PayToContacts: state() }) });
-declare module '../../shell/state.ts' {
+declare module '../../shell/session/state.ts' {
   interface SharedState {
     PayToContacts: ReturnType<typeof state>;
   }

@@ -4,8 +4,8 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { askPreferences, type Preference } from '../../shell/afterLogin.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { askPreferences, type Preference } from '../../shell/session/afterLogin.ts';
 import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids.ts';
 
 const sheet = 'seeMore_main_div';

@@ -2,10 +2,10 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/partnerPages.ts';
 
 declare global {

@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import type { FailureRules } from '../../shell/callBank.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import './nomineeEntry.ts';
 import './taxEntries.ts';
 

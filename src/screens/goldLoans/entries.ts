@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asList } from '../../shell/callBank.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import { askGoldLoans, tellNoGold } from './shared/ask.ts';
 import { type Collateral, dayOf, type GoldLoans } from './shared/records.ts';
 

@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { openReKyc } from '../../shell/afterLogin.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { openReKyc } from '../../shell/session/afterLogin.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import { remindNext } from './shared/reminders.ts';
 import { bookVideoCall } from './shared/videoCall.ts';
 

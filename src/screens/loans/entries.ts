@@ -2,8 +2,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 

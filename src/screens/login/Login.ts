@@ -6,7 +6,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask } from '../../shell/question.ts';
-import { resetForLogin } from '../../shell/session.ts';
+import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';

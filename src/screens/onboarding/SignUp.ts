@@ -9,7 +9,7 @@ import { isIOS } from '../../shell/device.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { redirectURL } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
-import { resetForLogin } from '../../shell/session.ts';
+import { resetForLogin } from '../../shell/session/end.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
 import { promotionCall } from './shared/promotions.ts';
 import { showsMaintenancePage, withinPatience } from './shared/serverChecks.ts';

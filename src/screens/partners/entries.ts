@@ -2,9 +2,9 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 /** What the customer owes on his credit card, as the card's own system has it. */
 export interface CardBill {

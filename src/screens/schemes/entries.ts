@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { belongsTo } from '../../shell/owners.ts';
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 /** Pages of the pension system's partner. */
 export interface PensionPages {

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/grievances.ts';
 
 /** A text that the customer is asked to agree to, for the screen that shows it. */

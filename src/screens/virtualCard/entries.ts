@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { belongsTo } from '../../shell/owners.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 
 /** What the screen can open with, in place of its menu. */

@@ -3,7 +3,7 @@ import { store } from '../../runtime/store.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { hundredths } from '../money.ts';
-import { noAccounts } from '../state.ts';
+import { noAccounts } from '../session/state.ts';
 import type { AccountKind, AccountRecord } from './record.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */

@@ -3,8 +3,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { asList, callBank, inOwnWords } from '../callBank.ts';
-import { belongsTo } from '../owners.ts';
 import { tell } from '../question.ts';
+import { belongsTo } from '../session/owners.ts';
 import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator.ts';
 import type { Biller, BillerRow } from './record.ts';
 

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { isIOS } from '../device.ts';
-import { belongsTo } from '../owners.ts';
+import { belongsTo } from '../session/owners.ts';
 
 /*
  * While some screens are shown, nobody may take pictures of them. Android containers see to that themselves.

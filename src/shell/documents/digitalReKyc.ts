@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
-import { belongsTo } from '../owners.ts';
 import { tell } from '../question.ts';
+import { belongsTo } from '../session/owners.ts';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */

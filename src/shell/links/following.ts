@@ -3,10 +3,10 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
-import { logOut } from '../logout.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
+import { logOut } from '../session/logout.ts';
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the

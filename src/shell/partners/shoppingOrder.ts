@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
-import { belongsTo } from '../owners.ts';
+import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
 
 /*

@@ -1,8 +1,8 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
-import { belongsTo } from '../owners.ts';
 import { tell } from '../question.ts';
+import { belongsTo } from '../session/owners.ts';
 
 /** What the bank's records say about the customer: how to reach him, and his home branch. */
 export interface Demographics {

@@ -5,7 +5,7 @@ import { store } from '../../../runtime/store.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { currencySymbol, formatBalance } from '../../../shell/amounts.ts';
 import { endBusy } from '../../../shell/busy.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', {
   members: () => ({ AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } }),

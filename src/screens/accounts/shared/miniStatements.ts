@@ -6,7 +6,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { dayText } from '../../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './groups.ts';
 
 /** One movement on an account, as the bank lists it. */

@@ -3,7 +3,7 @@ import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { formatNumber } from '../../../shell/amounts.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { Merchant } from './merchant.ts';
 
 belongsTo('customer', { members: () => ({ BQRPayment: {} }) });

@@ -24,8 +24,8 @@ import {
 } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';
 

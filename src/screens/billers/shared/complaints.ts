@@ -3,7 +3,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** A complaint about a payment through the national network. */
 export interface Complaint {

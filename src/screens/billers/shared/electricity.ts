@@ -8,8 +8,8 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
 import { regionCodePass, regions } from './regions.ts';
 

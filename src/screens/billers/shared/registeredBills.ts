@@ -6,7 +6,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { billDay, shownValue } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */

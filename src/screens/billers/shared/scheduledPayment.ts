@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import type { BillPaymentRecord } from '../../../shell/billers/record.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { RegisteredBill } from './registeredBills.ts';
 
 /** What a customer can do about the day on which a bill is paid, and how the store names it. */

@@ -1,6 +1,6 @@
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** A date as the bank keeps it. It has no number: its kind and its name tell it from the others. */
 export interface SavedDate {

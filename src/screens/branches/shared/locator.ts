@@ -1,7 +1,7 @@
 import type { PlaceKind } from '../../../kit/placeSearch/placeSearch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** A place as the search hands it to the map. */
 export interface ChosenPlace {

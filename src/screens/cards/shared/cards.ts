@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import type { Promotion } from '../../../shell/promotions/pictures.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
 

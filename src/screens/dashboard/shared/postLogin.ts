@@ -1,7 +1,7 @@
 import { guarded } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { wantsToRegisterAgain } from '../../../shell/afterLogin.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
+import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
 
 /** What every showing of the dashboard ends with. */

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** The services that the bank's search has for him. */
 belongsTo('customer', { members: () => ({ searchModule: undefined }) });

@@ -2,8 +2,8 @@ import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank, type ResultRules } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
   /** The account that was ordered from the depository last. */

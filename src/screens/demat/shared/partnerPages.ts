@@ -1,7 +1,7 @@
 import { findFunction, guarded } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
   var lURLMUTUALFUND: string | undefined;

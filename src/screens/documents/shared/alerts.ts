@@ -1,7 +1,7 @@
 import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 

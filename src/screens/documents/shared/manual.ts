@@ -1,6 +1,6 @@
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** A document of the app's manual, and its place there. */
 export interface ManualRecord {

@@ -2,10 +2,10 @@ import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { openReKyc } from '../../../shell/afterLogin.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
+import { openReKyc } from '../../../shell/session/afterLogin.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 export interface ReKycReply {

@@ -4,9 +4,9 @@ import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { isWebAddress } from '../../../shell/partners/webPages.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ aos: {} }) });
 

@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 
 belongsTo('customer', { members: () => ({ QRorPINData: {} }) });

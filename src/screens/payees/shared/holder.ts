@@ -4,7 +4,7 @@ import { hide, show } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { typedMmid } from './payeeForm.ts';
 
 /*

@@ -5,9 +5,9 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { endReKyc } from '../../../shell/afterLogin.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
+import { endReKyc } from '../../../shell/session/afterLogin.ts';
 
 /** An update's form is on the screen. */
 export function startUpdate(): void {

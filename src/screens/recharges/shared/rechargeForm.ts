@@ -11,7 +11,7 @@ import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../she
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import {
   checkAmount,
   checkCircle,

@@ -2,9 +2,9 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** The bank's portal for payments that went wrong, as it has been opened for the customer. */
 export interface Portal {

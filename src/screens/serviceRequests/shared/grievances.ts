@@ -1,7 +1,7 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** What a grievance can be about. */
 export interface Tier {

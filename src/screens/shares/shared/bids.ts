@@ -7,7 +7,7 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
 import { type Bid, places, type Terms } from './records.ts';
 

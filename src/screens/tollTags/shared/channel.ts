@@ -2,8 +2,8 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { TagResponse } from './records.ts';
 
 /*

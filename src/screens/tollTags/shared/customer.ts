@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { askTags, type Sender, screenOf } from './channel.ts';
 import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records.ts';
 

@@ -3,9 +3,9 @@ import type { Carrier } from '../../../kit/order/order.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
 import { tagFailure } from './channel.ts';
 

@@ -1,4 +1,4 @@
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { BookingRecord, GstDetails, TicketRecord } from './records.ts';
 
 export interface Quota {

@@ -1,4 +1,4 @@
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** A transfer to another bank, and how far it has come. */
 export interface DomesticTransfer {

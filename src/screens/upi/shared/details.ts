@@ -1,5 +1,5 @@
 import type { SimRecord } from '../../../shell/device/sims.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** One of the customer's accounts with its payment address. */
 export interface LinkedAccount {
@@ -187,7 +187,7 @@ belongsTo('customer', {
     'UPIBACK',
   ],
 });
-declare module '../../../shell/state.ts' {
+declare module '../../../shell/session/state.ts' {
   interface SharedState {
     UPIDetails: UpiDetails;
   }

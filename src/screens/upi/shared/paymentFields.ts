@@ -4,7 +4,7 @@ import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { limitText } from './payments.ts';
 
 declare global {

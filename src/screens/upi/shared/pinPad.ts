@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { startBusy } from '../../../shell/busy.ts';
-import { belongsTo } from '../../../shell/owners.ts';
 import { tell } from '../../../shell/question.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import type { LinkedAccount } from './details.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';

@@ -1,4 +1,4 @@
-import { belongsTo } from '../../../shell/owners.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
 /** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */

@@ -1,8 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { store } from '../runtime/store.ts';
-import { isNull } from '../runtime/values.ts';
-import { isIOS } from './device.ts';
-import { ask, tell } from './question.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
+import { isIOS } from '../device.ts';
+import { ask, tell } from '../question.ts';
 
 /*
  * A session that lasts long is interrupted at fixed intervals, however busy the customer is. He may go on
@@ -79,6 +79,6 @@ function timeoutexceed(goOn: boolean): void {
 const app = { timeoutexceed };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,13 +1,13 @@
-import { findFunction } from '../runtime/hooks.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { sessionMark } from '../runtime/server/mark.ts';
-import type { ServerCallback } from '../runtime/server/request.ts';
-import { retrieve, store } from '../runtime/store.ts';
-import { endBusy, startBusy } from './busy.ts';
-import { isIOS } from './device.ts';
+import { findFunction } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { sessionMark } from '../../runtime/server/mark.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { isIOS } from '../device.ts';
+import { ask } from '../question.ts';
+import { forgetCustomer } from './end.ts';
 import { endLongSession } from './longSession.ts';
-import { ask } from './question.ts';
-import { forgetCustomer } from './session.ts';
 
 /** Ends the session at the bank, then on the phone. */
 export function logOut(): void {
@@ -67,6 +67,6 @@ function commonLaunchFirstPage(): void {
 const app = { qzrLogout, logoutDisplayCB, commonLogout, qzrOnLogoutCallback, commonLaunchFirstPage };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

@@ -1,5 +1,5 @@
-import { publishGlobals } from '../runtime/namespace.ts';
-import { store } from '../runtime/store.ts';
+import { publishGlobals } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
 
 /**
  * Who owns what screens share. What is the session's starts anew at every login screen and every logout; the

@@ -1,4 +1,4 @@
-import { bank } from '../appconfig/bank.ts';
+import { bank } from '../../appconfig/bank.ts';
 import { belongsTo } from './owners.ts';
 
 /*

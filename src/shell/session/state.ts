@@ -1,5 +1,5 @@
-import { bank } from '../appconfig/bank.ts';
-import type { AccountRecord } from './accounts/record.ts';
+import { bank } from '../../appconfig/bank.ts';
+import type { AccountRecord } from '../accounts/record.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */

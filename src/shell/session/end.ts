@@ -1,6 +1,6 @@
-import { dropMessages } from '../runtime/messageBox.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { restoreBlockList } from './blockList.ts';
+import { dropMessages } from '../../runtime/messageBox.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { restoreBlockList } from '../blockList.ts';
 import './flags.ts';
 import { belongsTo, forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
@@ -56,6 +56,6 @@ export function forgetCustomer(): void {
 const app = { setLogoutConstantEmpty: startSession };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

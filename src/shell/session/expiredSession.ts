@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { isIOS } from './device.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isIOS } from '../device.ts';
 import { endLongSession } from './longSession.ts';
 
 /** The bank no longer knows the session, and the customer has read so. */
@@ -12,6 +12,6 @@ function sessionTimeoutCallback(): void {
 const server = { sessionTimeoutCallback };
 publish(fernlight.server, server);
 type Published = typeof server;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Server extends Published {}
 }

@@ -1,14 +1,14 @@
-import { findFunction } from '../runtime/hooks.ts';
-import { literal } from '../runtime/messages.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { retrieve, store } from '../runtime/store.ts';
-import { isBlocked } from './blockList.ts';
-import { endBusy, startBusy } from './busy.ts';
-import { callArea } from './callArea.ts';
-import { type CallOptions, callBank } from './callBank.ts';
+import { findFunction } from '../../runtime/hooks.ts';
+import { literal } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isBlocked } from '../blockList.ts';
+import { endBusy, startBusy } from '../busy.ts';
+import { callArea } from '../callArea.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
+import { ask, tell } from '../question.ts';
 import { logOut } from './logout.ts';
 import { belongsTo } from './owners.ts';
-import { ask, tell } from './question.ts';
 
 /*
  * Takes a new session to its first screen: the customer's preferences, the offer to register the phone
@@ -156,6 +156,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

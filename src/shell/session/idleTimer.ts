@@ -1,12 +1,12 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { emptyStore, retrieve } from '../runtime/store.ts';
-import { endBusy } from './busy.ts';
-import { isIOS } from './device.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { emptyStore, retrieve } from '../../runtime/store.ts';
+import { endBusy } from '../busy.ts';
+import { isIOS } from '../device.ts';
+import { stopCurrentScanner } from '../page.ts';
+import { ask } from '../question.ts';
+import { forgetCustomer } from './end.ts';
 import { logOut } from './logout.ts';
 import { endLongSession } from './longSession.ts';
-import { stopCurrentScanner } from './page.ts';
-import { ask } from './question.ts';
-import { forgetCustomer } from './session.ts';
 
 /** Seconds without a touch until the session ends, and until the reminder. The bank can set both. */
 const idleTime = (): string => retrieve('IDLESESSIONTIMEOUT') || '300';
@@ -146,6 +146,6 @@ const app = {
 };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }
