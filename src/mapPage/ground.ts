@@ -26,6 +26,8 @@ export function newMap(centre: L.LatLngExpression, zoom: number): L.Map {
 export function mapIn(box: string | HTMLElement, options: L.MapOptions): L.Map {
   const map = L.map(box, options);
   map.attributionControl.setPrefix(false);
+  // A zoom that is still moving would end on a map that has gone.
+  map.on('unload', () => Object.assign(map, { _animatingZoom: false }));
   L.tileLayer(mapService.tiles, { attribution: mapService.attribution }).addTo(map);
   return map;
 }

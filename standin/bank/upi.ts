@@ -113,6 +113,8 @@ export const upiOf = perPhone((phone) => ({
   ],
   /** Whom the customer has paid by their numbers, the latest first. */
   contacts: [{ PayeeMobileNo: '+91 98450 54321', ContactDisplayName: 'Meera N' }] as RecentPayee[],
+  /** The names behind the addresses of scanned codes. */
+  scanned: new Map<string, string>(),
   /** Addresses that can't ask the customer for money. */
   blocked: [] as { PAYERADDR: string; PAYEEADDR: string }[],
   tickets: [] as Ticket[],

@@ -167,7 +167,7 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   await onScreen(page, 'Login');
   await tap(page, 'More');
   await onScreen(page, 'ContactUs_New');
-  await tap(page, /^Scan & pay/);
+  await tap(page, /^Scan & Pay/);
   await onScreen(page, 'Pre_scanPayMenu');
   await tap(page, /^Bharat QR/);
   await scan(page, codeOf());

@@ -86,7 +86,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   desk.bank.orderFault(testId, service, { body });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Biller Deleted Successfully' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText('23-12-2026');
+  await expect(page.locator('#result_rows')).toContainText('23 Dec 2026');
   const { Request } = sent[1].threeFactorAuthReq;
   expect(Request.ActionType).toBe('DELETEBILLER');
   expect(Request.BillDeskReqHeader).toHaveProperty('billeraccountid', expect.stringMatching(/^HBA00001/));

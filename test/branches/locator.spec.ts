@@ -66,6 +66,24 @@ test('places near the phone stand on the map and lead to directions', async ({ d
   }
 });
 
+test('whoever asks the map for other places while it zooms, or leaves it, raises no error', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await openLocator(page);
+  for (const goOn of [() => tap(page, 'Branches'), () => open(page, 'ContactUs')]) {
+    await expect(marker(page, 'Current Location')).toBeVisible();
+    await page.getByRole('button', { name: 'Zoom in' }).click();
+    await expect(page.locator('.leaflet-zoom-anim')).toHaveCount(1);
+    await goOn();
+    // So long a zoom takes.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  }
+  expect(errors).toEqual([]);
+});
+
 test('a place found in the search is shown once; the next visit begins around the phone', async ({
   openApp,
 }) => {

@@ -87,6 +87,7 @@ test('a contact chosen before the login is paid right after it', async ({ openAp
 
   await accountsShown(page);
   await expect(page.locator('#payeeAddress')).toHaveText('9880033344@sagar');
+  await expect(page.locator('#payeeName')).toHaveText('Vikram Iyer');
   await field(page, 'Amount').fill('10.5');
   await tap(page, 'Pay now');
   await expect(result(page)).toContainText('Transaction Completed');

@@ -36,6 +36,24 @@ test('balances are summed, hidden until asked, and new once after money has move
   expect(refreshes).toBe(1);
 });
 
+test('offers whose pictures come late push nothing away', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  let deliver = () => {};
+  const delivery = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  await page.route('**/offers/**', async (route) => {
+    await delivery;
+    await route.continue();
+  });
+  await logIn(page);
+  const below = page.getByRole('button', { name: /^Cards and limits/ });
+  const before = await below.boundingBox();
+  deliver();
+  await expect(page.locator('#promo_row_main_div .swiper-pagination-bullet')).toHaveCount(2);
+  expect(await below.boundingBox()).toEqual(before);
+});
+
 test('a refresh that fails is said, and the customer keeps his cards', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);

@@ -31,7 +31,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
 
   await tap(page, /^50400099887766/);
   await page.getByRole('dialog').getByRole('button', { name: 'View details' }).click();
-  await expect(page.locator('#nomineeRows')).toContainText('09-Mar-2014');
+  await expect(page.locator('#nomineeRows')).toContainText('9 Mar 2014');
   await expect(page.locator('#guardianRows')).toContainText('Rohan Rao');
   await tap(page, 'Back');
 

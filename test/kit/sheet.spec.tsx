@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { Button } from '../../src/kit/button/Button.tsx';
-import { FloatingButton } from '../../src/kit/floatingButton/FloatingButton.tsx';
 import { Sheet } from '../../src/kit/sheet/Sheet.tsx';
 import { expect, test } from '../desk.ts';
 import { pressBack } from '../hands.ts';
@@ -109,37 +108,4 @@ test('while the app is busy no tap reaches an open sheet', async ({ openApp }) =
   await page.evaluate(() => loader.stopLoader());
   await tap();
   expect(await seen(page)).toEqual(['chosen']);
-});
-
-test('the actions of a floating button go away with the first one, also when that stays on the page', async ({
-  openApp,
-}) => {
-  const page = await openApp();
-  await addScreen(page, 'Accounts', {
-    body: renderToString(
-      <>
-        <FloatingButton
-          id="more"
-          label="More"
-          actions={[
-            { label: 'Refresh', icon: 'history', run: 'refresh' },
-            { label: 'Choose', icon: 'add', run: 'openSheet', with: ['choose'] },
-          ]}
-        />
-        <Sheet id="choose" title="Choose an account">
-          Savings
-        </Sheet>
-      </>,
-    ),
-    script: 'fernlight.app.refresh = () => {};',
-  });
-  await launch(page, 'Accounts');
-  for (const [action, left] of [
-    ['Refresh', []],
-    ['Choose', ['Choose an account']],
-  ] as const) {
-    await page.getByRole('button', { name: 'More' }).click();
-    await page.getByRole('button', { name: action }).click();
-    await expect(page.locator('dialog[open] h2')).toHaveText([...left]);
-  }
 });

@@ -10,7 +10,7 @@ test('services open from the login screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   for (const [name, screen] of [
-    ['Scan & pay', 'UPI_QRScanner'],
+    ['Scan & Pay', 'UPI_QRScanner'],
     ['FASTag', 'PreFASTagOTP'],
     ['Locator', 'LocatorMenu'],
     ['More', 'ContactUs_New'],

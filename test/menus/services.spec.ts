@@ -107,7 +107,7 @@ test('what the login screen offers without a login opens and leads back', async 
     page.locator('.pt-page-current').getByRole('button', { name: row }).click();
   const offered = [
     'Add another user',
-    'Scan & pay',
+    'Scan & Pay',
     'Contacts',
     'Recharge',
     'Bills',
@@ -116,7 +116,7 @@ test('what the login screen offers without a login opens and leads back', async 
     'More',
   ];
   const more = [
-    'Scan & pay',
+    'Scan & Pay',
     'Calculator',
     'Insurance',
     'Locator',

@@ -16,8 +16,7 @@ import {
 import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 async function openForm(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'FASTag services' }).click();
-  await page.getByRole('button', { name: 'New vehicle' }).click();
+  await page.getByRole('button', { name: 'Order a tag' }).click();
   await expect(page.getByLabel('Vehicle class')).toHaveValue('Car / Jeep / Van');
 }
 
@@ -157,8 +156,7 @@ test('whoever gets no vehicle classes hears why, and can ask again', async ({ op
   });
   const Response = [{ STATUSCODE: '1', STATUS: 'INVALID MOBILENUMBER' }];
   desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response } } });
-  await page.getByRole('button', { name: 'FASTag services' }).click();
-  await page.getByRole('button', { name: 'New vehicle' }).click();
+  await page.getByRole('button', { name: 'Order a tag' }).click();
   await read(page, 'Invalid Mobile Number');
   await isReady(page);
   await page.getByLabel('Vehicle class').click();

@@ -23,7 +23,7 @@ export async function sendTagOtp(page: Page, mobile = '9845012345'): Promise<voi
   const received = await onPhone(page, (phone) => phone.receivedSms.length);
   await page.evaluate(() => fernlight.app.preFastag());
   await onScreen(page, 'PreFASTagOTP');
-  await page.getByLabel('Vehicle number').fill('KA01MJ4021');
+  await page.getByLabel('Vehicle number').fill('KA 01 MJ-4021');
   await page.getByLabel('Mobile number').fill(mobile);
   await tap(page, 'Continue');
   await expect.poll(() => onPhone(page, (phone) => phone.receivedSms.length)).toBeGreaterThan(received);

@@ -5,7 +5,6 @@ import { alerts, authorise, enterDay, isReady, onScreen, pressBack, read, tap } 
 import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 async function openService(page: Page, name: string): Promise<void> {
-  await page.getByRole('button', { name: 'FASTag services' }).click();
   await page.getByRole('button', { name }).click();
   await isReady(page);
 }
@@ -91,7 +90,7 @@ async function askForNumber(page: Page, number: string): Promise<void> {
 test('another vehicle number is asked for with three pictures', async ({ openApp }) => {
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'FastagUpdateVehicleNumberThreefactorAuth');
-  await openService(page, 'Change a vehicle number');
+  await openService(page, 'Change a number');
   await onScreen(page, 'FASTagUpdateVehicleNumber');
   await expect(page.getByRole('button', { name: /^KA05HB7719/ })).toHaveCount(0);
   await tap(page, /^KA01MJ4021/);
@@ -126,7 +125,7 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
   testId,
 }) => {
   const page = await openTagsBeforeLogin(openApp);
-  await openService(page, 'Change a vehicle number');
+  await openService(page, 'Change a number');
   await askForNumber(page, 'ka05hb7719');
   await read(page, 'This number belongs to another FASTag.');
   await pressBack(page);

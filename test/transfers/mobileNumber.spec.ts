@@ -67,7 +67,7 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
   await expect(page.locator('#amt_Within')).toHaveValue('75.00');
   await page.locator('#desc_Within').fill('Lunch');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/BankSagar Bank.*From account50100012345678/);
+  await expect(page.locator('#orderRows')).toContainText(/BankSagar Bank.*Pay from50100012345678/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();

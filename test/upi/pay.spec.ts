@@ -41,7 +41,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  await tap(page, 'Scan and pay');
+  await tap(page, 'Scan & Pay');
   await scan(page, 'something else');
   await read(page, 'This is no code for a UPI payment.');
   await scan(page, 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=Rice&tr=BILL7&mc=5411');

@@ -5,15 +5,7 @@ import { correct } from '../../shell/inputFilters.ts';
 import { fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, ifAny, type Rule } from '../rules/rules.ts';
-import {
-  type City,
-  fetchCities,
-  fetchCountries,
-  fetchStates,
-  india,
-  isSameName,
-  type Named,
-} from './places.ts';
+import { fetchCities, fetchCountries, fetchStates, india, isSameName, type Named } from './places.ts';
 
 /** Of a state or city that was typed there is only the name. */
 export interface Address {
@@ -176,8 +168,7 @@ export async function choose<Place extends Named>(
   search: string | undefined,
   from: Place[] | undefined,
 ): Promise<Place | undefined> {
-  const show = ({ name, pinStart: start }: Place & Partial<City>) => ({ title: name, detail: start });
-  return from && pick({ title, from, show, search, searchFrom: 3 });
+  return from && pick({ title, from, show: ({ name }) => ({ title: name }), search, searchFrom: 3 });
 }
 
 const app = { chooseCountry, chooseState, chooseCity, pinCodeTyped };

@@ -1,5 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
-import { hide, show } from '../../runtime/page/visibility.ts';
+import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 
 /**
@@ -48,19 +49,20 @@ export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
   { seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
+  const showLeft = (left: number) => {
+    // Once it was read from the SMS, nobody waits for it.
+    const isHere = Boolean(retrieve('AUTOREADOTPVALUE'));
+    setText(status, isHere ? 'OTP received' : 'Waiting for OTP..');
+    setText(timer, String(left));
+    showIf(!isHere, timer);
+  };
   hide(link);
-  setText(timer, String(seconds));
-  show(timer);
-  setText(status, 'Waiting for OTP..');
-  countDown(
-    seconds,
-    (left) => setText(timer, String(left)),
-    () => {
-      if (gOTPRetry < resends) show(link);
-      hide(timer);
-      setText(status, endText ?? OTPVALIDITY);
-    },
-  );
+  showLeft(seconds);
+  countDown(seconds, showLeft, () => {
+    if (gOTPRetry < resends) show(link);
+    hide(timer);
+    setText(status, endText ?? OTPVALIDITY);
+  });
 }
 
 /**

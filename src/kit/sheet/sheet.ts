@@ -18,9 +18,7 @@ export function openSheet(id: string): void {
   sheet.onclick = (event) => {
     // What lies around the sheet belongs to the dialog element itself.
     const isAround = event.target === sheet && event.clientY < sheet.getBoundingClientRect().top;
-    // A list of actions has done its part with the first.
-    const isAction = sheet.matches('.floating > *') && (event.target as Element).closest('[data-run]');
-    if (isAround || isAction) sheet.close();
+    if (isAround) sheet.close();
   };
   sheet.onpointerdown = (event) => {
     if ((event.target as Element).closest('.sheet-head') && !(event.target as Element).closest('button')) {

@@ -6,6 +6,12 @@ import { menuEntries } from './entries.ts';
 /** The main areas of the app, over the page that they are opened from. */
 export function SideMenu(): JSX.Element {
   const open = useActions({ run: 'menuClick' });
+  const entries = menuEntries.map(({ id, title, icon }) => (
+    <button key={id} type="button" id={id} class="sidebar-entry" {...open}>
+      <Icon name={icon} />
+      {title}
+    </button>
+  ));
   return (
     <>
       <button
@@ -21,15 +27,12 @@ export function SideMenu(): JSX.Element {
           <small id="last_login_menu_sidebar" />
           <small id="last_Unsuccesfull" />
         </div>
-        <div class="sidebar-entries">
-          {menuEntries.map(({ id, title, icon }) => (
-            <button key={id} type="button" id={id} class="sidebar-entry" {...open}>
-              <Icon name={icon} />
-              {title}
-            </button>
-          ))}
+        <div class="sidebar-entries">{entries.slice(0, -1)}</div>
+        {/* The way out is always in sight. */}
+        <div class="sidebar-foot">
+          {entries.at(-1)}
+          <small id="App_Version" />
         </div>
-        <small id="App_Version" class="sidebar-version" />
       </nav>
     </>
   );

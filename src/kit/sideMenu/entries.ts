@@ -21,6 +21,7 @@ function screen(id: string, backKey?: string): () => void {
   };
 }
 
+/** The last one is the way out. */
 export const menuEntries: MenuEntry[] = [
   { id: 'LIT_HOME_li', title: 'Home', icon: 'home', event: 'home_screen', open: screen('LandingPage') },
   {

@@ -7,5 +7,7 @@ export function setText(id: string, text: string): void {
 /** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
 export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
-  return field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
+  const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
+  // A number plate or an IFSC means the same with the gaps in which people write it.
+  return field?.autocapitalize === 'characters' ? text.replace(/[\s-]/g, '') : text;
 }

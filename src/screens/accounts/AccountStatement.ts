@@ -182,7 +182,7 @@ function openConfirmDiv(): void {
   const { ServiceName, accno, FromDate, ToDate, Add, Emailid, charges } = acc_stmt;
   const isEmail = ServiceName === byEmail;
   paintRows('statementRequest', [
-    ['Account Number', accno],
+    ['Account number', accno],
     ['Statement Type', isEmail ? 'Email' : 'Post'],
     ['From Date', FromDate],
     ['To Date', ToDate],

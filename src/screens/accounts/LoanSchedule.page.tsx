@@ -10,7 +10,7 @@ export default (
     <Summary id="loanAccount" />
     <List id="loan_schedule_list" node="REPAMENT" iface="LoanScheduleCustom" retry="load_LoanSchedule">
       <ListRow
-        title={<Text field="DUE_DATE" />}
+        title={<Text kind="moment" field="DUE_DATE" />}
         detail={
           <>
             Principal <Text kind="amount" field="PRINCIPAL" />

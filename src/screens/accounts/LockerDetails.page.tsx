@@ -20,7 +20,7 @@ export default (
           <Text field="rent" />
         </SummaryRow>
         <SummaryRow label="Rent is due on">
-          <Text field="RENT_DUE_DATE" />
+          <Text kind="moment" field="RENT_DUE_DATE" />
         </SummaryRow>
       </Summary>
     </List>

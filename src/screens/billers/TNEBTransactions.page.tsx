@@ -24,7 +24,7 @@ export default (
         title={<Text field="CONSUMERNO" />}
         detail={
           <>
-            <Text field="TRANSACTIONDATE" />
+            <Text kind="moment" field="TRANSACTIONDATE" />
             <br />
             Tracking id <Text field="TRACKID" />
           </>

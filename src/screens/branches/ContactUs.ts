@@ -1,6 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
 import { mapScreen } from './shared/locator.ts';
 
@@ -10,6 +11,9 @@ export function callBankCare(): void {
 
 export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 
-export const findBranch = (): void => fernlight.util.launchScreen(mapScreen, 9);
+export function findBranch(): void {
+  store('ATMORCDM', 'BRM');
+  fernlight.util.launchScreen(mapScreen, 9);
+}
 
 export const backPressed = wayBack({ keys: ['CLICKLOGINCONTACT'], screen: 'ContactUs_New' });

@@ -5,7 +5,7 @@ import { Section } from '../../kit/section/Section.tsx';
 export default (
   <Screen title="More" home={false}>
     <Section title="Without logging in">
-      <ListRow icon="qr" title="Scan & pay" detail="Pay a shop by its QR code" run="preScanPay" />
+      <ListRow icon="qr" title="Scan & Pay" detail="Pay a shop by its QR code" run="preScanPay" />
       <ListRow icon="calculator" title="Calculator" detail="Deposits and loans" run="onClickcontact" />
       <ListRow icon="insurance" title="Insurance" detail="Policies of our partners" run="onClickcontact" />
     </Section>

@@ -31,7 +31,7 @@ export default (
       <List id="dates" node="FetchDetails" iface="View_Special_Dates" empty={none}>
         <ListRow
           title={<Text field="ViewDisplayName" />}
-          detail={<Text whole field="ViewDate" />}
+          detail={<Text kind="moment" field="ViewDate" />}
           tools={tools}
         />
       </List>

@@ -105,7 +105,7 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
     showResult('Term Deposit', [
       ['Maturity Amount', rupees(maturity)],
       ['Interest Amount', rupees(interest)],
-      ['Deposit Amount', rupees(paidIn)],
+      ['Deposit amount', rupees(paidIn)],
     ]);
     return;
   }

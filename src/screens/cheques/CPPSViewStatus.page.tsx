@@ -30,9 +30,9 @@ export default (
             <>
               <Text field="PAYEE_NAME" />
               <br />
-              Dated <Text whole field="ISSUE_DATE" />
+              Dated <Text kind="moment" field="ISSUE_DATE" />
               <br />
-              Announced <Text whole field="ENTRY_DATE" />
+              Announced <Text kind="moment" field="ENTRY_DATE" />
             </>
           }
           value={<Text field="AMOUNT" />}

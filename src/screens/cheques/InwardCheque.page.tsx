@@ -20,7 +20,7 @@ export default (
               Cheque <Text field="cheque_no" />
             </>
           }
-          detail={<Text whole field="cheque_date" />}
+          detail={<Text kind="moment" field="cheque_date" />}
           value={
             <>
               ₹&nbsp;

@@ -90,12 +90,7 @@ function PayPanel(): JSX.Element {
         detail="People and companies that you pay"
         run="launchBeneficiary"
       />
-      <ListRow
-        icon="recharge"
-        title="Recharges"
-        detail="Numbers that you recharge again"
-        run="launchRecharge"
-      />
+      <ListRow icon="recharge" title="Recharges" detail="Mobile phones and DTH" run="launchRecharge" />
     </Sheet>
   );
 }

@@ -55,6 +55,8 @@ export function load_LandingPage(): void {
   for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
   loadUserPreferences();
   showAccounts();
+  // Their pictures come later, and must not push away what a finger is aiming at.
+  showIf(asList(Qzr.landingPromotion).length > 0, 'promo_row_main_div');
 }
 
 function greet(): void {

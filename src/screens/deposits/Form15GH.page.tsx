@@ -51,7 +51,7 @@ export default (
             <>
               <Text field="number" />
               <br />
-              <Text whole field="Start_date" /> to <Text whole field="End_date" />
+              <Text kind="moment" field="Start_date" /> to <Text kind="moment" field="End_date" />
             </>
           }
           value={<Text field="principal" />}

@@ -24,8 +24,8 @@ export default (
       </AfterResult>
     }
   >
-    <AccountChooser id="FromAccRow" title="Pay from" />
     <Field id="amount" kind="amount" label="Amount" />
+    <AccountChooser id="FromAccRow" title="Pay from" />
     <Choice
       id="kind"
       row="kindRow"

@@ -25,8 +25,8 @@ export default (
     <Notice id="senior" hidden>
       The bank knows you as a senior citizen.
     </Notice>
+    <Field id="amount" kind="amount" label="Instalment amount" hint="Paid every month" />
     <AccountChooser id="FromAccRow" title="Pay from" />
-    <Field id="amount" kind="amount" label="Instalment amount" hint="Paid from this account every month" />
     <Select id="months" label="Months" placeholder="Please Select" />
     <Checkbox id="staff" row="staffRow" hidden>
       Open it as a member of the bank's staff

@@ -34,7 +34,7 @@ export default (
     >
       <ListRow
         title={<Text field="TransDesc" />}
-        detail={<Text whole field="TransDate" />}
+        detail={<Text kind="moment" field="TransDate" />}
         value={<Text field="Points" />}
       />
     </List>

@@ -21,12 +21,12 @@ export default (
       <Notice>A payment lowers what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
-      <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
       <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" />
       <Field id="amt_Pay" kind="amount" label="Amount" />
       <Button id="arrears" look="quiet" run="callFetchArrear">
         Fill in what is overdue
       </Button>
+      <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
     </View>
     <ConfirmView>
       <Terms id="declrationLP" />

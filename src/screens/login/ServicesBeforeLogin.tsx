@@ -6,7 +6,7 @@ export function ServicesBeforeLogin(): JSX.Element {
   return (
     <nav class="login-services" aria-label="Without logging in">
       <Tile icon="scan" run="Login.preScanPay">
-        Scan & pay
+        Scan & Pay
       </Tile>
       <Tile icon="contacts" run="Login.prePayToContact">
         Contacts

@@ -83,7 +83,7 @@ function linesOf(favourite: ShownFavourite): Row[] {
   return [
     ['Payment', name],
     ...lines.map(([label, member]): Row => [label, favourite[member]]),
-    bankname !== undefined && ['Bank Name', bankname],
+    bankname !== undefined && ['Bank', bankname],
     ownLine !== undefined && [String(favourite[ownLine[0] as keyof Favourite]), favourite[ownLine[1]]],
   ];
 }

@@ -25,7 +25,7 @@ export default (
           <>
             <Text field="biller_name" />
             <br />
-            <Text whole field="txn_date_time" />
+            <Text kind="moment" field="txn_date_time" />
           </>
         }
         value={<Amount field="payment_amount" />}

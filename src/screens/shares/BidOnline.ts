@@ -97,7 +97,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
           reference: appRefNum,
           rows: [
             ['Issue', issueName()],
-            ['No. of Shares', blocked?.bidQuantity],
+            ['Shares', blocked?.bidQuantity],
             ['Blocked in account', account],
             ['Blocked amount', rupees(amountBlocked), { total: true }],
           ],

@@ -21,7 +21,7 @@ export default (
           title={<Text field="issueName" />}
           detail={
             <>
-              Bids until <Text whole field="issueEndDate" />
+              Bids until <Text kind="moment" field="issueEndDate" />
             </>
           }
           run="openIssue"

@@ -27,7 +27,13 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       <View name="form" front footer={<Next />}>
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
         <Summary id="classPrices" />
-        <Field id="addVehicle_vehicleNoInput" kind="code" label="Vehicle number" maxlength={15} />
+        <Field
+          id="addVehicle_vehicleNoInput"
+          kind="code"
+          label="Vehicle number"
+          hint="Such as KA 01 AB 1234"
+          maxlength={15}
+        />
         <Field id="addVehicle_chassisNoInput" kind="code" label="Chassis number" maxlength={25} />
         <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />
         <Field
@@ -85,7 +91,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
             title={<Text field="VEHICLENUMBER" />}
             detail={
               <>
-                Ordered on <Text whole field="ORDERDATE" />
+                Ordered on <Text kind="moment" field="ORDERDATE" />
                 <br />
                 <Text field="TRANSACTIONID" />
               </>

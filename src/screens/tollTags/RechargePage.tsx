@@ -10,6 +10,22 @@ import { TagCard } from './shared/TagCard.tsx';
 export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
   return (
     <OrderScreen title="Recharge FASTag" home={!isBeforeLogin} proof={isBeforeLogin ? 'none' : 'panel'}>
+      <RecordChooser
+        id="chargedTag"
+        title="Recharge"
+        names={['VEHICLENUMBER']}
+        node="vehicleDetailsRes"
+        iface="FASTagTargets"
+      >
+        <TagCard />
+      </RecordChooser>
+      <Field
+        id="rechargeAmountInput"
+        kind="amount"
+        label="Amount"
+        maxlength={12}
+        hint={<span id="ftLimit" />}
+      />
       <Tabs
         label="Where the money comes from"
         tabs={[
@@ -34,22 +50,6 @@ export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolea
           <TagCard />
         </RecordChooser>
       </div>
-      <RecordChooser
-        id="chargedTag"
-        title="Recharge"
-        names={['VEHICLENUMBER']}
-        node="vehicleDetailsRes"
-        iface="FASTagTargets"
-      >
-        <TagCard />
-      </RecordChooser>
-      <Field
-        id="rechargeAmountInput"
-        kind="amount"
-        label="Amount"
-        maxlength={12}
-        hint={<span id="ftLimit" />}
-      />
     </OrderScreen>
   );
 }

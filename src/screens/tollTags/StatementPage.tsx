@@ -21,7 +21,7 @@ export function StatementPage({ home }: { home?: boolean }): JSX.Element {
       >
         <ListRow
           title={<Text field="DESCRIPTION" />}
-          detail={<Text whole field="TRANSACTIONDATE" />}
+          detail={<Text kind="moment" field="TRANSACTIONDATE" />}
           value={
             <>
               <Amount field="CREDITAMT" flow="in" />

@@ -4,12 +4,12 @@ import { Button } from '../../kit/button/Button.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
-import { FloatingButton } from '../../kit/floatingButton/FloatingButton.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** The home of the toll tags, with and without a login. */
@@ -35,10 +35,24 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
       </RecordChooser>
       <EmptyState id="noTagVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet">
         <Button look="secondary" run="addTagVehicle">
-          Add a vehicle
+          Order a tag
         </Button>
       </EmptyState>
       <LoadFailure id="tagVehiclesFailed" hidden title="Your vehicles didn't arrive" run="reloadTagHome" />
+      <Tiles>
+        <Tile icon="add" run="addTagVehicle">
+          Order a tag
+        </Tile>
+        <Tile icon="vehicle" run="openTagVehicles">
+          Vehicle information
+        </Tile>
+        <Tile icon="statement" run="openTagStatements">
+          Statements
+        </Tile>
+        <Tile icon="edit" run="common.GetChassisnumberdetails">
+          Change a number
+        </Tile>
+      </Tiles>
       <div id="tagHistory">
         <Tabs
           label="Last two months"
@@ -78,18 +92,6 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
           </List>
         </div>
       </div>
-      <FloatingButton
-        id="tagActions"
-        label="FASTag services"
-        icon="allServices"
-        actions={[
-          { label: 'Recharge', icon: 'recharge', run: 'openTagRecharge' },
-          { label: 'New vehicle', icon: 'add', run: 'addTagVehicle' },
-          { label: 'Vehicle information', icon: 'vehicle', run: 'openTagVehicles' },
-          { label: 'Statements', icon: 'statement', run: 'openTagStatements' },
-          { label: 'Change a vehicle number', icon: 'edit', run: 'common.GetChassisnumberdetails' },
-        ]}
-      />
     </Screen>
   );
 }
@@ -97,7 +99,7 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
 function Transaction(): JSX.Element {
   return (
     <>
-      <Text whole field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
+      <Text kind="moment" field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
     </>
   );
 }

@@ -16,7 +16,7 @@ export default (
             <>
               <Text field="eNickName" /> · <Text field="eGender" /> · <Text field="eAge" />
               <br />
-              Saved on <Text whole field="eCreatedTs" />
+              Saved on <Text kind="moment" field="eCreatedTs" />
             </>
           }
           run="IRCTC_EditPassengerMaster.EditUserDetails"

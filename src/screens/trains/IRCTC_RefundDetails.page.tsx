@@ -21,7 +21,7 @@ export default (
     <View name="list" front>
       <List id="Refund_list" node="RefundDetails" iface="IRCTC_CancelBooking">
         <BookingRow run="IRCTC_RefundDetails.checkRefundStatus">
-          Cancelled on <Text whole field="CANCELDATE" /> · <Text field="CANCELID" />
+          Cancelled on <Text kind="moment" field="CANCELDATE" /> · <Text field="CANCELID" />
         </BookingRow>
       </List>
     </View>

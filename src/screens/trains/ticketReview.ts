@@ -1,6 +1,7 @@
 import type { Look } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import type { BookingRecord } from './shared/records.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
@@ -93,8 +94,8 @@ export function resultRows({ account, paidOn, total, booking, look }: Booked): R
     ['To', stationText(fare?.to)],
     train?.BoardingStationCode !== fare?.from && ['Boarding at', stationText(train?.BoardingStationCode)],
     ['Journey date', booking?.JOURNEYDATE ?? train?.JourneyData],
-    ['Departure', `${journey.fromDate} ${journey.departureTime}`],
-    ['Arrival', `${journey.toDate} ${journey.arrivalTime}`],
+    ['Departure', `${journey.departureTime} on ${momentText(journey.fromDate)}`],
+    ['Arrival', `${journey.arrivalTime} on ${momentText(journey.toDate)}`],
     ['Class', fare?.enqClass],
     ['Quota', fare?.quota],
     ['Booking date', booking?.BOOKINGDATE ?? paidOn],

@@ -33,10 +33,10 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
           value={kinds[0].val}
           on={{ change: changed }}
         />
-        <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
         <Select id="payee" label="Pay to" placeholder="Please Select" on={{ change: 'showPayee' }} />
         <p id="payeeDetail" />
         <MoneyFields needsRemarks={needsRemarks} />
+        <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
       </View>
       <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
         <OrderSummary id="orderRows" />

@@ -23,7 +23,7 @@ export default (
               title={<Text field="AgencyName" />}
               detail={
                 <>
-                  Until <Text whole field="BatchExpiryDate" />
+                  Until <Text kind="moment" field="BatchExpiryDate" />
                 </>
               }
               value={<Amount field="TotalAmount" />}

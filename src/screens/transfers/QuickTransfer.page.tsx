@@ -16,10 +16,10 @@ export default (
       </Button>
     }
   >
-    <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" balance="Within" />
     <PayeeFields types={quickAccountTypes}>
       <PayTypeChoice />
     </PayeeFields>
     <MoneyFields left="getFTcharges" needsRemarks />
+    <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" balance="Within" />
   </TransferScreen>
 );

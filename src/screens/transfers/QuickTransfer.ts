@@ -88,13 +88,13 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     route: ({ transType }) => transType,
     rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
-      ['Payee', payeeName],
+      ['Pay to', payeeName],
       holder !== '' && ['Account holder', holder],
-      kind === 'M' ? ['Mobile number', payeemobileno] : ['To account', ToAccNo],
+      kind === 'M' ? ['Mobile number', payeemobileno] : ['Account number', ToAccNo],
       kind === 'M' && !bankName && ['MMID', payeemmid],
       Boolean(bankName) && ['Bank', bankName],
       kind === 'O' && ['IFSC', ifsc],
-      ['From account', fromAccNo],
+      ['Pay from', fromAccNo],
     ],
     analytics: {
       proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],

@@ -87,8 +87,8 @@ function termsOf(record: InstructionRecord): Terms {
 function modifydata(): void {
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
-    ['From account', codAccountNo],
-    ['To account', CodAccountNoBenef],
+    ['Pay from', codAccountNo],
+    ['Pay to', CodAccountNoBenef],
   ]);
   const values = { frequency: SiFrq, firstexecdate: dateSiStart, expirydate: dateSiEnd, message: txtSiNarr };
   for (const [name, value = ''] of Object.entries(values)) {

@@ -14,15 +14,15 @@ const transfer = olderTransfer({
         .map((account) => ({
           label: account.Accountno,
           transfer: { ...credited(offeredAccount(account)), payeeName: Qzr.custDetails.custName },
-          rows: [['To account', account.Accountno]],
+          rows: [['Pay to', account.Accountno]],
         })),
     WITHIN: () =>
       activePayees('W').map(({ nickname, benaccno = '', benacctype }) => ({
         label: `${nickname} - ${benaccno}`,
         transfer: { ToAccNo: benaccno, ToAccType: benacctype, payeeName: nickname },
         rows: [
-          ['To account', benaccno],
-          ['Payee', nickname],
+          ['Pay to', nickname],
+          ['Account number', benaccno],
         ],
       })),
   },

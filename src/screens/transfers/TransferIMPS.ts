@@ -11,9 +11,9 @@ const transfer = olderTransfer({
         transfer: { ToAccNo: benaccno, ToAccType: benacctype, payeeName: nickname, ifsc, bankName: bankname },
         request: { Toifsc: ifsc },
         rows: [
-          ['A/C No.', benaccno],
-          ['Payee', nickname],
-          ['Branch Name', branchname],
+          ['Pay to', nickname],
+          ['Account number', benaccno],
+          ['Branch', branchname],
           ['IFSC', ifsc],
         ],
       })),
@@ -24,8 +24,8 @@ const transfer = olderTransfer({
         // A mobile number is no account.
         request: { ToAccType: undefined, ToMMID: payeemmid, ToMobileNo: payeephno },
         rows: [
-          ['Mobile No.', payeephno],
-          ['Payee', nickname],
+          ['Pay to', nickname],
+          ['Mobile number', payeephno],
           ['MMID', payeemmid],
         ],
       })),

@@ -4,8 +4,8 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a mobile number">
-    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <PayeeBlock by="mobile" />
     <MoneyFields left="getFTchargesImps" needsRemarks />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
   </TransferScreen>
 );

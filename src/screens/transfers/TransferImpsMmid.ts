@@ -34,10 +34,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     route: () => 'IMPS',
     rows: ({ payeeName, payeemobileno, payeemmid, payeemmidBankname, fromAccNo }) => [
-      ['Payee', payeeName],
+      ['Pay to', payeeName],
       ['Mobile number', fernlight.app.common.maskNumber(payeemobileno, 0, payeemobileno.length - 4)],
       payeemmidBankname ? ['Bank', payeemmidBankname] : ['MMID', payeemmid],
-      ['From account', fromAccNo],
+      ['Pay from', fromAccNo],
     ],
     analytics: {
       proceed: ['imps-mmid_transfer_screen', 'imps_mmid_transfer_proceed_click'],

@@ -7,7 +7,6 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a payee of another bank" terms={<Notice textId="confirmNote" />}>
-    <AccountChooser id="fromAccount" title="Pay from" balance="Other" />
     <PayeeBlock by="ifsc">
       <Button id="BenefNameHyperLink" look="quiet" run="CheckBenefName">
         Check name
@@ -15,5 +14,6 @@ export default (
     </PayeeBlock>
     <PayTypeChoice />
     <MoneyFields left="getFTchargesOther" />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Other" />
   </TransferScreen>
 );

@@ -43,11 +43,11 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     routes,
     route: ({ transType }) => transType,
     rows: ({ payeeName, ToAccNo, bankName, ifsc, fromAccNo }) => [
-      ['Payee', payeeName],
-      ['To account', ToAccNo],
+      ['Pay to', payeeName],
+      ['Account number', ToAccNo],
       ['Bank', bankName],
       ['IFSC', ifsc],
-      ['From account', fromAccNo],
+      ['Pay from', fromAccNo],
     ],
     analytics: {
       proceed: ['other_bank_transfer_screen', 'other_bank_transfer_proceed_click'],

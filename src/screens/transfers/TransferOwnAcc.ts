@@ -32,8 +32,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,
     rows: ({ fromAccNo, ToAccNo }) => [
-      ['From account', fromAccNo],
-      ['To account', ToAccNo],
+      ['Pay from', fromAccNo],
+      ['Pay to', ToAccNo],
     ],
     analytics: {
       proceed: ['own_account_transfer_screen', 'own_account_transfer_proceed_click'],

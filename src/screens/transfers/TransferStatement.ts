@@ -147,7 +147,7 @@ function paintSheet(transfer: ShownTransfer): void {
   const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled } = transfer;
   paintRows('transferDetails', [
     ['Status', outcome],
-    ['To', payee],
+    ['Paid to', payee],
     payee !== account && ['Account', account],
     ['Type', kind],
     ['Date', transDate],

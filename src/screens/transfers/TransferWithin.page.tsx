@@ -5,9 +5,9 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen title="To a payee of this bank" terms={<InstructionTerms />}>
-    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <PayeeBlock />
     <MoneyFields />
+    <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
     <InstructionFields />
   </TransferScreen>
 );

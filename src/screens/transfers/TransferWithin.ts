@@ -35,9 +35,9 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,
     rows: ({ payeeName, ToAccNo, fromAccNo }) => [
-      ['Payee', payeeName],
-      ['To account', ToAccNo],
-      ['From account', fromAccNo],
+      ['Pay to', payeeName],
+      ['Account number', ToAccNo],
+      ['Pay from', fromAccNo],
     ],
     analytics: {
       proceed: ['within_qzr_account_transfer_screen', 'within_qzr_transfer_proceed_click'],

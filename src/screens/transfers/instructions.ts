@@ -108,8 +108,8 @@ export async function readTerms(
 /** An instruction as the customer reads it. `more` stands above the amount. */
 export function termRows(terms: Terms, more: Row[] = []): Row[] {
   return [
-    ['From account', terms.fromAccNo],
-    ['To account', terms.ToAccNo],
+    ['Pay from', terms.fromAccNo],
+    ['Pay to', terms.ToAccNo],
     ['Frequency', terms.frequencyDesc],
     ['First execution date', terms.firstexecdate],
     ['Expiry date', terms.expirydate],

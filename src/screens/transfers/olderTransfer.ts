@@ -151,7 +151,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const balances = await transferConfVal(transfer);
     if (!balances) return;
     const rows: Row[] = [
-      ['From account', transfer.fromAccNo],
+      ['Pay from', transfer.fromAccNo],
       ...receiver.rows,
       ['Remarks', transfer.message],
       ['Amount', rupees(transfer.amount), { total: true }],

@@ -1,8 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { readDay } from '../../shell/dates.ts';
 
 /** Looks of the badge, by what the bank says. */
 const looks: Record<string, string> = { OPEN: 'waiting', PROGRESS: 'waiting', CLOSE: 'good', CLOSED: 'good' };
@@ -11,12 +9,11 @@ export function UPIGetQueryDetails_Shown(): void {
   const ticket = Qzr.UPIDetails.UPIQuery.selObj;
   if (ticket) {
     const status = ticket.TICKETSTATUS.trim();
-    const day = readDay(ticket.TICKETREQUESTEDON);
     setText('ticketStatus', status);
     document.getElementById('ticketStatus')?.classList.add(`badge-${looks[status.toUpperCase()] ?? 'plain'}`);
     paintRows('ticketRows', [
       ['Query number', ticket.TICKETREFID],
-      ['Raised on', day ? writeDate(day, 'dd MMM yyyy') : ticket.TICKETREQUESTEDON],
+      ['Raised on', ticket.TICKETREQUESTEDON],
       ['Transaction id', ticket.TRANSACTIONID],
       ['What went wrong', ticket.REMARKS, { letter: true }],
     ]);

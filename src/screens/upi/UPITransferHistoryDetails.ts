@@ -14,9 +14,9 @@ export function UPITransferHistoryDetails_Shown(): void {
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
       ['Date', day],
-      ['From', PAYERNAME],
+      ['Paid from', PAYERNAME],
       ["Payer's address", PAYERADDR],
-      ['To', PAYEENAME],
+      ['Paid to', PAYEENAME],
       ["Payee's address", PAYEEADDR],
       Boolean(rest.REMARKS) && ['Remarks', rest.REMARKS],
       ['Transaction id', rest.TRANSACTIONID],

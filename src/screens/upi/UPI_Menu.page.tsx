@@ -9,6 +9,9 @@ import { PinWays } from './shared/PinWays.tsx';
 
 export default (
   <Screen title="UPI Home">
+    <Button icon="scan" run="upicommon.openScreen" with={['UPI_QRScanner']}>
+      Scan & Pay
+    </Button>
     <AccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
       <Button look="quiet" icon="balance" run="upiMenu.getAccountBal">
         Check balance
@@ -18,7 +21,6 @@ export default (
       </Button>
     </AccountCards>
     <Section title="Pay and collect">
-      <ListRow icon="scan" title="Scan and pay" run="upicommon.openScreen" with={['UPI_QRScanner']} />
       <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectOptions']} />
       <ListRow
         icon="request"

@@ -26,7 +26,7 @@ export default (
     >
       <WalletCardFace />
     </RecordChooser>
-    <AccountChooser id="FromAccRow" title="Pay from" />
     <Field id="rechargeAmount" kind="amount" label="Amount" maxlength={12} hint={<span id="ftLimit" />} />
+    <AccountChooser id="FromAccRow" title="Pay from" />
   </OrderScreen>
 );

@@ -17,7 +17,7 @@ export default (
     >
       <ListRow
         title={<Text field="description" />}
-        detail={<Text whole field="transactionDate" />}
+        detail={<Text kind="moment" field="transactionDate" />}
         value={
           <>
             <Amount field="credit" flow="in" />

@@ -79,7 +79,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Balance and statement',
     action: 'Accounts',
-    words: 'balance passbook statement transactions account number ifsc',
+    words: 'balance, money, passbook, mini statement, transactions, account number, ifsc',
   },
 ];
 

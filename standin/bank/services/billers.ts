@@ -126,7 +126,11 @@ function listBills(_request: unknown, phone: Phone): object {
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Pay a bill', action: 'Bill Payment', words: 'electricity water gas bill broadband postpaid bbps' },
+  {
+    name: 'Pay a bill',
+    action: 'Bill Payment',
+    words: 'pay bill, electricity bill, water bill, gas bill, broadband, postpaid, bbps',
+  },
 ];
 
 export const services: Services = {

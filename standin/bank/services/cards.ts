@@ -130,7 +130,8 @@ export const searchable: Searchable[] = [
   {
     name: 'Block or unblock a debit card',
     action: 'Debit Card',
-    words: 'atm card lost stolen hotlist pin limit international',
+    words:
+      'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card, card pin, atm pin, card limit, use abroad, international',
   },
 ];
 

@@ -94,7 +94,11 @@ const refused = (errorMessage: string) => ({
 const isPaid = (number: string) => inward().some(({ cheque_no }) => cheque_no === number);
 
 export const searchable: Searchable[] = [
-  { name: 'Cheque book', action: 'Cheque Services', words: 'cheque leaf stop positive pay' },
+  {
+    name: 'Cheque book',
+    action: 'Cheque Services',
+    words: 'new cheque book, order cheque book, cheque leaf, stop cheque, lost cheque, positive pay',
+  },
 ];
 
 export const services: Services = {

@@ -2,7 +2,11 @@ import type { Searchable, Services } from '../service.ts';
 import { upiOf } from '../upi.ts';
 
 export const searchable: Searchable[] = [
-  { name: 'Pay a contact', action: 'Pay Contacts', words: 'friend phone number mobile upi send' },
+  {
+    name: 'Pay a contact',
+    action: 'Pay Contacts',
+    words: 'pay a friend, friend, phone number, mobile number, upi, send',
+  },
 ];
 
 export const services: Services = {

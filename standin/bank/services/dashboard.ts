@@ -6,8 +6,8 @@ import { offersFor } from './promotions.ts';
 const arrangement: [header: string, shown: string, further: string][] = [
   [
     'Quick Actions',
-    'Fund Transfer,Bill Payment (BBPS),Recharge,UPI,Debit Card,FasTag,Trains,more',
-    'Pay Contacts,IMPS,NEFT,Bharat QR,SI Maintanence,TNEB,Pelzoa Wallet,Notifications,My Profile,Reset Menu',
+    'Fund Transfer,Bill Payment (BBPS),Pay Contacts,UPI,Debit Card,FasTag,Trains,more',
+    'IMPS,NEFT,Bharat QR,SI Maintanence,TNEB,Pelzoa Wallet,Notifications,My Profile,Reset Menu',
   ],
   ['Cards and limits', 'Transfer Limit,Virtual Debit Card,Credit Card,Cheque Services', 'Cards'],
   [
@@ -19,7 +19,7 @@ const arrangement: [header: string, shown: string, further: string][] = [
   [
     'Travel and shopping',
     'Flights,Hotels,Bus,QZR Bazaro',
-    'Cabs,ONDC Food,ONDC Groceries,ONDC Fashion,Offers,Rewards',
+    'Recharge,Cabs,ONDC Food,ONDC Groceries,ONDC Fashion,Offers,Rewards',
   ],
   [
     'Insurance and tax',

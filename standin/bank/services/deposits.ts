@@ -167,7 +167,11 @@ const rates = (more: number) =>
   ].map(([Period, rate]) => ({ Period: String(Period), Rate: (Number(rate) + more).toFixed(2) }));
 
 export const searchable: Searchable[] = [
-  { name: 'Open a fixed deposit', action: 'Open TD', words: 'fd term deposit interest save' },
+  {
+    name: 'Open a fixed deposit',
+    action: 'Open TD',
+    words: 'fd, term deposit, open td, new deposit, interest, save money',
+  },
   { name: 'Open a recurring deposit', action: 'Open RD', words: 'rd monthly save' },
 ];
 

@@ -55,12 +55,20 @@ const known: PayeeRecord[] = [
 
 const payees = perPhone((): (PayeeRecord | BoardBiller)[] => [...known]);
 
+/** Who stands in the customer's phone. */
+const contacts: Record<string, string> = {
+  9845012345: 'Asha Rao',
+  9845054321: 'Meera Nair',
+  9880011122: 'Vikram Iyer',
+  9880033344: 'Vikram Iyer',
+};
+
 const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh', 'Divya Pillai'];
 
 /** Whose account or mobile number it is: always the same person. */
 export function nameOf(number: string): string {
   const payee = known.find(({ benaccno, payeephno }) => [benaccno, payeephno].includes(number));
-  return payee?.payeename ?? strangers[Number(number.slice(-1)) % strangers.length];
+  return payee?.payeename ?? contacts[number] ?? strangers[Number(number.slice(-1)) % strangers.length];
 }
 
 export function holderOf(number = ''): object {

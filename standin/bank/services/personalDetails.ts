@@ -1,11 +1,20 @@
 import type { DeDupeAnswer } from '../../../src/screens/personalDetails/shared/deDupe.ts';
 import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc.ts';
 import { authorised } from '../authorised.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { checkOtp, sendOtp } from './serviceRequests.ts';
 
 /** Numbers that belong to another customer. */
 const taken = ['ABCPK0000K', '999999999999'];
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Change your address or name',
+    action: 'UpdatePersonalDetails_Dashboard',
+    words:
+      'change address, new address, moved, personal details, mobile number, e-mail, email, date of birth, pan',
+  },
+];
 
 /** What comes before an update of personal details, and the renewal of the KYC. */
 export const services: Services = {

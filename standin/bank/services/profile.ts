@@ -10,8 +10,16 @@ const passage =
   'The morning train leaves the coast before the first boats return. I keep my savings where I can see them, and nobody but me opens the door.';
 
 export const searchable: Searchable[] = [
-  { name: 'Change the MPIN', action: 'ChangePIN', words: 'transaction pin secret' },
-  { name: 'Change the login PIN', action: 'ChangePassword', words: 'password secret' },
+  {
+    name: 'Change the MPIN',
+    action: 'ChangePIN',
+    words: 'change pin, new pin, forgot pin, payment pin, transaction pin, secret',
+  },
+  {
+    name: 'Change the login PIN',
+    action: 'ChangePassword',
+    words: 'change pin, new pin, forgot pin, password, secret',
+  },
 ];
 
 export const services: Services = {

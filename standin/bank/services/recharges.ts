@@ -99,7 +99,11 @@ function rechargeTelevision(request: Record<string, string>, phone: Phone): obje
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Recharge', action: 'Recharge', words: 'mobile prepaid dth top up' },
+  {
+    name: 'Recharge',
+    action: 'FavoriteRecharges',
+    words: 'recharge mobile, mobile recharge, phone, prepaid, dth, top up',
+  },
 ];
 
 export const services: Services = {

@@ -96,7 +96,7 @@ function depositReceipt({ number, product, balance, entries }: Account): BankFil
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Statement by e-mail', action: 'EmailStatement', words: 'passbook mail pdf' },
+  { name: 'Statement by e-mail', action: 'EmailStatement', words: 'account statement, passbook, mail, pdf' },
 ];
 
 export const services: Services = {

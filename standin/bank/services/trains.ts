@@ -101,7 +101,11 @@ function availability(trainClass: string, date: string): Availability {
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Train tickets', action: 'Trains', words: 'rail irctc pnr' },
+  {
+    name: 'Train tickets',
+    action: 'Trains',
+    words: 'book train, train ticket, rail, irctc, pnr, cancel ticket',
+  },
 ];
 
 export const services: Services = {

@@ -5,6 +5,7 @@ import { type Phone, perPhone } from '../phone.ts';
 import { Refusal, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { limitsOf } from './accounts.ts';
+import { nameOf } from './payees.ts';
 import { logTransfer } from './transferLog.ts';
 
 interface Transfer {
@@ -53,15 +54,17 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): o
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
-  const text = Remarks || 'Transfer';
+  const isOwn = phone.ledger.some(({ number }) => number === ToAcc);
+  const payee = isOwn ? ToAcc : (request.payeeName ?? nameOf(ToAcc));
+  const remarks = Remarks ? `, ${Remarks}` : '';
   try {
-    debit(phone.ledger, FromAcc, amount, text);
+    debit(phone.ledger, FromAcc, amount, `Transfer to ${payee}${remarks}`);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     logTransfer(phone, request, 'TXN FAILED');
     return { status: 'failure', error: 'transfer failed', exectime };
   }
-  if (phone.ledger.some(({ number }) => number === ToAcc)) credit(phone.ledger, ToAcc, amount, text);
+  if (isOwn) credit(phone.ledger, ToAcc, amount, `Transfer from ${FromAcc}${remarks}`);
   sent(phone).today += amount;
   transfers += 1;
   const transUrnNo = `MAVR${String(transfers).padStart(8, '0')}`;
@@ -102,7 +105,8 @@ export const searchable: Searchable[] = [
   {
     name: 'Send money',
     action: 'Fund Transfer',
-    words: 'fund transfer pay account bank neft rtgs imps payee beneficiary',
+    words:
+      'fund transfer, transfer money, pay a friend, add payee, new payee, account, bank, neft, rtgs, imps, beneficiary',
   },
   { name: 'Quick transfer', action: 'QuickTransfer', words: 'send money once without adding new' },
   { name: 'Between your accounts', action: 'TransferOwnAcc', words: 'own self transfer savings current' },

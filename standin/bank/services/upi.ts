@@ -78,10 +78,10 @@ const wrongPin = refused('The UPI PIN is not correct.');
 
 /** Who can be paid at an address. */
 function holderOf(address: string, phone: Phone): string | undefined {
-  const { payees, accounts, requests } = upiOf(phone);
+  const { payees, accounts, requests, scanned } = upiOf(phone);
   if (accounts.some(({ PAYERADDR }) => PAYERADDR === address)) return phone.customer.name;
   const known = payees.find(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === address)?.BENEFICIARYNAME;
-  const asking = requests.find(({ payee }) => payee === address)?.name;
+  const asking = requests.find(({ payee }) => payee === address)?.name ?? scanned.get(address);
   // "nobody@…" stands for an address that doesn't exist.
   const [name] = address.split('@');
   return (
@@ -205,7 +205,11 @@ function readCode(text: string): Partial<PaymentLaunch> & { error?: string } {
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Scan and pay', action: 'Scan QR', words: 'scan qr code upi shop merchant' },
+  {
+    name: 'Scan & Pay',
+    action: 'Scan QR',
+    words: 'scan and pay, scan qr, qr code, upi, pay a shop, merchant',
+  },
   { name: 'UPI', action: 'UPI', words: 'bhim vpa upi id collect request money' },
 ];
 
@@ -271,7 +275,12 @@ export const services: Services = {
     };
     return done({ Response: { 'ns2:RespValAdd': { Resp } } });
   }),
-  UPIQRCodeParser: ({ QRCodeReq: { scannedQR } }) => ({ QRCodeRes: readCode(scannedQR) }),
+  UPIQRCodeParser({ QRCodeReq: { scannedQR } }, phone) {
+    const QRCodeRes = readCode(scannedQR);
+    const { payeeAddr, payeeName } = QRCodeRes;
+    if (payeeAddr && payeeName) upiOf(phone).scanned.set(payeeAddr, payeeName);
+    return { QRCodeRes };
+  },
 
   UPIBalanceEnquiry: opened('ReqBalEnq', ({ Payeraddr, Cred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;

@@ -177,7 +177,7 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
     schedule !== undefined && ['End date', schedule.end],
     schedule !== undefined && ['Frequency', schedule.frequency],
     autopay !== undefined && ['Autopay', 'Enabled'],
-    autopay !== undefined && ['From account', autopay.account],
+    autopay !== undefined && ['Pay from', autopay.account],
     autopay !== undefined && ['Amount limit', rupees(autopay.limit)],
   ];
 }

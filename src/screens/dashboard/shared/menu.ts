@@ -195,10 +195,11 @@ function launchMenu(label: string): void {
   if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
 }
 
-/** Transfers that have no label of their own. */
-const transfers: Record<string, Launcher> = {
+/** Payments that have no label of their own. */
+const furtherPayments: Record<string, Launcher> = {
   TransferOwnAcc: { keys: { TRANSFERBACK: here }, run: 'common.BlockoutCheck', with: ['TransferOwnAcc'] },
   QuickTransfer: { screen: 'QuickTransfer' },
+  FavoriteRecharges: { run: 'launchRecharge' },
 };
 
 /** What the search finds beside the menu: the steps of a virtual debit card. */
@@ -210,7 +211,7 @@ const virtualCard: Record<string, Launcher> = {
   trackVirtualCard: { run: 'dispatchDetails' },
 };
 
-for (const [name, launcher] of Object.entries({ ...menu, ...transfers, ...virtualCard })) {
+for (const [name, launcher] of Object.entries({ ...menu, ...furtherPayments, ...virtualCard })) {
   offerActions({ [name]: () => runLauncher(launcher) });
 }
 

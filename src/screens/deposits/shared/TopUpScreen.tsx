@@ -7,8 +7,8 @@ export function TopUpScreen({ title }: { title: string }): JSX.Element {
   return (
     <OrderScreen title={title}>
       <AccountChooser id="deposit" title="Deposit" node="DepositAccList" />
-      <AccountChooser id="account" title="Pay from" node="DebitAccList" />
       <Field id="topUpAmt" kind="amount" label="Amount" />
+      <AccountChooser id="account" title="Pay from" node="DebitAccList" />
     </OrderScreen>
   );
 }

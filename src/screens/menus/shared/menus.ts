@@ -207,6 +207,13 @@ const information: Menu = {
   items: {
     '': [
       {
+        label: 'Branches and ATMs near you',
+        icon: 'location',
+        detail: 'On the map, with the way there',
+        keys: { ATMORCDM: 'BRM' },
+        screen: 'LocatorMenu',
+      },
+      {
         label: 'Branches open on Sundays',
         icon: 'account',
         detail: 'And when',

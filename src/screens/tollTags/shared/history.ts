@@ -37,5 +37,5 @@ export async function fetchTagHistory(
 
 function formateDate(transaction: TagTransaction): TagTransaction {
   const day = readDay(transaction.TRANSACTIONDATE ?? '');
-  return day ? { ...transaction, TRANSACTIONDATE: writeDate(day, 'dd MMM yyyy') } : transaction;
+  return day ? { ...transaction, TRANSACTIONDATE: writeDate(day, 'd MMM yyyy') } : transaction;
 }

@@ -23,12 +23,12 @@ export function BookingRow({ run, children }: Props): JSX.Element {
           <br />
           {children ?? (
             <>
-              Booked on <Text whole field="BOOKINGDATE" />
+              Booked on <Text kind="moment" field="BOOKINGDATE" />
             </>
           )}
         </>
       }
-      value={<Text whole field="JOURNEYDATE" />}
+      value={<Text kind="moment" field="JOURNEYDATE" />}
       valueDetail={
         <>
           <Badge look="good">

@@ -17,7 +17,7 @@ export function TrainFace(): JSX.Element {
             <Text field="departureTime" />
           </strong>
           <small>
-            <Text field="fromDate" />
+            <Text kind="moment" field="fromDate" />
           </small>
           <small>
             <Text field="from" />
@@ -31,7 +31,7 @@ export function TrainFace(): JSX.Element {
             <Text field="arrivalTime" />
           </strong>
           <small>
-            <Text field="toDate" />
+            <Text kind="moment" field="toDate" />
           </small>
           <small>
             <Text field="to" />
