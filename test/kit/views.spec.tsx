@@ -100,19 +100,20 @@ test('the second tap of a double tap does nothing in the view that the first has
   expect(await page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
 });
 
-test('rows show what came as text, a dash for nothing, and each result its own follow-up', async ({
+test('rows show what came as text, the sum first, a dash for nothing, and each result its own follow-up', async ({
   openApp,
 }) => {
   const page = await openApp();
   await openTransfer(page);
   await page.evaluate(() => {
-    const rows = [['Remarks', ''], ['Payee', '<b>Asha</b>'], ['Charges', 0], false];
+    const sum = ['Amount', '₹ 5.00', { total: true }];
+    const rows = [['Remarks', ''], ['Payee', '<b>Asha</b>'], ['Charges', 0], false, sum];
     const texts = { title: 'Payment Failed', reason: 'Limit reached', reference: '' };
     fernlight.app.paintResult({ look: 'failure', ...texts, rows });
   });
   await show(page, 'result');
-  const rows = page.locator('#result_rows > div');
-  await expect(rows).toHaveText(['Remarks-', 'Payee<b>Asha</b>', 'Charges0']);
+  const rows = page.locator('#result_rows .summary-row');
+  await expect(rows).toHaveText(['Amount₹ 5.00', 'Remarks-', 'Payee<b>Asha</b>', 'Charges0']);
   await expect(page.getByText('Limit reached')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.evaluate(() => {

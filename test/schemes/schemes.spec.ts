@@ -96,7 +96,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await isReady(page);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await expect(row(page, "Nominee's address")).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
-  await expect(row(page, 'Asked for on')).toHaveText(/^\d\d-\d\d-\d{4}$/);
+  await expect(row(page, 'Asked for on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
   await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'SecuritySchema');
