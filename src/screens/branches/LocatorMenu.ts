@@ -1,7 +1,6 @@
 import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -22,7 +21,6 @@ export const backPressed = wayBack({ screen: homeOfMap() });
 
 export async function LocatorMenu_Shown(): Promise<void> {
   mark(AtmFlag);
-  const hasLeft = watchScreen();
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
     fernlight.app.commonLaunchFirstPage();
@@ -34,7 +32,6 @@ export async function LocatorMenu_Shown(): Promise<void> {
     return;
   }
   here = await findPhone();
-  if (hasLeft()) return;
   if (here) await showKind(AtmFlag);
   else await showMap(map, {});
 }

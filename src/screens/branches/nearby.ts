@@ -1,5 +1,4 @@
 import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
@@ -64,7 +63,6 @@ export async function findNearby(
 ): Promise<NearbyPlace[] | undefined> {
   const { service, event, none } = kinds[kind];
   fernlight.app.common.setGACustEvntScr(event, event);
-  const hasLeft = watchScreen();
   const reply = await callBank<PlaceRecord[]>(
     `${service}_Req`,
     {},
@@ -72,11 +70,11 @@ export async function findNearby(
       callId: service,
       failure: { codes: { VYL_FM_EX_038: ['PLQ-ERROR', none], 'VYL-FM-EX-038': ['PLQ-ERROR', none] } },
       afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR' && !hasLeft()) fernlight.app.commonLaunchFirstPage();
+        if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
       },
     },
   );
-  if (reply === undefined || hasLeft()) return undefined;
+  if (reply === undefined) return undefined;
   const records = asList(reply);
   const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
   const near = records.filter(

@@ -21,16 +21,14 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
 /** The customer's default account, or the choice of one. */
 async function checkDefaultMMID(): Promise<void> {
   const request = { Action: 'CHECK_DEFAULT', CustomerId: String(Qzr.custDetails.custId) };
-  const hasLeft = watchScreen();
   const reply = await fetchFor('defaultFailed', async () => {
     const answer = await callBank(service, request, { paint: true, silent: true });
-    if (hasLeft() || ['0', '1'].includes(String(answer?.status))) return answer;
+    if (['0', '1'].includes(String(answer?.status))) return answer;
     const text =
       'We are facing some technical difficulties in processing your request. Kindly try again later.';
     await tell('PLQ-NETWORKERROR', text);
     return undefined;
   });
-  if (hasLeft()) return;
   const account: string = String(reply.status) === '0' ? reply.response.AccountNo : '';
   setText('defaultAccount', account);
   for (const id of ['defaultPanel', 'removeDefault']) showIf(Boolean(account), id);
@@ -76,9 +74,8 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
 
 /** The bank may have made the change, so the screen shows the account that it has now. */
 async function lost(): Promise<void> {
-  const hasLeft = watchScreen();
   await tell('QZR-ORDER-UNKNOWN', 'your default MMID account');
-  if (!hasLeft()) await checkDefaultMMID();
+  await checkDefaultMMID();
 }
 
 interface Answer {

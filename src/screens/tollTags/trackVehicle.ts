@@ -1,7 +1,6 @@
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import type { Position } from '../../shell/device/position.ts';
@@ -17,9 +16,7 @@ const vehicleInfo = screenOf('FASTagVehicleInfo');
 let here: Position | undefined;
 
 export async function showTracking(): Promise<void> {
-  const hasLeft = watchScreen();
   const vehicles = await fetchVehicles(way);
-  if (hasLeft()) return;
   if (!vehicles || vehicles.length === 0) {
     if (vehicles) await tell('PLQ-ERROR-001', 'No Vehicle Details found');
     fernlight.util.launchScreen(vehicleInfo, 10);
@@ -35,7 +32,7 @@ export async function showTracking(): Promise<void> {
     return;
   }
   here = await findPhone();
-  if (!hasLeft()) await getVehicleTracking();
+  await getVehicleTracking();
 }
 
 function follow(vehicle: Vehicle): void {
@@ -58,14 +55,13 @@ export async function getVehicleTracking(): Promise<void> {
     FROM_DT: common.getPreviousDateBasedOnCount(60),
     TO_DT: common.getPreviousDateBasedOnCount(0),
   };
-  const hasLeft = watchScreen();
   const reply = await callTags<TrackingReply>(
     'FASTag_GetVehicleTracking',
     common.getFASTagReqWrapper('FastTagReq', request)!,
   );
   const passages = reply && (await readPassages(reply));
   // The customer may have turned to another vehicle meanwhile, which has an answer of its own.
-  if (hasLeft() || place !== vehicleInfoCardSwipeIndex) return;
+  if (place !== vehicleInfoCardSwipeIndex) return;
   showIf(!passages, 'trackingFailed');
   showIf(passages === 'none', 'noTrackDataRow');
   showIf(Array.isArray(passages), 'mapCol_col_div');

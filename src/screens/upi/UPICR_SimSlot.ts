@@ -2,7 +2,7 @@ import { upi } from '../../appconfig/bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
-import { watchScreen, whileHere } from '../../runtime/loader/watch.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { endBusy } from '../../shell/busy.ts';
@@ -108,7 +108,7 @@ async function verify(): Promise<boolean> {
   await new Promise((resolve) => setTimeout(resolve, upi.verificationDelay * 1000));
   if (hasLeft()) return false;
   const kind = await findSms();
-  if (!kind || hasLeft()) return false;
+  if (!kind) return false;
   fillField('enter_otp', '');
   common.startsmslistener();
   const answer = await verifyPhone(kind, true);
@@ -122,7 +122,7 @@ const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap',
 async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
-  const startAgain = whileHere(() => void proceed());
+  const startAgain = () => void proceed();
   const options = { callId: attempt, afterFailure: startAgain };
   const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
   if (!reply) return undefined;

@@ -1,4 +1,3 @@
-import { whileHere } from '../../../runtime/loader/watch.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
 import { noReason, type UpiCall, upiCall } from './call.ts';
@@ -50,18 +49,17 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       ...(Cred_Card && { Cred_Card, FormatType: 'FORMAT1' }),
       ...(Cred_AADHAAR && { Cred_AADHAAR, FormatType: 'FORMAT3' }),
     };
-    const goHome = whileHere(openUpiHome);
     const rules: UpiCall = {
       service: 'UPIRequestMobileRegistration',
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
-      afterFailure: goHome,
+      afterFailure: openUpiHome,
     };
     if (!(await upiCall('ReqRegMob', fields, rules))) return;
     for (const known of Qzr.UPIDetails.vpaList) {
       if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
     }
     await tell('PLQ-INFORMATION', 'Your Pin has been set successfully!');
-    goHome();
+    openUpiHome();
   });
 }
 
@@ -74,13 +72,13 @@ async function sendPinOtp({ PAYERADDR }: LinkedAccount, byAadhaar: boolean): Pro
     ...position(),
     ...(byAadhaar && { FormatType: 'FORMAT3' }),
   };
-  const afterFailure = whileHere(byAadhaar ? openUpiHome : undefined);
+  const afterFailure = byAadhaar ? openUpiHome : undefined;
   const rules = { service: 'UPIReqOtp', callId: `UPIGENOTP_${PAYERADDR}`, afterFailure };
   const answer = await upiCall('ReqOtp', fields, rules);
   if (!answer) return false;
   if (answer.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS') return true;
   await tell('PLQ-ERROR-001', noReason);
-  afterFailure();
+  afterFailure?.();
   return false;
 }
 

@@ -1,4 +1,3 @@
-import { whileHere } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -80,7 +79,7 @@ export async function verifyPhone(
   kind: VerificationKind,
   readsOtp: boolean,
 ): Promise<Verification | undefined> {
-  const afterFailure = whileHere(() => void proceed());
+  const afterFailure = () => void proceed();
   const request = verificationRequest(kind, readsOtp);
   const reply = await (kind === 'validate'
     ? callBank('UPIDeviceValidation_Req', request, { callId: 'UPIDeviceValidation', afterFailure })
@@ -115,7 +114,7 @@ export async function finishBinding(): Promise<void> {
   // It is good for one try.
   verified = undefined;
   const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
-  const afterFailure = whileHere(() => void proceed());
+  const afterFailure = () => void proceed();
   const reply = await callBank<{ upiBiindingDtl?: { status?: string; message?: string } }>(
     'UPIUpdateBindingDetails_Req',
     {
