@@ -55,7 +55,7 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   };
   expect(asked).toMatchObject({ Request, srxopxgnx: 'SI_MAINTENANCE' });
   expect(done).toMatchObject({ Request, srxsgxin: 'SXI_MXN_3XF_AXN' });
-  await tap(page, 'Instructions');
+  await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
 });
 
@@ -65,7 +65,7 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   const remove = async () => {
     await tap(page, /^Savings/);
     await tap(page, 'Delete');
-    await tap(page, 'Delete instruction');
+    await tap(page, 'Confirm');
     await authorise(page);
   };
   await tap(page, modify);
@@ -81,11 +81,11 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   await remove();
   await expect(page.getByRole('heading', { name: 'Standing instruction not deleted' })).toBeVisible();
   await expect(page.getByText('It is being carried out.')).toBeVisible();
-  await tap(page, 'Instructions');
+  await tap(page, 'Done');
   await expect(rows(page)).toHaveCount(2);
   await remove();
   await expect(page.getByRole('heading', { name: 'Standing instruction deleted' })).toBeVisible();
-  await tap(page, 'Instructions');
+  await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon/]);
 });
 
@@ -116,7 +116,7 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction added' })).toBeVisible();
-  await tap(page, 'Instructions');
+  await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi/, /Savings/, /Ravi Menon.*100.00Monthly/]);
 
   await page.getByRole('button', { name: 'Back' }).click();

@@ -1,11 +1,8 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { untick } from '../../kit/field/values.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -15,22 +12,25 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { tell } from '../../shell/question.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
 import { additionFields } from './instructionFields.ts';
-import { isPayeeAllowed, orderInstruction, readTerms, termRows } from './instructions.ts';
-import { isAgreed, offerFrequencies, type Terms } from './shared/standingInstruction.ts';
+import {
+  type InstructionOrder,
+  isPayeeAllowed,
+  orderInstruction,
+  readTerms,
+  termRows,
+} from './instructions.ts';
+import { isAgreed, offerFrequencies } from './shared/standingInstruction.ts';
 
-export { openInstructions } from './instructions.ts';
+export { openInstructions as leave } from './instructions.ts';
 
 const hub = { screen: 'StandingInstruction_Maintenence' };
 
-const views = defineViews({
-  form: { back: hub },
-  confirm: { title: 'Confirm instruction', back: 'form' },
-  authorise: authoriseView,
-  result: { header: false, back: hub },
+export const { proceed, restart, backPressed } = orderRoad<InstructionOrder>({
+  steps: ['form', readForm, 'confirm', isAgreed, orderInstruction, 'result'],
+  rows: ({ terms }) => termRows(terms),
+  exit: hub,
+  views: { confirm: { title: 'Confirm instruction' } },
 });
-export const backPressed = views.back;
-
-let terms: Terms;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
@@ -44,7 +44,7 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
   leaveTo(hub);
 }
 
-async function proceed(): Promise<void> {
+async function readForm(): Promise<InstructionOrder | undefined> {
   const from = chosenAccount('FromAccRow');
   const ToAccNo = typedIn('To_Accnt');
   const isOther = (typed: string) => typed !== from?.AccountNo;
@@ -53,22 +53,7 @@ async function proceed(): Promise<void> {
     [isOther, 'Please enter another account than the one to pay from'],
   ]);
   const typed = await readTerms(additionFields);
-  if (!from || !isRight || !typed) return;
-  if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return;
-  terms = { ...typed, fromAccNo: from.AccountNo, ToAccNo };
-  paintRows('additionRows', termRows(terms));
-  untick('TnC');
-  views.show('confirm');
+  if (!from || !isRight || !typed) return undefined;
+  if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return undefined;
+  return { action: 'a', terms: { ...typed, fromAccNo: from.AccountNo, ToAccNo } };
 }
-
-const { start } = orderInstruction('a', {
-  views,
-  titles: { success: 'Standing instruction added', failure: 'Standing instruction not added' },
-  terms: () => terms,
-});
-
-function confSI(): void {
-  if (isAgreed()) start();
-}
-
-export const StandingInstruction_Addition = { proceed, confSI };

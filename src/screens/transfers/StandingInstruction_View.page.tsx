@@ -5,8 +5,8 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { changeFields } from './instructionFields.ts';
@@ -56,23 +56,13 @@ export default (
     >
       <Summary id="instructionDetails" />
     </View>
-    <View name="form" footer={<Button run="StandingInstruction_View.submitModify">Proceed</Button>}>
+    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="instructionAccounts" />
       <MoneyFields ids={changeFields} />
       <RepetitionFields ids={changeFields} />
     </View>
-    <View name="confirmChange" footer={<Button run="confirmChange">Confirm</Button>}>
-      <Summary id="changedRows" />
-    </View>
-    <View name="confirmEnd" footer={<Button run="confirmEnd">Delete instruction</Button>}>
-      <Summary id="endedRows" />
-    </View>
+    <ConfirmView />
     <AuthoriseView />
-    <ResultView
-      buttons={[
-        { label: 'Instructions', run: 'openInstructions' },
-        { label: 'Home', run: 'launchlandingpage' },
-      ]}
-    />
+    <OrderResult />
   </Screen>
 );

@@ -1,13 +1,13 @@
-import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { defineViews } from '../../kit/views/views.ts';
 import { store } from '../../runtime/store.ts';
 import { asList } from '../../shell/callBank.ts';
 import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
+  type InstructionOrder,
   type InstructionRecord,
   openAddition,
   orderInstruction,
@@ -17,32 +17,41 @@ import {
 import { fillInAmount } from './shared/fields.ts';
 import { offerFrequencies, type Terms } from './shared/standingInstruction.ts';
 
-export { openInstructions } from './instructions.ts';
+export { openInstructions as leave } from './instructions.ts';
 
-const hub = { screen: 'StandingInstruction_Maintenence' };
+interface Change extends InstructionOrder {
+  /** The instruction that the customer has opened. */
+  chosen: InstructionRecord;
+}
 
-const views = defineViews({
-  list: { back: hub },
-  details: { title: 'Standing instruction', back: 'list' },
-  form: { title: 'Modify instruction', back: 'details' },
-  confirmChange: { title: 'Confirm changes', back: 'form' },
-  confirmEnd: { title: 'Delete instruction', back: 'details' },
-  authorise: authoriseView,
-  result: { header: false, back: hub },
+const road = orderRoad<Change>({
+  steps: [
+    'list',
+    'details',
+    { view: 'form', only: ({ action }) => action === 'm', read: readForm },
+    'confirm',
+    orderInstruction,
+    'result',
+  ],
+  rows: ({ action, terms, chosen: { instr_no, priority_no } }) => {
+    const isChange = action === 'm';
+    return termRows(terms, [
+      isChange && ['Frequency code', terms.frequency],
+      ['Instruction number', instr_no],
+      isChange && ['Priority', priority_no],
+    ]);
+  },
+  exit: { screen: 'StandingInstruction_Maintenence' },
+  views: {
+    details: { title: 'Standing instruction' },
+    form: { title: 'Modify instruction' },
+    confirm: { title: (): string => (road.order.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
+  },
 });
-export const backPressed = views.back;
-
-/** The instruction that the customer has opened, and what it is to say from now on. */
-let chosen: InstructionRecord;
-let terms: Terms;
+export const { proceed, restart, backPressed } = road;
 
 export function StandingInstruction_View_Shown(): void {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_View');
-  setDatilsofSI();
-  offerFrequencies(changeFields.frequency, Qzr.StandingInstruction?.standingInsFrequency);
-}
-
-export function setDatilsofSI(): void {
   fillList(
     'StandingInstruction',
     asList<InstructionRecord>(Qzr.StandingInstruction?.SiLists).map((record) => ({
@@ -50,6 +59,7 @@ export function setDatilsofSI(): void {
       frequencyDesc: getFrequencyData(record.SiFrq),
     })),
   );
+  offerFrequencies(changeFields.frequency, Qzr.StandingInstruction?.standingInsFrequency);
 }
 
 function getFrequencyData(code: string | undefined): string {
@@ -60,14 +70,15 @@ function getFrequencyData(code: string | undefined): string {
 const never = '01-Jan-1800';
 
 function SIDetails(row: Element): void {
-  chosen = recordOf(row) as unknown as InstructionRecord;
-  const { CustShrtName, dateSiNext, dateSiLast } = chosen;
+  const chosen = recordOf(row) as unknown as InstructionRecord;
+  const { CustShrtName, dateSiNext, dateSiLast, instr_no, priority_no } = chosen;
   const runs: Row[] = [
     ['Next execution', dateSiNext],
     ['Last execution', dateSiLast === never ? '' : dateSiLast],
   ];
   paintRows('instructionDetails', [['Name', CustShrtName], ...termRows(termsOf(chosen), runs)]);
-  views.show('details');
+  const known = { instructionNumber: orDash(instr_no), priority: orDash(priority_no) };
+  road.begin({ chosen, known }, 'details');
 }
 
 /** What an instruction says now. The bank wants a dash for what it lacks. */
@@ -85,6 +96,7 @@ function termsOf(record: InstructionRecord): Terms {
 }
 
 function modifydata(): void {
+  const { chosen } = road.order;
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
@@ -98,49 +110,21 @@ function modifydata(): void {
   fillInAmount(SiAmount, changeFields.amount);
   // What was wrong with another instruction is not wrong with this one.
   for (const id of Object.values(changeFields)) checkField(id, '', []);
-  views.show('form');
+  road.begin({ action: 'm' }, 'form');
 }
 
-async function submitModify(): Promise<void> {
+async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
   const changed = await readTerms(changeFields);
-  if (!changed) return;
-  terms = { ...termsOf(chosen), ...changed, message: orDash(changed.message) };
-  const codes: Row[] = [
-    ['Frequency code', terms.frequency],
-    ['Instruction number', chosen.instr_no],
-    ['Priority', chosen.priority_no],
-  ];
-  paintRows('changedRows', termRows(terms, codes));
-  views.show('confirmChange');
+  return changed && { terms: { ...termsOf(chosen), ...changed, message: orDash(changed.message) } };
 }
 
 function deletedata(): void {
-  terms = termsOf(chosen);
-  paintRows('endedRows', termRows(terms, [['Instruction number', chosen.instr_no]]));
-  views.show('confirmEnd');
+  road.begin({ action: 'd', terms: termsOf(road.order.chosen) }, 'confirm');
 }
-
-const order = {
-  views,
-  terms: () => terms,
-  known: () => ({ instructionNumber: orDash(chosen.instr_no), priority: orDash(chosen.priority_no) }),
-};
-
-export const { start: confirmChange } = orderInstruction('m', {
-  ...order,
-  titles: { success: 'Standing instruction modified', failure: 'Standing instruction not modified' },
-});
-
-export const { start: confirmEnd } = orderInstruction('d', {
-  ...order,
-  titles: { success: 'Standing instruction deleted', failure: 'Standing instruction not deleted' },
-});
 
 export const StandingInstruction_View = {
   SIDetails,
   modifydata,
-  submitModify,
   deletedata,
-  getFrequencyData,
   callInitSIAddition: openAddition,
 };

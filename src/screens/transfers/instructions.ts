@@ -1,7 +1,8 @@
-import { type Authorise, authorise } from '../../kit/authorise/authorise.ts';
+import type { Flow } from '../../kit/authorise/flows.ts';
+import type { Sending } from '../../kit/order/order.ts';
+import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { orDash, type Row } from '../../kit/rows/rows.ts';
 import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry.ts';
-import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
@@ -55,7 +56,7 @@ const list: ServiceEntry = {
   screen: 'StandingInstruction_View',
 };
 
-const addition: ServiceEntry = {
+const form: ServiceEntry = {
   service,
   body: () => workflow('SXI_AXD_IXT_VXL', { SIAddServiceReq: { Type: 'INIT' } }),
   options: { ...options, result: { node: 'SIAddServiceRes' } },
@@ -72,7 +73,7 @@ export function openInstructions(): Promise<void> {
 
 /** Opens the form for a new instruction, if the bank allows one. */
 export function openAddition(): Promise<void> {
-  return openService(addition);
+  return openService(form);
 }
 
 /** Whether the bank lets the customer pay somebody new. Otherwise he has been told why not. */
@@ -119,35 +120,58 @@ export function termRows(terms: Terms, more: Row[] = []): Row[] {
   ];
 }
 
-interface Order {
-  views: Views<string>;
-  titles: { success: string; failure: string };
-  terms(): Terms;
+/** What the bank is to do with an instruction. */
+export interface InstructionOrder {
+  action: Action;
+  terms: Terms;
   /** Which instruction is meant, when the bank has it already. */
-  known?(): object;
+  known?: object;
 }
 
-const flows = { a: 'addInstruction', m: 'changeInstruction', d: 'deleteInstruction' } as const;
-
-/** Has the customer authorise what the bank is to do with an instruction. */
-export function orderInstruction(action: Action, { views, titles, terms, known }: Order): Authorise {
-  const [otpCode, transactionCode] =
-    action === 'a' ? ['SI_ADDITION', 'SXI_AXD_3XF_AXN'] : ['SI_MAINTENANCE', 'SXI_MXN_3XF_AXN'];
-  const leave = () => fernlight.app.launchlandingpage();
-  return authorise(flows[action], {
-    views,
-    request: (step) => ({
-      Request: instructionRequest(action, terms(), known?.()),
-      ...(step === 'otp' ? { srxopxgnx: otpCode } : { srxsgxin: transactionCode }),
-    }),
-    result({ look, reference, reason }) {
-      if (look === 'failure' && !reason) {
-        tell('QZR-LOGIN-TECH').then(leave);
-        return undefined;
-      }
-      const title = look === 'failure' ? titles.failure : titles.success;
-      return { look, title, reference, reason, rows: termRows(terms()) };
-    },
-    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
-  });
+interface Kind {
+  alias: string;
+  names: Flow['names'];
+  /** The bank's workflow has a step for each of the two requests. */
+  steps: object[];
+  done: string;
 }
+
+const addition: Kind = {
+  alias: 'ADDITION',
+  names: [
+    'StandingInstruction_Addition.launchSIAdditionAuthDiv',
+    'StandingInstruction_Addition.validateSIAddAuthCB',
+  ],
+  steps: [{ srxopxgnx: 'SI_ADDITION' }, { srxsgxin: 'SXI_AXD_3XF_AXN' }],
+  done: 'added',
+};
+const change: Kind = {
+  alias: 'MODIFY',
+  names: ['launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
+  steps: [{ srxopxgnx: 'SI_MAINTENANCE' }, { srxsgxin: 'SXI_MXN_3XF_AXN' }],
+  done: 'modified',
+};
+const kinds: Record<Action, Kind> = {
+  a: addition,
+  m: change,
+  d: { ...change, alias: 'DELETE', done: 'deleted' },
+};
+
+/** The step of a road in which the bank does it. */
+export const orderInstruction: Sending<InstructionOrder> = {
+  flow: ({ action }) => ({
+    alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${kinds[action].alias}`,
+    service: 'StandingInstructionThreefactorAuth',
+    names: kinds[action].names,
+  }),
+  request: ({ action, terms, known }, step) => ({
+    Request: instructionRequest(action, terms, known),
+    ...kinds[action].steps[step === 'otp' ? 0 : 1],
+  }),
+  result: ({ look }, { action, terms }) => ({
+    title: `Standing instruction ${look === 'failure' ? 'not ' : ''}${kinds[action].done}`,
+    rows: termRows(terms),
+  }),
+  refused: endOfRefusal,
+  seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
+};
