@@ -19,7 +19,7 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Ele
   ];
   return (
     <Screen title="Card limits">
-      <View name="limits" front footer={<SaveButton run="dbcTransType.saveDetails" />}>
+      <View name="limits" front footer={<SaveButton run="proceed" />}>
         <CardInHand />
         <Tabs label="Where you pay" tabs={tabs} selected={tabs[abroad ? 1 : 0].id} run="fetchTransType" />
         <p id="homeNote" class={abroad ? 'dispnone' : ''}>

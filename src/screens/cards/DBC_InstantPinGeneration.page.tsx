@@ -7,7 +7,7 @@ import { NewCardPin } from './shared/NewCardPin.tsx';
 
 export default (
   <Screen title="Card PIN">
-    <View name="pin" front footer={<Button run="dbcInstantPinGeneration.setPin">Save</Button>}>
+    <View name="pin" front footer={<Button run="proceed">Save</Button>}>
       <CardInHand />
       <NewCardPin />
     </View>

@@ -1,5 +1,4 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -16,43 +15,47 @@ const toCards = fernlight.app.common.navigateToDCM;
 
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
-const views = defineViews({
-  pin: { back: leave },
-  authorise: { ...authoriseView, back: leave },
+interface Answer {
+  Response: { errorMessage?: string; msg?: string };
+}
+
+export const { proceed, backPressed } = orderRoad({
+  steps: [
+    'pin',
+    () => reportStep('card_reset_pin_save') && isNewCardPinReady(),
+    {
+      flow: {
+        alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',
+        service: 'DBC_ThreeFactorInstantPINGeneration',
+        names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
+      },
+      request() {
+        const card = currentCard();
+        return card && { Request: newCardPinRequest(lastFour(card)) };
+      },
+      refused:
+        (_outcome, { Response: { errorMessage, msg } }: Answer) =>
+        () =>
+          finish(errorMessage || msg),
+      // No page shows a PIN.
+      seenIn: ['your next payment with this card', toCards],
+    },
+    async () => {
+      await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
+      return false;
+    },
+  ],
+  rows: () => [],
+  exit: leave,
+  views: { authorise: { back: leave } },
 });
-export const backPressed = views.back;
+
+async function finish(text?: string): Promise<void> {
+  emptyNewCardPin();
+  await tell('PLQ-INFORMATION', text);
+  toCards();
+}
 
 export function DBC_InstantPinGeneration_Shown(): void {
   fernlight.app.common.populateCurrentDBCardDetails();
 }
-
-const { start } = authorise(
-  {
-    alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',
-    service: 'DBC_ThreeFactorInstantPINGeneration',
-    names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
-  },
-  {
-    views,
-    request() {
-      const card = currentCard();
-      return card && { Request: newCardPinRequest(lastFour(card)) };
-    },
-    result({ look }, { Response: { errorMessage, msg } }) {
-      emptyNewCardPin();
-      views.show('pin');
-      const done = 'PIN has been updated successfully.Please use the new PIN for all new transactions.';
-      tell('PLQ-INFORMATION', look === 'success' ? done : errorMessage || msg).then(toCards);
-      return undefined;
-    },
-    // No page shows a PIN.
-    seenIn: ['your next payment with this card', toCards],
-  },
-);
-
-export const dbcInstantPinGeneration = {
-  setPin(): void {
-    reportStep('card_reset_pin_save');
-    if (isNewCardPinReady()) start();
-  },
-};

@@ -1,7 +1,6 @@
-import { authorise, authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
+import { orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
@@ -49,11 +48,48 @@ const abroad: Place = {
 const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
 const leave = () => leaveEditing(toSettings);
 
-const views = defineViews({
-  limits: { back: leave },
-  authorise: { ...authoriseView, back: leave },
+interface Answer {
+  DCMResponse?: { Response?: { rc: string; desc?: string } };
+}
+
+export const { proceed, backPressed } = orderRoad({
+  steps: [
+    'limits',
+    () => {
+      reportTap('card_modify_limits_save');
+      lockContactless();
+      return true;
+    },
+    {
+      flow: () => ({
+        alias: `CARD_CONTROL_TRANS_${place === abroad ? 'INTERNATIONAL' : 'DOMESTIC'}`,
+        service: 'DCMThreeFactorAuth',
+        names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
+      }),
+      request,
+      refused: (_outcome, { DCMResponse }: Answer) => {
+        const { rc, desc } = DCMResponse?.Response ?? {};
+        const notice: Notice = rc === '01' ? ['PLQ-ERROR', desc] : ['PLQ-NETWORKERROR'];
+        return () => finish(...notice);
+      },
+      seenIn: ['your card settings', toSettings],
+    },
+    async () => {
+      markChanged(false);
+      await finish('PLQ-INFO-001', 'Updated the changes successfully.');
+      return false;
+    },
+  ],
+  rows: () => [],
+  exit: leave,
+  views: { authorise: { back: leave } },
 });
-export const backPressed = views.back;
+
+/** Done or refused, the customer finds on the settings what the bank holds now. */
+async function finish(...notice: Notice): Promise<void> {
+  await tell(...notice);
+  toSettings();
+}
 
 let place = home;
 let channels: Channel[] = [];
@@ -177,45 +213,3 @@ function request(): object | undefined {
   });
   return DCMRequest && { Request: { DCMRequest } };
 }
-
-interface Answer {
-  DCMResponse?: { Response?: { rc: string; desc?: string } };
-}
-
-/** Done or refused, the customer finds on the settings what the bank holds now. */
-async function showOutcome({ DCMResponse }: Answer): Promise<void> {
-  const { rc, desc } = DCMResponse?.Response ?? {};
-  const notices: Record<string, Notice> = {
-    '00': ['PLQ-INFO-001', 'Updated the changes successfully.'],
-    '01': ['PLQ-ERROR', desc],
-  };
-  views.show('limits');
-  markChanged(rc !== '00');
-  await tell(...(notices[rc ?? ''] ?? ['PLQ-NETWORKERROR']));
-  toSettings();
-}
-
-const { start } = authorise(
-  () => ({
-    alias: `CARD_CONTROL_TRANS_${place === abroad ? 'INTERNATIONAL' : 'DOMESTIC'}`,
-    service: 'DCMThreeFactorAuth',
-    names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
-  }),
-  {
-    views,
-    request,
-    result(_outcome, answer) {
-      showOutcome(answer);
-      return undefined;
-    },
-    seenIn: ['your card settings', toSettings],
-  },
-);
-
-export const dbcTransType = {
-  saveDetails(): void {
-    reportTap('card_modify_limits_save');
-    lockContactless();
-    start();
-  },
-};
