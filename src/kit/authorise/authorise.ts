@@ -5,7 +5,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
-import { paintResult, type Result } from '../result/result.ts';
 import type { View } from '../views/views.ts';
 import { type Flow, type FlowName, flowOf, preLoginService } from './flows.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
@@ -18,16 +17,16 @@ type Event = [screen: string, event: string];
 export type Step = 'otp' | 'transaction';
 
 export interface Authorisation extends OrderRules {
-  /** The screen's views. The panel is the one that is named "authorise", the result the one named "result". */
+  /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
    * The service's fields, and `TXN_Amt` where money moves. Built for each step, as some services want a code
    * of their own in each; nothing when the data for it are missing.
    */
   request(step: Step): object | undefined;
-  /** What the result view shows. Nothing where the screen goes on by itself. */
+  /** Goes on with what the bank has answered. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  result(outcome: Outcome, answer: any): Result | undefined;
+  result(outcome: Outcome, answer: any): void;
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   staysOpen?(outcome: Outcome, answer: any): boolean;
@@ -160,16 +159,8 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
     }
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
-    const result = spec.result(outcome, answer);
-    if (result) {
-      paintResult(result);
-      views.show('result');
-    }
-    // The screen knows its service best.
-    if (movesMoney && (result ?? outcome).look !== 'failure') {
-      globalThis.isAmtDebited = true;
-      fernlight.app.common.getCust360AccountList();
-    }
+    spec.result(outcome, answer);
+    if (movesMoney && outcome.look !== 'failure') fernlight.app.common.getCust360AccountList();
     return true;
   }
 
