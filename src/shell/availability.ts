@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
+import { reportStep } from './analytics.ts';
 import { callBank } from './callBank.ts';
 import { tell } from './question.ts';
 
@@ -43,7 +44,7 @@ const modules: Record<string, Module> = {
 };
 
 function report([screen, event]: [string, string]): void {
-  fernlight.app.common.setGACustEvntScr(screen, event);
+  reportStep(screen, event);
 }
 
 /** Opens a module if the bank has it open at this moment; otherwise the customer is told why not. */

@@ -1,6 +1,7 @@
 import { revealApp } from '../../bridge/app.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { type Carousel, makeCarousel } from '../carousel/carousel.ts';
@@ -94,13 +95,13 @@ export function replaceFailedPictures(box: HTMLElement, fileName: string): void 
 }
 
 function nextPromo(): void {
-  fernlight.app.common.setGACustEvntScr('promo1_next_click', 'promo1_next_click');
+  reportStep('promo1_next_click');
   if (!slides || slides.isEnd) goOn();
   else slides.slideNext();
 }
 
 function skipPromotions(): void {
-  fernlight.app.common.setGACustEvntScr('promo1_skip_click', 'promo1_skip_click');
+  reportStep('promo1_skip_click');
   Qzr.promotions.IsSkip = true;
   goOn();
 }

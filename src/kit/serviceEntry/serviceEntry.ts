@@ -1,5 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -29,7 +30,7 @@ export interface ServiceEntry {
 export async function openService(entry: ServiceEntry): Promise<void> {
   const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
   const from = fernlight.data.scrid;
-  if (event) fernlight.app.common.setGACustEvntScr(...event);
+  if (event) reportStep(...event);
   const answer = await callBank(service, body(), options);
   if (!answer) return;
   const refusal = entry.refuse?.(answer);

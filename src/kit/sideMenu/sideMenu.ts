@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { menuEntries } from './entries.ts';
 import { lastLoginText } from './lastLogin.ts';
 
@@ -60,7 +61,7 @@ function menuClick(item: HTMLElement): void {
   if (entry.event) {
     item.parentElement?.querySelector('.current')?.classList.remove('current');
     item.classList.add('current');
-    fernlight.app.common.setGACustEvntScr(entry.event, `${entry.event}_click`);
+    reportTap(entry.event);
   }
   entry.open();
 }

@@ -9,6 +9,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { chosenGroup, kindsOf } from './shared/groups.ts';
@@ -55,7 +56,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
 const direction = () => chosenOption('element_radio_2') as Direction;
 
 export async function launchEpassView(): Promise<void> {
-  report('casa_view_download_statement_submit');
+  reportStep('casa_view_download_statement_submit');
   const period = await checkedPeriod();
   if (!period || (chosenOption('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
   if (!placeOrder('EPASS_STMT', period)) return;
@@ -63,7 +64,7 @@ export async function launchEpassView(): Promise<void> {
 }
 
 export async function launchEmailView(): Promise<void> {
-  report('casa_email_statement_click');
+  reportStep('casa_email_statement_click');
   const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
@@ -78,8 +79,6 @@ export async function launchEmailView(): Promise<void> {
   }
   await emailStatement(order);
 }
-
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
 
 async function checkedPeriod(): Promise<Period | undefined> {
   const { from, to } = readPeriod();

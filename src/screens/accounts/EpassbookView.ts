@@ -6,6 +6,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { formatBalance } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
 import { fetchStatement, type StatementOrder } from './statements.ts';
@@ -55,7 +56,7 @@ export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_downlo
 
 function download(format: 'PDF' | 'XLSX', event: string): void {
   const { common } = fernlight.app;
-  common.setGACustEvntScr(event, event);
+  reportStep(event);
   closeSheet('option_modal_main_div');
   if (order) common.CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
 }

@@ -6,6 +6,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { formatNumber } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -130,7 +131,7 @@ const whatFollows =
   'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
 
 function report(event: string, step = ''): void {
-  fernlight.app.common.setGACustEvntScr(`instant_bill_payment${step}`, `bbps_instant_${event}`);
+  reportStep(`instant_bill_payment${step}`, `bbps_instant_${event}`);
 }
 
 export function load_InstantBillPayment(): void {

@@ -7,6 +7,7 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
 import { boardBillers, boardKind } from './shared/boardBillers.ts';
@@ -157,5 +158,5 @@ export function backConfirm(): void {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr(`tneb_${step}`, `tneb_${step}_click`);
+  reportTap(`tneb_${step}`);
 }

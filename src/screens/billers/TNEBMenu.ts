@@ -2,6 +2,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchPayees } from '../payees/shared/payees.ts';
@@ -34,7 +35,7 @@ export async function showBoardBillers(): Promise<void> {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr(`tneb_${step}`, `tneb_${step}_click`);
+  reportTap(`tneb_${step}`);
 }
 
 export async function AddBiller(): Promise<void> {

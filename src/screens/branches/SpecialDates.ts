@@ -1,5 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { askDates, type SavedDate } from './shared/datesService.ts';
@@ -9,10 +10,10 @@ export const backPressed = wayBack({});
 export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
   const { common } = fernlight.app;
   if (entry === 'add') {
-    common.setGACustEvntScr('remind_me_add', 'remind_me_add_click');
+    reportTap('remind_me_add');
     await common.callDatesInitValidator('INIT');
   } else {
-    common.setGACustEvntScr('remind_me_edit', 'remind_me_edit_click');
+    reportTap('remind_me_edit');
     await ViewFetchDetails();
   }
 }

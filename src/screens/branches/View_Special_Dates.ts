@@ -4,6 +4,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
@@ -43,7 +44,7 @@ const views = defineViews({
 });
 
 const report = (step: string) => {
-  fernlight.app.common.setGACustEvntScr(`remind_me_edit_${step}`, `remind_me_edit_${step}_click`);
+  reportTap(`remind_me_edit_${step}`);
   return true;
 };
 

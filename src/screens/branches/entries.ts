@@ -1,9 +1,10 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { askDates } from './shared/datesService.ts';
 
 /** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
 async function callDatesInitValidator(type: string): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('remind_me', 'remind_me_click');
+  reportTap('remind_me');
   const answer = await askDates('SpecialDatesInitValidator', { Type: type }, type);
   if (!answer) return;
   Object.assign(Qzr, { AddSpecialDates: {}, CheckSplDatesStatus: {} });

@@ -1,5 +1,6 @@
 import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { tell } from '../../shell/question.ts';
@@ -62,7 +63,7 @@ export async function findNearby(
   { radius, needed }: Pick<Kind, 'radius' | 'needed'> = kinds[kind],
 ): Promise<NearbyPlace[] | undefined> {
   const { service, event, none } = kinds[kind];
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const reply = await callBank<PlaceRecord[]>(
     `${service}_Req`,
     {},

@@ -2,6 +2,7 @@ import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService.ts';
@@ -35,7 +36,7 @@ interface Registration {
 /** Makes the customer known to the card service, which answers with his cards, and opens their menu. */
 async function dbc_RegistrationWrapper(): Promise<void> {
   const { common } = fernlight.app;
-  common.setGACustEvntScr('debit_card', 'debit_card_click');
+  reportTap('debit_card');
   common.clearDBCDetails();
   const Request = customer();
   if (!Request) {

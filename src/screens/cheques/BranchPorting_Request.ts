@@ -8,10 +8,10 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { offerTickets } from '../../shell/documents/serviceRequests.ts';
 import { type Branch, type BranchName, lookUp } from './branchLists.ts';
@@ -43,7 +43,7 @@ const road = orderRoad<Porting>({
     async () => (await proof.send()) as Partial<Porting> | undefined,
     'confirm',
     () => {
-      fernlight.app.common.setGACustEvntScr(submitted, `${submitted}_submit`);
+      reportStep(submitted, `${submitted}_submit`);
       return isDeclared();
     },
     raiseRequest({

@@ -2,10 +2,10 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -51,8 +51,7 @@ function showCheques(cheques: AnnouncedCheque[]): void {
 }
 
 export async function getChequeDetails(): Promise<void> {
-  const { common } = fernlight.app;
-  common.setGACustEvntScr('Cheque_Positive_Pay_View_Submit', 'cheque_positive_pay_view_submit');
+  reportStep('Cheque_Positive_Pay_View_Submit', 'cheque_positive_pay_view_submit');
   const account = chosenAccount('account');
   if (!account) return;
   const CPPSServiceReq = { accNo: account.AccountNo };

@@ -2,8 +2,8 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -24,7 +24,7 @@ export async function ChequeBookRequest_Shown(): Promise<void> {
 }
 
 export async function chequeBookRequestCheckin(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const account = chosenAccount('selectAccount');
   if (!account || isUnderWay) return;
   isUnderWay = true;

@@ -2,9 +2,9 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -30,7 +30,7 @@ function hideCheques(): void {
 
 export async function getviewInwardCheque(): Promise<void> {
   const event = 'view_inward_cheque_submit';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   hideCheques();
   const account = chosenAccount('selectAccount');
   if (!account) return;

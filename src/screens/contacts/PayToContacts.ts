@@ -10,6 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { initialsOf } from '../../shell/texts.ts';
@@ -29,8 +30,6 @@ import { offerUpi } from './shared/opening.ts';
 
 const { app, util } = fernlight;
 const state = Qzr.PayToContacts;
-
-const report = (event: string) => app.common.setGACustEvntScr(event, event);
 
 const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false } });
 
@@ -85,7 +84,7 @@ function showMore(sights?: IntersectionObserverEntry[]): void {
 const noMatch = 'Oops, no match found for this contact name or number.';
 
 function searchMobileNoText(field: HTMLInputElement): void {
-  if (state.clickedPrePayToContact) report('pre_login_paytocontact_search_click');
+  if (state.clickedPrePayToContact) reportStep('pre_login_paytocontact_search_click');
   const typed = field.value.replace(/[^A-Za-z\d\s]/g, '');
   if (typed !== field.value) field.value = typed;
   latestCheck += 1;
@@ -177,7 +176,7 @@ function keepPayer({ PAYERADDR }: LinkedAccount): void {
 
 function onClickPayToContactList(row: Element): void {
   const { firstName, phoneHome } = recordOf(row) as unknown as Contact;
-  report(
+  reportStep(
     state.clickedPrePayToContact ? 'pre_login_paytocontact_contact_click' : 'pay_to_contact_select_contact',
   );
   void choose(phoneHome, firstName);
@@ -185,7 +184,7 @@ function onClickPayToContactList(row: Element): void {
 
 function onClickRecentPayToContactList(face: Element): void {
   const { ContactDisplayName, PayeeMobileNo } = recordOf(face) as unknown as RecentPayee;
-  report('pay_to_contact_recent_contact');
+  reportStep('pay_to_contact_recent_contact');
   void choose(PayeeMobileNo, ContactDisplayName);
 }
 
@@ -205,7 +204,7 @@ async function choose(number: string, name: string): Promise<void> {
   openSheet('loginToPay');
   document.getElementById('loginToPay')!.onclose = () => {
     emptyPin('payersPin');
-    report('pre_login_paytocontact_loginpin_cancel');
+    reportStep('pre_login_paytocontact_loginpin_cancel');
   };
 }
 
@@ -215,12 +214,12 @@ function logIn(entry: HTMLInputElement): void {
   emptyPin('payersPin');
   document.getElementById('loginToPay')!.onclose = null;
   closeSheet('loginToPay');
-  report('pay_to_contact_prelogin_submit');
+  reportStep('pay_to_contact_prelogin_submit');
   app.QzrLogin(pin, state.prePayToContact!.ActSwiperInd);
 }
 
 function onClickNotInPayToContactList(): void {
-  report('pay_to_contact_search_contact');
+  reportStep('pay_to_contact_search_contact');
   latestCheck += 1;
   showPayment();
 }
@@ -232,7 +231,7 @@ const payeeRules: Rule<Payee>[] = [
 ];
 
 export async function onclickPayNow(): Promise<void> {
-  app.common.setGACustEvntScr('pay_to_contact_pay_now', 'pay_to_contact_paynow');
+  reportStep('pay_to_contact_pay_now', 'pay_to_contact_paynow');
   const typed = typedAmount('amount');
   const isRight = checkField('amount', typed, [
     [isFilled, 'Please enter the amount.'],
@@ -254,7 +253,7 @@ export async function onclickPayNow(): Promise<void> {
 async function pay(order: { account: UpiPayment['account']; payee: Payee; amount: string }): Promise<void> {
   const { mobile, contactName } = order.payee;
   const payment = { ...order, remarks: 'PAYTOCONTACTS', mobile, contactName };
-  const failed = () => report('pay_to_contact_transfer_failure');
+  const failed = () => reportStep('pay_to_contact_transfer_failure');
   const paid = await payByUpi(payment, { failed });
   if (paid) showOutcome(paid, payment);
 }
@@ -267,7 +266,7 @@ const titles: Record<Look, string> = {
 
 function showOutcome(paid: Paid, payment: UpiPayment): void {
   const { look, answer, reason = '' } = paid;
-  report(`pay_to_contact_transfer_${look === 'success' ? look : 'failure'}`);
+  reportStep(`pay_to_contact_transfer_${look === 'success' ? look : 'failure'}`);
   const booked = readBooked(paid, payment);
   const time = answer.Response?.['ns2:RespPay']?.Head?.['@ts'];
   paintResult({

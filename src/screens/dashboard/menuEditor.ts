@@ -4,6 +4,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { askPreferences, type Preference } from '../../shell/session/afterLogin.ts';
 import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids.ts';
@@ -33,7 +34,7 @@ export function onclickofseeMore(heading: Element): void {
 
 /** Opens what the customer does most. More of it stands on the dashboard than in a category. */
 export function onclickofQuickActionsMore(): void {
-  fernlight.app.common.setGACustEvntScr('see_more', 'see_more_click');
+  reportTap('see_more');
   openMenu(preferenceRows()[0]);
 }
 
@@ -179,5 +180,5 @@ export async function ResetAlertPopUpShow(): Promise<void> {
 }
 
 function report(step: string): void {
-  fernlight.app.common.setGACustEvntScr('reset_menu', `reset_menu_${step}`);
+  reportStep('reset_menu', `reset_menu_${step}`);
 }

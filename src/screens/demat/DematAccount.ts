@@ -3,9 +3,9 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, isTicked } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -44,7 +44,7 @@ const kinds = ['SB', 'CA'];
 
 export async function openDematAccount(): Promise<void> {
   const event = 'open_demat_account_button';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   const account = chosenAccount<DebitAccount>('FromAccRow');
   if (!isAccepted() || !account) return;
   const request = {

@@ -2,6 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { menuScreen } from '../menus/shared/menuScreen.ts';
 import { fetchDpIds, wantsAccount } from './shared/depository.ts';
@@ -21,7 +22,7 @@ export async function getDPID(screen: string): Promise<void> {
 
 export async function openDematAccount(): Promise<void> {
   const event = 'open_demat_account_button';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   const opening = await callBank(
     'OpenDematAccountInit',
     { DematAccntOpenReq: { newVersion: 'Y' } },

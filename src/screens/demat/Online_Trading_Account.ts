@@ -2,7 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
@@ -64,7 +64,7 @@ export function launchWebview(row: Element): void {
 
 /** The broker's page for this depository id, in the phone's browser. */
 async function openBroker(): Promise<boolean> {
-  fernlight.app.common.setGACustEvntScr('open_trading_account_next', 'open_trad_acct_next_click');
+  reportStep('open_trading_account_next', 'open_trad_acct_next_click');
   const answer = await callBank<{ response?: { URL?: string } }>(
     'OnlineTradingAccountInquiry',
     { OnlineTradingAccntInqReq: { DpId } },

@@ -4,6 +4,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
@@ -81,7 +82,7 @@ function isAccepted(): Promise<boolean> {
 
 function report(answer: 'Accept' | 'Cancel'): void {
   const { event } = chosen();
-  fernlight.app.common.setGACustEvntScr(event, `${event}_${answer}`);
+  reportStep(event, `${event}_${answer}`);
 }
 
 export function acceptbtnonclick(): void {

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
@@ -51,7 +52,7 @@ const noPage = () => tell('PLQ-ERROR', 'Invalid Response Received');
 const goHome = (): void => fernlight.util.launchScreen('LandingPage', 9);
 
 function report(screen: string): void {
-  fernlight.app.common.setGACustEvntScr(screen, `${screen}_click`);
+  reportTap(screen);
 }
 
 async function callInitPreApproveLoan(): Promise<void> {

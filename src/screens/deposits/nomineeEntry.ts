@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
@@ -60,7 +61,7 @@ async function openNominees(otherwise: Notice, isFromMenu: boolean): Promise<voi
 
 /** The entry of the deposits menu, which the dashboard has too. */
 async function getCustDemograpicDtlss(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('manage_nominee', 'manage_nominee_click');
+  reportTap('manage_nominee');
   if (!(await knownDemographics())) return;
   const isFromDashboard = Boolean(Qzr.manageNominee);
   if (isFromDashboard) store('DEPOSITCLICK', 'LandingPage');

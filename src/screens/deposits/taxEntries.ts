@@ -1,5 +1,6 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -28,7 +29,7 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
     options: { paint: true, result: { node: 'form15GHServiceRes' } },
     keep({ response }) {
       Qzr.form15GH = response;
-      if (event) fernlight.app.common.setGACustEvntScr('deposit_opened_successfully', 'submit_form_15g-h');
+      if (event) reportStep('deposit_opened_successfully', 'submit_form_15g-h');
     },
     screen: 'Form15GH',
     back: 'screenNameforForm15GH',
@@ -66,7 +67,7 @@ export async function askTax(service: string, body: object, node: string | undef
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 async function callTDSInquiry(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('tds_inquiry', 'tds_inquiry_click');
+  reportTap('tds_inquiry');
   const answer = await askTax('TDSInitValidator', { TDSInitReq: {} }, 'TDSInitRes', 'current');
   if (!answer) return;
   const { response, FinancialYear: Financialyear, CurrentFinYear, paramvalue, Note } = answer;

@@ -4,9 +4,9 @@ import { pick } from '../../kit/picker/picker.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { demat, locker } from './shared/products.ts';
@@ -59,8 +59,7 @@ async function fetchBranches(): Promise<Branch[]> {
 }
 
 export async function applyOnlineCheck(): Promise<void> {
-  const { common } = fernlight.app;
-  common.setGACustEvntScr('Requests_Apply_Now_Submit', 'requests_apply_now_submit_click');
+  reportStep('Requests_Apply_Now_Submit', 'requests_apply_now_submit_click');
   const [product, account] = [typedIn('apply_type'), typedIn('acc_num')];
   const isComplete =
     checkField('apply_type', product, [[isFilled, 'Please select the type.']]) &&

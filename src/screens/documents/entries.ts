@@ -1,9 +1,10 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { askManual } from './shared/manual.ts';
 
 async function userManualpdfDownload(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('user_manual', 'user_manual_click');
+  reportTap('user_manual');
   const reply = await askManual({ type: 'init' });
   if (!reply) return;
   globalThis.UserManualDetails = reply.UserManualDetails ?? [];

@@ -5,6 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -70,7 +71,7 @@ export function selectType(): void {
 
 export async function housingLoanCertificateDtls(): Promise<void> {
   const event = 'requests_loan_interest_submit';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   const [account, type, year] = ['loanType__accnu', 'loan_typ', 'fin_year'].map(typedIn);
   const areChosen = [
     checkField('loanType__accnu', account, [[Boolean, 'Please select a Loan Account.']]),

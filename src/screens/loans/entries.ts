@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -27,7 +28,7 @@ export interface LoanPaymentTerms {
 /** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
 async function callInitLoanPayment(loan = ''): Promise<void> {
   const from = fernlight.data.scrid;
-  fernlight.app.common.setGACustEvntScr('loan_payment', 'loan_payment_click');
+  reportTap('loan_payment');
   const answer = await callBank(
     'LoanPaymentService',
     { loanPymServiceReq: { Type: 'INIT' } },

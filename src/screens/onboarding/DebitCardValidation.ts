@@ -2,6 +2,7 @@ import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
@@ -21,7 +22,7 @@ export function DebitCardValidation_Shown(): void {
 
 export function RegnCardval(): void {
   const event = isReset() ? 'pre_login_reset_mpin_dbc_next' : 'reg_newuser_dbc_next';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   if (readDebitCard()) askAtmPin();
 }
 

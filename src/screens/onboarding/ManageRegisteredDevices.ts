@@ -4,6 +4,7 @@ import { literal, type MessageCode } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
@@ -30,8 +31,6 @@ const views = defineViews({
   list: { back: 'menu' },
 });
 
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
-
 export function load_ManageRegisteredDevices(): void {
   if (Qzr.VoiceFetchList?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
@@ -41,12 +40,12 @@ export function ManageRegisteredDevices_Shown(): void {
 }
 
 export function ViewQRCodeClick(): void {
-  report('registered_devices_qr');
+  reportTap('registered_devices_qr');
   showCode('RegistrationGenerateQR', 'QRCodeGeneration');
 }
 
 export function viewpinClick(): void {
-  report('registered_devices_pin');
+  reportTap('registered_devices_pin');
   showCode('ViewRegisteredPIN', 'AlphaNumericGeneration');
 }
 
@@ -56,7 +55,7 @@ function showCode(screen: string, kind: string): void {
 }
 
 export function ViewDeregisteredDeviceClick(): Promise<void> {
-  report('registered_devices');
+  reportTap('registered_devices');
   return showDevices();
 }
 

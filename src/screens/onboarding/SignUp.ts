@@ -4,6 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
@@ -96,10 +97,10 @@ function prepareStart(): void {
 
 /** Registers the first customer of this phone. */
 export function LaunchLogin(): void {
-  const { app, data, util } = fernlight;
+  const { data, util } = fernlight;
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
-  app.common.setGACustEvntScr('signup_mob_reg_click', 'signup_mob_reg_click');
+  reportStep('signup_mob_reg_click');
   Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'Y' });
   util.launchScreen('RegisterNew', 9);
 }

@@ -4,9 +4,9 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
@@ -18,7 +18,7 @@ const amount = unFormatNumber(String(tapzoPayment.amount));
 const category = (isIOS() ? categoryPayload.category_name : categoryPayload.categoryName) ?? '';
 
 const report = (step: string, click = '_click') =>
-  fernlight.app.common.setGACustEvntScr(`bazaro_${category}_${step}`, `bazaro_${category}_${step}${click}`);
+  reportStep(`bazaro_${category}_${step}`, `bazaro_${category}_${step}${click}`);
 
 interface Payment {
   account: OfferedAccount;

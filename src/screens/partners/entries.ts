@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -18,8 +19,8 @@ belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
 
 /** Shows the system of the credit cards above the app. */
 async function CCMValidateCustIDAPI(): Promise<void> {
-  const { app, plugin } = fernlight;
-  app.common.setGACustEvntScr('credit_card', 'credit_card_click');
+  const { plugin } = fernlight;
+  reportTap('credit_card');
   const reply = await callBank('MBCSCM_ValidateCustID', {}, { callId: '' });
   if (!reply) return;
   if (isIOS()) plugin.closeWebview();
@@ -82,7 +83,7 @@ const iosCategories: Record<string, string> = {
 function openNucleiCategory(label: string): void {
   const { app } = fernlight;
   const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;
-  app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   if (isBlocked('BAZARO')) {
     app.common.displayblockmsg('BAZARO');
     return;

@@ -4,8 +4,8 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
-import { reportTap } from './shared/update.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 

@@ -5,12 +5,13 @@ import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { reportTap, showUpdates, startUpdate, updateRoad } from './shared/update.ts';
+import { showUpdates, startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewAadhaar {
   /** The Aadhaar number, also of a customer who has entered a Virtual ID. */

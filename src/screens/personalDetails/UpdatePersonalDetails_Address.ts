@@ -4,9 +4,9 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { reportStep } from '../../shell/analytics.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, reportTap, startUpdate, tellOfProvenUpdate } from './shared/update.ts';
+import { cancelUpdate, startUpdate, tellOfProvenUpdate } from './shared/update.ts';
 
 interface NewAddress {
   address: Address;

@@ -3,9 +3,10 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { birthLimits, writeBirth } from '../../shell/births.ts';
 import { personalRecord } from './shared/record.ts';
-import { reportTap, startUpdate, updateRoad } from './shared/update.ts';
+import { startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewBirth {
   birth: string;

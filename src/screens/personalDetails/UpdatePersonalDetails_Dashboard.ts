@@ -6,13 +6,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
 import { startReKyc } from './shared/reKyc.ts';
-import { reportTap } from './shared/update.ts';
 
 /** A KYC that is due keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';

@@ -4,11 +4,12 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, reportTap, startUpdate, tellOfUpdate } from './shared/update.ts';
+import { cancelUpdate, startUpdate, tellOfUpdate } from './shared/update.ts';
 
 interface NewNumber {
   /** Without the plus sign. */

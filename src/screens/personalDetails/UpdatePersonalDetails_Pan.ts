@@ -2,6 +2,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -9,7 +10,7 @@ import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { reportTap, startUpdate, updateRoad } from './shared/update.ts';
+import { startUpdate, updateRoad } from './shared/update.ts';
 
 interface NewPan {
   pan: string;

@@ -5,10 +5,11 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { reportTap, tellOfUpdate } from './shared/update.ts';
+import { tellOfUpdate } from './shared/update.ts';
 
 interface NewEmail {
   email: string;

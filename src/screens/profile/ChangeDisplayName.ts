@@ -5,6 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -70,7 +71,7 @@ function rowClicked(row: Element): void {
 const openUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 
 async function UpdatePersonalDetails(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('update_pesonal_details', 'update_pesonal_details_click');
+  reportTap('update_pesonal_details');
   const refusals = {
     KYC: 'Profile updation is allowed only for KYC verified customers',
     AGE: 'Minor customers are not allowed for Profile updation',
@@ -94,13 +95,13 @@ const OnclickOfDigitalRekyc = (): Promise<void> =>
   );
 
 export const verifyFPTStatus = (box: HTMLInputElement): void => {
-  fernlight.app.common.setGACustEvntScr('fingerprint_toggle', 'fingerprint_toggle_click');
+  reportTap('fingerprint_toggle');
   void changeBiometrics('fingerprint', box);
 };
 export const verifyFaceIDStatus = (box: HTMLInputElement): void => void changeBiometrics('face', box);
 export const verifyVoiceStatus = (box: HTMLInputElement): void => {
   const event = 'voice_authentication_toggle';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   void changeVoice(box);
 };
 

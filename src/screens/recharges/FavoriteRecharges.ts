@@ -3,6 +3,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportTap } from '../../shell/analytics.ts';
 
 export function load_FavoriteRecharges(): void {
   void getFavorites();
@@ -38,7 +39,7 @@ export function launchRechargeTransactions(): void {
 }
 
 function report(item: string): void {
-  fernlight.app.common.setGACustEvntScr(`bbps_recharge_${item}`, `bbps_recharge_${item}_click`);
+  reportTap(`bbps_recharge_${item}`);
 }
 
 export const backPressed = wayBack(() => {

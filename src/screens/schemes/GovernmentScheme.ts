@@ -8,10 +8,11 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
@@ -32,7 +33,7 @@ let chosen: SchemeCode = 'PMJJBY';
 
 function report(step: string, count = ''): void {
   const name = `scheme_${chosen.toLowerCase()}_${step}`;
-  fernlight.app.common.setGACustEvntScr(`social_security_${name}`, `security_${name}${count}`);
+  reportStep(`social_security_${name}`, `security_${name}${count}`);
 }
 
 const road = orderRoad<Enrolment>({
@@ -94,10 +95,7 @@ export function GovernmentScheme_Shown(): void {
 export function listClickOpen(scheme: SchemeCode): void {
   chosen = scheme;
   const name = scheme.toLowerCase();
-  fernlight.app.common.setGACustEvntScr(
-    `open_social_security_scheme_${name}`,
-    `security_scheme_${name}_click_1_5`,
-  );
+  reportStep(`open_social_security_scheme_${name}`, `security_scheme_${name}_click_1_5`);
   void proceed();
 }
 
@@ -164,10 +162,7 @@ export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
 
 export async function listClickSocial(scheme: SchemeCode): Promise<void> {
   const name = scheme.toLowerCase();
-  fernlight.app.common.setGACustEvntScr(
-    `view_social_security_scheme_${name}`,
-    `security_scheme_${name}_view`,
-  );
+  reportStep(`view_social_security_scheme_${name}`, `security_scheme_${name}_view`);
   const request = { Scheme: scheme, CustomerId: Qzr.custDetails.custId };
   const held = await callBank<HeldScheme>('SocialSecuritySchemeView', request, { callId: '' });
   if (!held) return;

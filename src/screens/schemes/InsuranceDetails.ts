@@ -8,6 +8,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -44,7 +45,7 @@ export function selectInsuranceScheme(): void {
 }
 
 export async function checkInsuranceDetails(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('raise_request_submit', 'raise_request_submit_2_2');
+  reportStep('raise_request_submit', 'raise_request_submit_2_2');
   hide('policy');
   const code = typedIn('insuranceScheme');
   const areChosen = [

@@ -4,6 +4,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import {
@@ -17,7 +18,7 @@ import { paintBids, readBids, startBids } from './shared/bids.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
 import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records.ts';
-import { ownReasons, report } from './shared/service.ts';
+import { ownReasons } from './shared/service.ts';
 
 let kind: IssueKind = 'IPO';
 let placed: PlacedApplication;
@@ -123,7 +124,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
 
 /** The issues tell until when a bid can still be changed. Nobody waits for that. */
 async function callEASBAIpoListt(): Promise<void> {
-  report('bid_application_status_click');
+  reportStep('bid_application_status_click');
   const issueDtls = (await fetchIssues(kind, { background: true })) ?? [];
   store('CHECKGetIssueList', JSON.stringify({ issueDtls }));
 }
@@ -143,7 +144,7 @@ export async function openApplication(row: Element): Promise<void> {
 }
 
 export function editclick(): void {
-  report('bid_application_status_edit_click');
+  reportStep('bid_application_status_edit_click');
   startBids(placed, asList(placed.bidDetails.appBidList));
   change.begin({});
 }

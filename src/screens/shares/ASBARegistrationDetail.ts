@@ -3,12 +3,13 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
-import { outcomeOf, report } from './shared/service.ts';
+import { outcomeOf } from './shared/service.ts';
 
-const failed = () => report('e_asba_client_details_delete_failure');
+const failed = () => reportStep('e_asba_client_details_delete_failure');
 const backToList = () => fernlight.util.launchScreen('ViewASBARegistration', 10);
 
 const {
@@ -21,7 +22,7 @@ const {
     'details',
     () => ask('Do you want to delete the registered ASBA?'),
     () => {
-      report('e_asba_client_details_delete');
+      reportStep('e_asba_client_details_delete');
       return true;
     },
     {
@@ -41,7 +42,7 @@ const {
       seenIn: seenInRegistrations,
     },
     async (_registration, { reason }) => {
-      report('e_asba_client_details_delete_success');
+      reportStep('e_asba_client_details_delete_success');
       await tell('ZOLT-INFO-001', reason);
       backToList();
       return false;

@@ -4,11 +4,12 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
-import { outcomeOf, ownReasons, report } from './shared/service.ts';
+import { outcomeOf, ownReasons } from './shared/service.ts';
 
 type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
 
@@ -25,7 +26,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
     readIds,
     'confirm',
     () => {
-      report('e_asba_registration_confirm');
+      reportStep('e_asba_registration_confirm');
       return true;
     },
     {
@@ -34,15 +35,15 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
       read: ({ asbaWebService }: { asbaWebService?: { response?: Answer } }) =>
         asbaWebService && outcomeOf(asbaWebService.response),
       refused() {
-        report('e_asba_registration_failure');
+        reportStep('e_asba_registration_failure');
         return 'back';
       },
       failure: ownReasons,
-      afterFailure: () => report('e_asba_registration_failure'),
+      afterFailure: () => reportStep('e_asba_registration_failure'),
       seenIn: seenInRegistrations,
     },
     async (_ids, { reason }) => {
-      report('e_asba_registration_success');
+      reportStep('e_asba_registration_success');
       await tell('PLQ-INFORMATION', reason, { title: 'Customer Registration Successful' });
       return true;
     },
@@ -102,7 +103,7 @@ const hasDigits = (count: number, text: string): Rule[] => [
 
 /** The ids as typed; nothing once the customer knows what is wrong. */
 function readIds(): Ids | undefined {
-  report('e_asba_registration_proceed');
+  reportStep('e_asba_registration_proceed');
   const [dpId, nsdlId, cdslId] = ['nsdlDpId', 'nsdlClientId', 'cdslClientId'].map(typedIn);
   if (chosenOption('depository') === 'CDSL') {
     const isRight = checkField('cdslClientId', cdslId, hasDigits(16, 'Client ID will be 16 digit number.'));

@@ -10,6 +10,7 @@ import { show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
@@ -23,7 +24,6 @@ import {
   type Terms,
 } from './shared/records.ts';
 import { fetchRegistrations } from './shared/registrations.ts';
-import { report } from './shared/service.ts';
 
 interface NewBid {
   registration: Registration;
@@ -158,7 +158,7 @@ async function takeClient(client: Registration): Promise<void> {
 
 /** Who bids, and where the money is; nothing once the customer knows what is missing. */
 function readInvestor(): Partial<NewBid> | undefined {
-  report(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
+  reportStep(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
   const account = chosenAccount('account');
   const applicationNumber = isRights() ? typedIn('applicationNumber') : '';
   const areRight = [

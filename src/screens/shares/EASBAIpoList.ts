@@ -6,13 +6,14 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { whyClosed } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
 import { type Category, codeOf, type Issue, type IssueKind, type Terms } from './shared/records.ts';
-import { askAsba, report } from './shared/service.ts';
+import { askAsba } from './shared/service.ts';
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
@@ -26,7 +27,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 /** The analytics tell the two kinds apart. */
-const reportOfKind = (event: string) => report(`${kind.toLowerCase()}_${event}`);
+const reportOfKind = (event: string) => reportStep(`${kind.toLowerCase()}_${event}`);
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
   if (!(await isOpenFor(picked))) return;
@@ -86,7 +87,7 @@ export function categoryChosen(): void {
 }
 
 export function openIssue(row: Element): void {
-  report('ipo_view_bid_details_click');
+  reportStep('ipo_view_bid_details_click');
   chosen = recordOf(row) as unknown as Issue;
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [

@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { report } from './shared/service.ts';
+import { reportStep } from '../../shell/analytics.ts';
 
 /** Back to the menu of investments for whoever came from there. */
 export const backPressed = wayBack(() =>
@@ -9,7 +9,7 @@ export const backPressed = wayBack(() =>
 );
 
 const opening = (event: string, screen: string) => () => {
-  report(event);
+  reportStep(event);
   fernlight.util.launchScreen(screen, 9);
 };
 

@@ -2,9 +2,10 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchRegistrations } from './shared/registrations.ts';
-import { ownReasons, report } from './shared/service.ts';
+import { ownReasons } from './shared/service.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
@@ -47,7 +48,7 @@ export function goToRegister(): void {
 }
 
 export function viewCustDetail(row: Element): void {
-  report('e_asba_client_details_click');
+  reportStep('e_asba_client_details_click');
   store('EASBA_DETAIL', JSON.stringify(recordOf(row)));
   fernlight.util.launchScreen('ASBARegistrationDetail', 9);
 }

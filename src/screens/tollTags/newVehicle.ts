@@ -14,6 +14,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -319,13 +320,13 @@ function reportConfirmation(): boolean {
   if (isBeforeLogin()) report('pre_login_fastag_addvehicle_confirm');
   else {
     const event = 'fasttag_add_vehicle_confirm';
-    fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+    reportTap(event);
   }
   return true;
 }
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 /** How the orders stand. From there the customer comes home, not back to what he has ordered. */

@@ -11,6 +11,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { formatBalance, formatNumber, rupees } from '../../shell/amounts.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -197,7 +198,7 @@ async function isEnough({ from, amount }: Recharge): Promise<boolean> {
 
 /** The bank's own check, after a login. Without an answer there is no use in staying. */
 async function isAllowed(recharge: Recharge): Promise<boolean> {
-  fernlight.app.common.setGACustEvntScr('fasttag_recharge_confirm', 'fasttag_recharge_confirm_click');
+  reportTap('fasttag_recharge_confirm');
   return isAllowedByBank(
     orderOf(recharge),
     (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
@@ -205,7 +206,7 @@ async function isAllowed(recharge: Recharge): Promise<boolean> {
 }
 
 function report(event: string): void {
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 /** The order as the issuer takes it. `isWhole`: with what the bank keeps of it beside that. */

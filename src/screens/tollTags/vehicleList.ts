@@ -2,6 +2,7 @@ import { listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { isBeforeLogin, screenOf } from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
@@ -28,7 +29,7 @@ export async function getVehicleList(): Promise<void> {
 
 export async function vehicleListClicked(row: Element): Promise<void> {
   const event = 'pre_login_fastag_vehiclestatus_click';
-  if (isBeforeLogin()) fernlight.app.common.setGACustEvntScr(event, event);
+  if (isBeforeLogin()) reportStep(event);
   const vehicle = recordOf(row);
   if (vehicle?.VEHICLENUMBER) {
     store('SELECTED_VEHICLE', { ...vehicle });

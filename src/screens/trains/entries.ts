@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { offerActions } from '../../shell/navigation.ts';
 import { askRailway, thisApp } from './shared/service.ts';
 import type { RailwayState } from './shared/state.ts';
@@ -29,7 +30,7 @@ export async function openTrains(screen: string): Promise<void> {
 }
 
 function callIrctc(): void {
-  fernlight.app.common.setGACustEvntScr('irctc', 'irctc_click');
+  reportTap('irctc');
   void openTrains('IRCTC_Booking');
 }
 

@@ -1,4 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
 import { askRailway, thisApp } from './shared/service.ts';
 import { type RegistrationChoices, railway } from './shared/state.ts';
@@ -14,7 +15,7 @@ const ownPage = '2';
 
 export async function startRegistration(): Promise<void> {
   const event = 'irctc_user_registration';
-  fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  reportTap(event);
   const reply = await askRailway<StartReply>(
     'IrctcUserRegistration',
     { type: 'INIT', ...thisApp() },

@@ -8,6 +8,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -185,7 +186,7 @@ async function linkRequest(bank: UpiBank, account: BankAccount, address: string)
 
 /** Links the account, from wherever the phone is: the network wants to know. */
 async function getLocation(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('add_new_vpa_submit', 'add_new_vpa_submit');
+  reportStep('add_new_vpa_submit');
   const address = typedAddress();
   if (!address || !chosen || !bank) return;
   startBusy();

@@ -8,6 +8,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
   askForMoney,
@@ -94,7 +95,7 @@ export function onSelectVPAPayeeList(row: Element): void {
 }
 
 export function onCollectSubmit(): void {
-  app.common.setGACustEvntScr('upi_request_money', 'upi_request_money');
+  reportStep('upi_request_money');
   void proceed();
 }
 
@@ -123,7 +124,7 @@ async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<Mone
 
 /** Who stands beside the customer scans the request. */
 export function onGenQR(): void {
-  app.common.setGACustEvntScr('upi_generate_qr', 'upi_generate_qr');
+  reportStep('upi_generate_qr');
   const receiver = chosenLinkedAccount('receiver');
   const wanted = readWanted();
   if (!receiver || !wanted) return;

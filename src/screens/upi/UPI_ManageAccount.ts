@@ -7,6 +7,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -19,8 +20,6 @@ import { deviceData } from './shared/device.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 import { changeUpiPin } from './shared/pins.ts';
 import { offerPinWays } from './shared/pinWays.ts';
-
-const { common } = fernlight.app;
 
 export async function UPI_ManageAccount_Shown(): Promise<void> {
   await showAccounts();
@@ -52,7 +51,7 @@ async function usePin(control: Element): Promise<void> {
     offerPinWays(account);
     return;
   }
-  common.setGACustEvntScr('change_upi_pin', 'change_upi_pin');
+  reportStep('change_upi_pin');
   await changeUpiPin(account);
 }
 
@@ -85,7 +84,7 @@ async function openActions(control: Element): Promise<void> {
 
 /** The bank doesn't know of it: the phone keeps the order of the addresses until the logout. */
 async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
-  common.setGACustEvntScr('set_as_default_vpa', 'set_as_default_vpa');
+  reportStep('set_as_default_vpa');
   const { vpaList } = Qzr.UPIDetails;
   const others = vpaList.map((account) => account.PAYERADDR).filter((address) => address !== PAYERADDR);
   store('SetDefaultVPAs', [PAYERADDR, ...others]);
@@ -94,7 +93,7 @@ async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
 }
 
 function resetPin(account: LinkedAccount): void {
-  common.setGACustEvntScr('forgot_upi_pin', 'forgot_upi_pin');
+  reportStep('forgot_upi_pin');
   offerPinWays(account);
 }
 

@@ -4,6 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { formatBalance } from '../../shell/amounts.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -57,7 +58,7 @@ function usableAccount(control: Element): LinkedAccount | undefined {
 }
 
 function launchUPISendMoneyScr(control: Element): void {
-  fernlight.app.common.setGACustEvntScr('upi_send', 'upi_send');
+  reportStep('upi_send');
   const account = usableAccount(control);
   if (!account) return;
   Qzr.UPIDetails.SMVPAList = { ...account };
@@ -101,7 +102,7 @@ const languages: Record<string, string> = {
 };
 
 async function getUPIVideoNotification(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('upi_demo', 'upi_demo_click');
+  reportTap('upi_demo');
   const reply = await callBank<VideoReply>(
     'UPILanguageList',
     { GetStateCityEnq: {} },

@@ -6,6 +6,7 @@ import type { Look } from '../../kit/result/result.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
@@ -17,8 +18,6 @@ import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
-
-const { common } = fernlight.app;
 
 /** What the code or the link asks for. It belongs to this payment alone, so nobody finds it afterwards. */
 let launch: Partial<PaymentLaunch> = {};
@@ -95,7 +94,7 @@ async function findName({ account, payee }: UpiPayment): Promise<Partial<UpiPaym
 }
 
 function reportConfirmation(): true {
-  common.setGACustEvntScr('upi_scan_pay_confirm', 'upi_scan_pay_confirm_click');
+  reportTap('upi_scan_pay_confirm');
   return true;
 }
 
@@ -113,7 +112,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   if (!paid) return false;
   if (launch.launchType === 'INTENT') answerCaller(wordToCaller(paid.answer));
   else if (paid.look === 'success') {
-    common.setGACustEvntScr('upi_scan_pay_success', 'upi_scan_pay_success');
+    reportStep('upi_scan_pay_success');
   }
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],

@@ -1,11 +1,12 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type WalletCard, wallet } from './shared/records.ts';
 
 /** The dashboard's entry: who has no wallet yet registers first. */
 async function validatePZWallet(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('pelzoa_wallet', 'pelzoa_wallet_click');
+  reportTap('pelzoa_wallet');
   const reply = await callBank('OnUsWalletAPI_Register', { action: 'validate' }, { paint: true });
   if (!reply) return;
   const { status, code, message, response } = reply;

@@ -2,6 +2,7 @@ import { findFunction } from '../../runtime/hooks.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../analytics.ts';
 import { isBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callArea } from '../callArea.ts';
@@ -92,7 +93,7 @@ async function checkReregisterAlert(): Promise<void> {
   if (!message) return;
   const goesOn = await ask(message, { yes: literal('LIT_PROCEED'), no: literal('LIT_LOGOUT') });
   const event = `mandate_rekyc_${goesOn ? 'proceed' : 'logout'}_click`;
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   if (goesOn) store('reKycMandatoryMessage', '');
   else fernlight.app.logOutOfKyc();
 }

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { sessionMark } from '../../runtime/server/mark.ts';
 import type { ServerCallback } from '../../runtime/server/request.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep, reportTap } from '../analytics.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { ask } from '../question.ts';
@@ -23,8 +24,8 @@ async function qzrLogout(): Promise<void> {
 
 function logoutDisplayCB(agreed: boolean): void {
   if (!agreed) return;
-  const { app, util } = fernlight;
-  app.common.setGACustEvntScr('logout_home', 'logout_home_click');
+  const { util } = fernlight;
+  reportTap('logout_home');
   const hasRated = feedbackSuccess || submitbtnclicked || cancelbtnclicked;
   if (retrieve('FeedBack') === 'Y' && !hasRated) {
     // The dashboard asks for a rating first and then logs out itself.
@@ -40,7 +41,7 @@ function logoutDisplayCB(agreed: boolean): void {
 
 /** Logs out without asking. */
 function commonLogout(): void {
-  fernlight.app.common.setGACustEvntScr('logout', 'logout');
+  reportStep('logout');
   logOut();
 }
 

@@ -1,6 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { reportStep } from '../analytics.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { tell } from '../question.ts';
 import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords.ts';
@@ -19,7 +20,7 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
     await addLoginRecord('voice', regn);
     const kind = biometricKind();
     const isReady = await addLoginRecord(kind, regn);
-    if (isReady && event && kind === 'fingerprint') fernlight.app.common.setGACustEvntScr(event, event);
+    if (isReady && event && kind === 'fingerprint') reportStep(event);
     endBusy();
     await tell(
       'PLQ-INFORMATION',

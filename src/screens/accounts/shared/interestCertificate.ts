@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -18,7 +19,7 @@ interface CertificateYear {
 
 /** The interest certificate opens with the years that it can be had for. */
 async function ICFinancialYearcall(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('interest_certificate', 'interest_certificate_click');
+  reportTap('interest_certificate');
   const reply = await callBank('ICFinancialYearcall', { custId: Qzr.custDetails.userId }, { paint: true });
   if (!reply) return;
   const { response, paramvalue, FromDate, ToDate, statusCode, status } = reply;

@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
@@ -37,7 +38,7 @@ export function runLauncher({ event, keys, state, screen, run, ...launcher }: La
   }
   if (event) {
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
-    app.common.setGACustEvntScr(on, what);
+    reportStep(on, what);
   }
   storeKeys(keys);
   Object.assign(Qzr, state);

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
@@ -7,7 +8,7 @@ import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 
 /** Opens UPI from inside the app. */
 async function launchUPIMenu(): Promise<void> {
-  fernlight.app.common.setGACustEvntScr('upi_home', 'upi_home_click');
+  reportTap('upi_home');
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';

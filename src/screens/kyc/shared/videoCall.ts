@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -28,11 +29,9 @@ export interface SlotReply {
 
 belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
 
-const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
-
 /** Leads to the booking of a video call. Answers "next" when there is nothing to book, or the customer won't. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
-  fernlight.app.common.setGACustEvntScr('vkyc', 'vkyc_click');
+  reportTap('vkyc');
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' };
   const reply = await callBank<SlotReply>('VKYCGetTimeSlotService', { VkycGetTimeSlotReq }, { callId: '' });
   if (!reply) return undefined;
@@ -48,7 +47,7 @@ export async function bookVideoCall(): Promise<'next' | undefined> {
   }
   if (messageCode === '2') {
     const agrees = await ask(message, { yes: 'Proceed', no: 'Cancel' });
-    report(`vkyc_alert_box_${agrees ? 'proceed' : 'cancel'}_click`);
+    reportStep(`vkyc_alert_box_${agrees ? 'proceed' : 'cancel'}_click`);
     if (!agrees) return 'next';
   }
   Qzr.vkycBooking = response;

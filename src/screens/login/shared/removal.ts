@@ -2,6 +2,7 @@ import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -37,7 +38,7 @@ function addUserBtn(): void {
 /** The remove control of a user's card. */
 async function removeUser(): Promise<void> {
   const event = 'pre_login_delete_user_click';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   const user = activeUser();
   const agreed = await ask(
     'Do you want to remove the selected User?',

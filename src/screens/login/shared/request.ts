@@ -2,6 +2,7 @@ import { loadKit } from '../../../runtime/loader/scripts.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import type { ServerCallback } from '../../../runtime/server/request.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { Notice, ReplyError } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -63,7 +64,7 @@ function reportContactPayment(outcome: 'success' | 'failure'): void {
   const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
   if (!clickedPrePayToContact || !prePayToContact) return;
   const event = `pre_login_paytocontact_loginpin_${outcome}`;
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: the reply carries the texts of every refusal.

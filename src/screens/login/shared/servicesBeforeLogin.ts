@@ -1,6 +1,7 @@
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
@@ -66,10 +67,10 @@ const services = {
 } satisfies Record<string, Service>;
 
 function open(service: Service): void {
-  const { app, data } = fernlight;
+  const { data } = fernlight;
   const { event, isGated = true, screen } = service;
   if (data.scrid === screen) return;
-  if (event) app.common.setGACustEvntScr(event, event);
+  if (event) reportStep(event);
   if (isGated) throughGate(() => leaveFor(service));
   else leaveFor(service);
 }
@@ -95,7 +96,7 @@ function leaveFor({ block, forUser, keys = {}, screen, run }: Service): void {
 /** The customer chooses whom to pay, and logs in to pay him. */
 function payToContact(): void {
   const event = 'pre_login_paytocontact_click';
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
   Object.assign(Qzr.PayToContacts, { dashSwiper: activeUserIndex(), hideHomeIcon: true });
   callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }
@@ -125,7 +126,7 @@ function getInsuranceURL(): Promise<void> {
 
 function preLoginInsurance(): void {
   const { app } = fernlight;
-  app.common.setGACustEvntScr('insurance_details', 'insurance_details_click');
+  reportTap('insurance_details');
   app.clearIntentGlobals();
   void getInsuranceURL();
 }

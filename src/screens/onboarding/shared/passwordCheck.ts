@@ -3,6 +3,7 @@ import { toBase64 } from '../../../runtime/base64.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
@@ -29,10 +30,8 @@ interface PasswordRoad {
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 export function definePasswordCheck(road: PasswordRoad) {
-  const report = (event: string) => fernlight.app.common.setGACustEvntScr(event, event);
-
   function open(): void {
-    report(road.events.open);
+    reportStep(road.events.open);
     const field = document.getElementById(passwordField) as HTMLInputElement;
     field.value = '';
     markField(field, false);
@@ -41,7 +40,7 @@ export function definePasswordCheck(road: PasswordRoad) {
   }
 
   async function verify(): Promise<void> {
-    report(road.events.verify);
+    reportStep(road.events.verify);
     const password = typedIn(passwordField);
     if (!fernlight.app.validateInput(QzrPattern.IBPassWord, passwordField)) {
       showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
@@ -77,7 +76,7 @@ export function definePasswordCheck(road: PasswordRoad) {
     endBusy();
     const isRefusedLogin = loginResponse?.status === 'failure' && loginResponse.errorcode;
     if (loginResponse?.Status === 'Failure' || (road.reportsAll && isRefusedLogin))
-      report(road.events.refused);
+      reportStep(road.events.refused);
     const reason = refusalText(body);
     if (reason) {
       await tell('PLQ-ERROR-001', reason);

@@ -5,6 +5,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
@@ -13,12 +14,6 @@ import { endReKyc } from '../../../shell/session/afterLogin.ts';
 export function startUpdate(): void {
   offerLogout();
   endBusy();
-}
-
-/** Reports what the customer has tapped. */
-export function reportTap(name: string): true {
-  fernlight.app.common.setGACustEvntScr(name, `${name}_click`);
-  return true;
 }
 
 export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);

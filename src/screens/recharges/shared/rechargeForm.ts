@@ -7,6 +7,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { formatNumber } from '../../../shell/amounts.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
@@ -140,7 +141,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
       ({ title, picture, icon: kind === 'mobile' ? 'recharge' : 'television' }) as const;
     const row = await pick({ title: 'Choose an operator', from: rows, show, search: 'Search operators' });
     if (!row) return;
-    if (events.operator) fernlight.app.common.setGACustEvntScr(...events.operator);
+    if (events.operator) reportStep(...events.operator);
     const operator = await fetchOperator(row.BILLERID);
     if (!operator) return;
     if (kind === 'television' && !followsOperator) {
@@ -198,7 +199,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   }
 
   async function choosePlan(): Promise<void> {
-    if (events.plans) fernlight.app.common.setGACustEvntScr(...events.plans);
+    if (events.plans) reportStep(...events.plans);
     const typed = inForm();
     const { operator } = typed;
     const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];

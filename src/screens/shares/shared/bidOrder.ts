@@ -2,9 +2,10 @@ import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Sending } from '../../../kit/order/order.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import type { FailureRules } from '../../../shell/callBank.ts';
 import type { BidReply, BidRequest } from './records.ts';
-import { outcomeOf, report } from './service.ts';
+import { outcomeOf } from './service.ts';
 
 /** What can be ordered with a bid, by the bank's services for it. */
 type BidService = 'eASBABidTwoFactorAuth' | 'eASBABidUpdateTwoFactorAuth' | 'eASBABidDeleteTwoFactorAuth';
@@ -37,12 +38,12 @@ export function bidOrder<Order>(
     },
     read(reply: BidReply) {
       const outcome = readBidReply(reply);
-      if (outcome) report(outcome.look === 'success' ? events.done : events.refused);
+      if (outcome) reportStep(outcome.look === 'success' ? events.done : events.refused);
       return outcome;
     },
     failure,
     afterFailure() {
-      report(events.refused);
+      reportStep(events.refused);
       afterFailure?.();
     },
     seenIn: seenInApplications,

@@ -1,5 +1,4 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import type { Answer } from './records.ts';
@@ -52,4 +51,3 @@ export function outcomeOf({ txnStatusFlg, successMsg, errMsg }: Answer = {}): Ou
 }
 
 /** Events of this service have one name for screen and event. */
-export const report = (event: string): void => fernlight.app.common.setGACustEvntScr(event, event);

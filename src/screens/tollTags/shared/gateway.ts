@@ -2,6 +2,7 @@ import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
@@ -31,7 +32,7 @@ belongsTo('customer', {
 
 function report(step: string): void {
   const event = `${payment?.event}_${step}`;
-  fernlight.app.common.setGACustEvntScr(event, event);
+  reportStep(event);
 }
 
 /** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_addvehicle')`. */

@@ -1,5 +1,6 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import type { BookingRecord } from './records.ts';
@@ -66,7 +67,7 @@ export async function openBookings(
   { isAsked = true, failed }: Options = {},
 ): Promise<void> {
   const { request, node, keptAs, screen, none, event }: Listing = listings[kind];
-  if (event && isAsked) fernlight.app.common.setGACustEvntScr(event, `${event}_click`);
+  if (event && isAsked) reportTap(event);
   type Reply = Partial<Record<typeof node, BookingRecord | BookingRecord[]>>;
   const reply = await askRailway<Reply>('IrctcMyBooking', request(), { failed });
   if (!reply) return;

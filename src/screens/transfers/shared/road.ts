@@ -8,6 +8,7 @@ import { hide, showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amounts.ts';
+import { reportStep } from '../../../shell/analytics.ts';
 import type { Description, Route } from './description.ts';
 import { DownloadShareinitcall } from './receipt.ts';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
@@ -122,7 +123,7 @@ export const transferConfVal = (transfer: Transfer): Promise<Balances | undefine
   checkFunds(validationRequest(transfer));
 
 function report(event?: [screen: string, event: string]): void {
-  if (event) fernlight.app.common.setGACustEvntScr(...event);
+  if (event) reportStep(...event);
 }
 
 const available = (balance: string): Row => ['Available balance', rupees(balance)];
