@@ -44,13 +44,19 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await page.locator('#nomineeLine1').fill('12 MG Road');
   await pick(page, 'nomineeState', 'Karnataka');
   await pick(page, 'nomineeCity', 'Mysuru');
-  await page.locator('#nomineePin').fill('001');
+  await page.locator('#nomineePin').fill('570001');
   await tap(page, 'Proceed');
   // A minor never goes without a guardian.
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
 
   const copy = page.getByLabel('Copy');
-  const minor = { nomineeId: 'N0', dateOfBirth: '2014-03-09 00:00:00.0', nomCountry: 'India' };
+  const minor = {
+    nomineeId: 'N0',
+    dateOfBirth: '2014-03-09 00:00:00.0',
+    nomCountry: 'India',
+    nomState: 'KARNATAKA',
+    guardianState: 'Mysore State',
+  };
   // The record is kept since it was viewed.
   await page.evaluate(() => Object.assign(Qzr.Nominee, { nominee_detail: {} }));
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: minor } });
@@ -64,6 +70,10 @@ test('a deposit gets a nominee, another one and none, and each request is on the
       await expect(page.locator(`#${who}Country`)).toHaveValue('India');
       await expect(page.locator(`#${who}State`)).toHaveJSProperty('readOnly', true);
     }
+    if (guardian) continue;
+    await pick(page, 'nomineeCity', 'Mysuru');
+    await page.locator('#guardianCity').click();
+    await expect(page.locator('#guardianState_error')).toHaveText('Please Select State.');
   }
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -155,15 +155,15 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await read(page, /^Nomination can be made/);
   await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   for (const [who, name, relation] of [
-    ['nominee', 'Diya Rao', 'Daughter'],
+    ['nominee', "Diya D'Souza", 'Daughter'],
     ['guardian', 'Rohan Rao', 'Father'],
   ]) {
     await page.locator(`#${who}Name`).fill(name);
     await pick(page, `${who}Relation`, relation);
-    await page.locator(`#${who}Line1`).fill('12 MG Road');
+    await page.locator(`#${who}Line1`).fill('#12, MG Road');
     await pick(page, `${who}State`, 'Karnataka');
     await pick(page, `${who}City`, 'Mysuru');
-    await page.locator(`#${who}Pin`).fill('001');
+    await page.locator(`#${who}Pin`).fill('570 001');
   }
   await tap(page, 'Next');
   await page.getByLabel('I accept the terms').check();
@@ -185,12 +185,13 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     InstalAmount: '100.00',
     tdsWaiverFlag: 'N',
     nominee: {
-      nomineeName: 'Diya Rao',
+      nomineeName: "Diya D'Souza",
       dateOfBirth: '20200309',
       relAcctHolderId: '4',
       state: 'Karnataka',
       country: 'IN',
       zip: '570001',
+      nomLine1: '#12, MG Road',
       flgBankCustomer: 'N',
       flgNomineeNameDisplay: 'Y',
       guardianName: 'Rohan Rao',

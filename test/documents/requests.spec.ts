@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { alerts, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { unwrap } from './road.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
@@ -66,7 +66,10 @@ test('a claim needs all its facts, and leads back once the bank has it', async (
   await page.locator('#transactionDate').evaluate((field: HTMLInputElement) => (field.value = '02-Jan-2024'));
   await page.locator('#sequenceNumber').fill('17');
   await page.locator('#claimAmount').fill('250');
-  await page.locator('#description').fill('Paid twice');
+  await page.locator('#description').fill('Why twice?\nK. Rao’s shop');
+  await tap(page, 'Submit');
+  await expect(alerts(page)).toHaveText("Please enter valid description. “?” can't be used here.");
+  await page.locator('#description').fill('Paid twice\nK. Rao’s shop');
   desk.bank.orderFault(testId, 'ClaimRequest', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, 'Submit');
   await read(page, 'No information found for this claim.');
@@ -80,7 +83,7 @@ test('a claim needs all its facts, and leads back once the bank has it', async (
     SequenceNo: '17',
     Tranamt: '250.00',
     Claimamt: '250.00',
-    Description: 'Paid twice',
+    Description: "Paid twice K. Rao's shop",
   });
 });
 

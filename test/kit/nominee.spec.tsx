@@ -66,6 +66,14 @@ test('without a nominee the customer confirms it; a registered one leads on by a
         address: { lines: ['12 MG Road', '', ''], city: { name: 'Bengaluru' }, pin: '560001' },
       },
     });
+
+  // The bank's records call other countries by their codes.
+  const abroad = { nomineeId: 'N1', nomAddr1: '#7', nomAddr3: 'Al Wasl', nomCountry: 'AE' };
+  desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: abroad } });
+  await tap(page, /Kavya Rao/);
+  await expect
+    .poll(async () => (await answers(page)).at(-1).nominee.address)
+    .toMatchObject({ lines: ['#7', '', 'Al Wasl'], country: { name: 'United Arab Emirates', code: 'AE' } });
 });
 
 test('a minor needs a guardian; state and city are chosen in India and typed elsewhere', async ({

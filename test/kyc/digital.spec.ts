@@ -39,13 +39,13 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await page.getByLabel('Another address').check();
   await tap(page, 'Proceed');
   await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
-  await page.getByLabel('Address', { exact: true }).fill('21 Beach Road');
+  await page.getByLabel('Address', { exact: true }).fill('#21, Beach Road');
   await pick(page, 'ownAddressState', 'Karnataka');
   await pick(page, 'ownAddressCity', 'Mysuru');
-  await page.locator('#ownAddressPin').fill('001');
+  await page.locator('#ownAddressPin').fill('570001');
   await page.getByLabel(/^I declare that letters/).check();
   await tap(page, 'Proceed');
-  await expect(page.getByText('21 Beach Road Karnataka Mysuru 570001')).toBeVisible();
+  await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
   await page.getByLabel(/^I ask the bank/).check();
@@ -72,7 +72,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByRole('button', { name: 'Renew it now' })).toBeHidden();
   await tap(page, /^Asha Rao/);
   await onScreen(page, 'ChangeDisplayName');
-  await expect(page.getByText('21 Beach Road Karnataka Mysuru 570001')).toBeVisible();
+  await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
 });
 
 test('a customer who must renew his KYC gets on when his Aadhaar number is of no use', async ({

@@ -9,7 +9,7 @@ const dialog = (page: Page) => page.getByRole('dialog');
 
 async function fillForm(page: Page): Promise<void> {
   await page.getByLabel('Customer id').fill('10234567');
-  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Mobile number').fill('+91 98450-12345');
   await page.getByLabel('Nickname').fill("Asha's");
 }
 

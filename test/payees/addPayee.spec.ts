@@ -131,7 +131,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await fill(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
-  await fill(page, { MobileNo_m: '9845011111' });
+  await fill(page, { MobileNo_m: '09845011111' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('9123456');
   sent.length = 0;
@@ -140,7 +140,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
-  await fill(page, { MobileNo_m: '9845011111' });
+  await fill(page, { MobileNo_m: '09845011111' });
   await page.getByLabel('Bank', { exact: true }).last().click();
   await tap(page, 'Nila Gramin Bank');
   await tap(page, 'Proceed');

@@ -38,7 +38,7 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   );
   await logIn(page);
   await openRecharge(page);
-  await field(page, 'Mobile number').pressSequentially('9745012345');
+  await field(page, 'Mobile number').fill('+91 97450 12345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
   await expect(field(page, 'Amount')).toBeDisabled();
   await takePlan(page, '719.00');

@@ -35,10 +35,10 @@ function birthBefore18(days: number): string {
 async function nameNominee(page: Page): Promise<void> {
   await page.locator('#nomineeName').fill('Meera Rao');
   await pick(page, 'nomineeRelation', 'Daughter');
-  await page.locator('#nomineeLine1').fill('12 MG Road');
+  await page.locator('#nomineeLine1').fill('#12, MG Road');
   await pick(page, 'nomineeState', 'Karnataka');
   await pick(page, 'nomineeCity', 'Bengaluru');
-  await page.locator('#nomineePin').fill('001');
+  await page.locator('#nomineePin').fill('560001');
   await tap(page, 'Proceed');
 }
 
@@ -85,7 +85,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
       NomineeName: 'Meera Rao',
       AppointeeNominee: 'Ravi Rao',
       NomineeMinor: 'Y',
-      NomineeAddress: '12 MG Road,Karnataka,Bengaluru-560001',
+      NomineeAddress: '#12, MG Road,Karnataka,Bengaluru-560001',
       state: 'Karnataka',
       pincode: '560001',
       premium_Amount: '20',
@@ -95,7 +95,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
   await isReady(page);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
-  await expect(row(page, "Nominee's address")).toHaveText('12 MG Road,Karnataka,Bengaluru-560001');
+  await expect(row(page, "Nominee's address")).toHaveText('#12, MG Road,Karnataka,Bengaluru-560001');
   await expect(row(page, 'Asked for on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
   await pressBack(page);
   await pressBack(page);

@@ -184,9 +184,9 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
     await tap(page, 'Proceed');
     await expect(alerts(page)).toHaveText(text);
   }
-  await page.getByLabel('Communication address').fill('4 Temple Street\nMysuru 570001');
+  await page.getByLabel('Communication address').fill('#4, Temple Street\nMysuru 570001');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('4 Temple Street Mysuru 570001');
+  await expect(page.locator('#orderRows')).toContainText('#4, Temple Street Mysuru 570001');
   await pressBack(page);
 
   await page.getByLabel('I pick it up at a branch').check();

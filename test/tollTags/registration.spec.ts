@@ -81,10 +81,10 @@ test('a new customer without a login registers with two documents', async ({ ope
   ]) {
     await page.getByLabel(label, { exact: true }).selectOption(choice);
   }
-  await page.getByLabel('Name', { exact: true }).fill('Meera Nair');
+  await page.getByLabel('Name', { exact: true }).fill("Meera D'Souza");
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('E-mail address').fill('meera@example.com');
-  await page.getByLabel('Permanent address').fill('4 Temple Street');
+  await page.getByLabel('Permanent address').fill('#4, Temple Street');
   await page.getByLabel('PIN code').fill('999999');
   await read(page, 'There is no such PIN code.');
   await choosePicture(page, gallery(page, 'Picture of the address proof'), { name: 'proof.gif' });
@@ -94,7 +94,7 @@ test('a new customer without a login registers with two documents', async ({ ope
   await expect(page.getByLabel('City')).toHaveValue('Mysuru');
   await addPictures(page, ['Picture of the identity proof', 'Picture of the address proof']);
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Meera Nair');
+  await expect(page.locator('#orderRows')).toContainText("Meera D'Souza");
   await tap(page, 'Confirm');
   await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
   await page.getByLabel('I accept the terms and conditions').check();
@@ -110,7 +110,7 @@ test('a new customer without a login registers with two documents', async ({ ope
   expect(sent.at(-1).twoFactorAuthReq.Request.FastTagReq.Request).toMatchObject({
     MOBILENUMBER: '9700012345',
     TITLE: '3',
-    NAME: 'Meera Nair',
+    NAME: "Meera D'Souza",
     IDPROOFIMAGE: expect.stringMatching(/^IdproofImg_9700012345_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
     STATEID: '57',
     CITYID: '570001',

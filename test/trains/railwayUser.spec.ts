@@ -61,7 +61,7 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('Your answer').fill('Mrs Iyer');
   await tap(page, 'Proceed');
   await read(page, 'Mobile number already used with another Account');
-  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Mobile number').fill('919845012345');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('MYSURU Fort, MYSURU 570001');
   await tap(page, 'Confirm');
@@ -92,7 +92,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await onScreen(page, 'IRCTC_ForgetPassword');
   await page.getByLabel('IRCTC user ID').fill('xena');
   await page.getByLabel('Mobile', { exact: true }).check();
-  await page.getByLabel('Mobile number').fill('9845012345');
+  await page.getByLabel('Mobile number').fill('919845012345');
   await tap(page, 'Proceed');
   await read(page, 'The railway knows no user with this id.');
   await page.getByLabel('IRCTC user ID').fill('asha88');

@@ -140,7 +140,7 @@ function tickedOptions(): Option[] {
 function leftOverCharacters(field: HTMLTextAreaElement): void {
   const text = field.value.replace(/[^A-Za-z0-9\s]/g, '');
   if (text !== field.value) field.value = text;
-  setText('ratingLeft', String(longestComment - text.length));
+  setText('ratingLeft', String(Math.max(0, longestComment - text.length)));
 }
 
 const road = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
@@ -154,7 +154,8 @@ const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');
 
 async function submitRateusBtn(): Promise<void> {
   report('submit');
-  if (!checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]) || !question) return;
+  const areChosen = checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]);
+  if (!checkField('ratingComment', typedIn('ratingComment'), []) || !areChosen || !question) return;
   const { ratingId, questionId, questionDescription } = question;
   const isLeaving = road() === 'logout';
   const request = {

@@ -1,4 +1,5 @@
 import { Field } from '../../kit/field/Field.tsx';
+import { plainTextHint } from '../../kit/field/hints.ts';
 import { Select } from '../../kit/field/Select.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
@@ -9,7 +10,7 @@ export default (
       kind="lines"
       id="Desc"
       label="Description"
-      hint="What went wrong? Letters, digits and . , & ' ( ) / - can be used."
+      hint={`What went wrong? ${plainTextHint}`}
       maxlength={250}
     />
     <Field

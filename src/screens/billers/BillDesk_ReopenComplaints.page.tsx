@@ -1,4 +1,5 @@
 import { Field } from '../../kit/field/Field.tsx';
+import { plainTextHint } from '../../kit/field/hints.ts';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
@@ -8,7 +9,7 @@ export default (
       kind="lines"
       id="Details_Desc"
       label="Description"
-      hint="Add what is still wrong."
+      hint={`Add what is still wrong. ${plainTextHint}`}
       maxlength={250}
     />
     <Summary id="complaintRows" />

@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { plainTextHint } from '../../kit/field/hints.ts';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
@@ -9,6 +10,6 @@ export default (
     <Field id="transactionDate" kind="date" label="Date of the transaction" />
     <Field id="sequenceNumber" label="Sequence number" />
     <Field id="claimAmount" kind="amount" label="Amount" />
-    <Field id="description" kind="lines" label="What went wrong?" />
+    <Field id="description" kind="lines" label="What went wrong?" hint={plainTextHint} />
   </Screen>
 );

@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { plainTextHint } from '../../kit/field/hints.ts';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -49,13 +50,7 @@ export default (
     </View>
     <View name="update" footer={<Button run="UpdateTicketValidation">Send</Button>}>
       <Field id="updateTicketNo" label="Ticket number" readonly />
-      <Field
-        id="updateQuery"
-        kind="lines"
-        label="Your question"
-        maxlength={250}
-        hint="Letters and digits only, please."
-      />
+      <Field id="updateQuery" kind="lines" label="Your question" maxlength={250} hint={plainTextHint} />
     </View>
     <View name="history">
       <List
