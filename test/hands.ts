@@ -99,7 +99,7 @@ const photo: Buffer = Buffer.from(
 export async function choosePicture(
   page: Page,
   button: Locator,
-  { name = 'my.photo.png', buffer = photo } = {},
+  { name = 'my.photo.PNG', buffer = photo } = {},
 ): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await button.click();

@@ -67,7 +67,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'Please Select Card No.',
-    'Please enter the valid description.',
+    "Please enter the valid description. “< >” can't be used here.",
   ]);
 
   await openCards(page);

@@ -3,7 +3,6 @@ import {
   contactsOf,
   findContacts,
   nameOf,
-  payableNumber,
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { momentText } from '../../src/screens/contacts/shared/moment.ts';
@@ -37,7 +36,6 @@ test('every number of the address book that can be paid has its name', () => {
   expect(nameOf('09845054321', contacts)).toBeUndefined();
   expect(findContacts('NA', contacts)).toEqual(contacts);
   expect(findContacts('8450-', contacts)).toEqual(contacts);
-  expect(payableNumber('+91 98450 54321')).toBe('9845054321');
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
 });
 

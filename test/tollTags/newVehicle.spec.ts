@@ -53,7 +53,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await expect(alerts(page)).toHaveText([/RC front/, /RC back/, /Vehicle image/]);
   for (const [file, text] of [
     [{ buffer: Buffer.alloc(501 * 1024) }, 'Document image size should be less than 500 Kb.'],
-    [{ name: 'photo.PNG' }, 'Please upload a valid image.'],
+    [{ name: 'photo.bmp' }, 'Please upload a valid image.'],
   ] as const) {
     await choosePicture(page, gallery(page, 'Vehicle'), file);
     await read(page, text);

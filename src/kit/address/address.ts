@@ -22,8 +22,6 @@ export interface AddressTexts {
   /** For a state and a city that aren't chosen. */
   state?: string;
   city?: string;
-  /** The digits that must follow those of the city; any number unless given. */
-  pinDigits?: number;
 }
 
 /** The address in these fields; nothing once the customer has been told what is wrong. */

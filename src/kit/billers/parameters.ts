@@ -22,6 +22,15 @@ const datePatterns: Record<string, string> = {
   'Expiry Date': 'dd/MM/yyyy',
 };
 
+/** The keyboard that suits a parameter. A mobile number may be typed with what stands in front of it. */
+export function suitField(
+  field: HTMLInputElement,
+  { parameter_name = '', data_type }: Partial<Parameter> = {},
+): void {
+  field.type = /^mobile/i.test(parameter_name) ? 'tel' : 'text';
+  field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
+}
+
 export const isDate = (parameter: Parameter): boolean =>
   !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name);
 

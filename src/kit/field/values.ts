@@ -29,12 +29,6 @@ export function checkTerms(
   return checkField(id, isTicked(id) ? 'y' : '', [[Boolean, text]], errorId);
 }
 
-/** Takes the tick away, with what was wrong: whoever has changed an order agrees anew. */
-export function untick(id: string): void {
-  (document.getElementById(id) as HTMLInputElement).checked = false;
-  checkField(id, '', []);
-}
-
 /** Offers these entries in a `Select`. One that asks for a choice stays in front of them. */
 export function fillSelect(id: string, options: Option[]): void {
   const list = document.getElementById(id) as HTMLSelectElement | null;

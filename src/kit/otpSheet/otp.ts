@@ -115,7 +115,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   async function verify(): Promise<void> {
     const typed = typedIn(otpField);
     emptyField();
-    if (typed.length < digits || !QzrPattern.number.test(typed)) {
+    if (typed.length < digits || !QzrPattern.otp.test(typed)) {
       markField(document.getElementById(otpField), true);
       showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
       return;

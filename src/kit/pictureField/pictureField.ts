@@ -35,7 +35,7 @@ function keepPicture(id: string, picture: PickedPicture | undefined): void {
   if (picture) pictures.set(field, picture);
   else pictures.delete(field);
   const [preview, remove] = field.children;
-  const type = picture?.extension.toLowerCase().replace('jpg', 'jpeg');
+  const type = picture?.extension.replace('jpg', 'jpeg');
   if (picture) preview.setAttribute('src', `data:image/${type};base64,${picture.content}`);
   else preview.removeAttribute('src');
   for (const element of [preview, remove]) element.classList.toggle('dispnone', !picture);

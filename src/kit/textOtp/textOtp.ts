@@ -97,7 +97,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
 
   function read(wrong: string): string | undefined {
     const otp = typedIn(field);
-    const isRight = otp.length >= 8 && QzrPattern.number.test(otp);
+    const isRight = otp.length >= 8 && QzrPattern.otp.test(otp);
     markField(document.getElementById(field), !isRight);
     showErrorBox(`${field}_error`, isRight ? 'HIDE' : 'SHOW', wrong);
     if (isRight) return otp;

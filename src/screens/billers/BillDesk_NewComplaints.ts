@@ -105,11 +105,11 @@ function readForm(): NewComplaint | undefined {
     checkField('disposition', disposition, [[isFilled, 'Please select disposition type']]),
     checkField('Desc', description, [
       [isFilled, 'Please enter complaint description.'],
-      [(text) => QzrPattern.alphaNumeric.test(text), 'Please enter valid complaint description.'],
+      [QzrPattern.alphaNumeric, 'Please enter valid complaint description.'],
     ]),
     checkField('bbpsref_Num', reference, [
       [isFilled, 'Please enter R-Irazavo TXN ID.'],
-      [(text) => QzrPattern.alphaNumericNoSpace.test(text), 'Please enter valid R-Irazavo TXN ID.'],
+      [QzrPattern.alphaNumericNoSpace, 'Please enter valid R-Irazavo TXN ID.'],
     ]),
   ];
   return areRight.every(Boolean) ? { disposition, description, reference } : undefined;

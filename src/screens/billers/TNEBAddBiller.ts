@@ -80,7 +80,7 @@ function readForm(): Partial<Addition> | undefined {
   const nickname = typedIn('boardNickname');
   const saved = boardBillers();
   const isNamed = checkField('boardNickname', nickname, [
-    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter the valid nickname.'],
+    [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
     [(typed) => !saved.some((biller) => biller.nickname === typed), 'Please provide unique nickname.'],
   ]);
   const isNew = (consumer: string): Rule => [

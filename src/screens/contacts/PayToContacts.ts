@@ -11,6 +11,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { initialsOf } from '../../shell/texts.ts';
@@ -24,7 +25,7 @@ import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.t
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, type Paid, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
 import type { Contact, RecentPayee } from './entries.ts';
-import { findContacts, nameOf, payableNumber, plainName } from './shared/addressBook.ts';
+import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
 import { momentText } from './shared/moment.ts';
 import { offerUpi } from './shared/opening.ts';
 
@@ -94,8 +95,8 @@ function searchMobileNoText(field: HTMLInputElement): void {
   showIf(found.length === 0, 'unlisted');
   setText('unlistedHeading', noMatch);
   hide('unlistedPayee');
-  const number = typed.trim();
-  if (found.length === 0 && /^\d{10,}$/.test(number) && !state.clickedPrePayToContact)
+  const number = mobileNumber(typed);
+  if (found.length === 0 && isMobileNumber(number) && !state.clickedPrePayToContact)
     void findUnlisted(number);
 }
 
@@ -189,8 +190,8 @@ function onClickRecentPayToContactList(face: Element): void {
 }
 
 async function choose(number: string, name: string): Promise<void> {
-  const MobileNo = payableNumber(number);
-  if (MobileNo.length < 10) {
+  const MobileNo = mobileNumber(number);
+  if (!isMobileNumber(MobileNo)) {
     await tell('PLQ-ERROR', 'Invalid Mobile Number');
     return;
   }

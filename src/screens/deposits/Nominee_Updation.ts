@@ -1,5 +1,5 @@
 import type { Address } from '../../kit/address/address.ts';
-import { checkTerms, untick } from '../../kit/field/values.ts';
+import { checkTerms } from '../../kit/field/values.ts';
 import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
 import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records.ts';
 import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
@@ -21,10 +21,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<{ nominee: Nom
     () => {
       const nominee = readNominee();
       return nominee && { nominee };
-    },
-    () => {
-      untick('terms');
-      return true;
     },
     'confirm',
     () => checkTerms('terms'),

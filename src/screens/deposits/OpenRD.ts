@@ -97,7 +97,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<RecurringDepos
       nominee: {
         undecided: 'Please choose the nomination to be displayed in RD.',
         relation: 'Please select the Relationship.',
-        pinDigits: 3,
       },
       terms: 'Please check the checkbox to continue',
     }),

@@ -9,6 +9,7 @@ import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
@@ -37,10 +38,9 @@ async function QzrLogin(): Promise<void> {
 async function userRegistrationCheck(): Promise<void> {
   store('FORGETPASS', 'REGISTRATION');
   const [UserID, MobileNo, dialCode] = ['first_regn_custid', 'first_mobile', 'first_dialcode'].map(typedIn);
-  const isInIndia = dialCode === '+91';
   const isComplete = areFilled({
     first_regn_custid: UserID.length >= 5 && QzrPattern.alphaNumericNoSpace.test(UserID),
-    first_mobile: QzrPattern.number.test(MobileNo) && (!isInIndia || MobileNo.length <= 10),
+    first_mobile: isMobileNumber(MobileNo, dialCode),
   });
   if (!isComplete) {
     await tell('PLQ-ERROR-001', 'Enter valid details to register');

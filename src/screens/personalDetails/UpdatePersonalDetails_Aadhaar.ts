@@ -127,14 +127,11 @@ async function verifyAadhaar(): Promise<void> {
 /** Changes between the number and a Virtual ID, which the Aadhaar system checks when it is sent. */
 function AadhaarVID(): void {
   entry = isVirtualId() ? entries.number : entries.virtualId;
-  const { label, digits, other } = entry;
+  const { label, other } = entry;
   setText('Enter_Aadhaar_lbl', `Enter ${label}`);
   setText('ReEnter_Aadhaar_lbl', `Re- Enter ${label}`);
   setText('AadhaarVID_Link', other);
-  for (const id of fields) {
-    fillField(id);
-    (document.getElementById(id) as HTMLInputElement).maxLength = digits;
-  }
+  for (const id of fields) fillField(id);
   proved.accept('');
   if (isVirtualId()) hide('verify');
 }

@@ -153,9 +153,7 @@ function readForm(): TelevisionRecharge | undefined {
   const areRight = [
     checkField('payingAccount', account ? 'y' : '', [[Boolean, 'Please select an account.']]),
     checkField('operator', operator ? 'y' : '', [[Boolean, 'Please select operator name.']]),
-    checkField('subscriber', number, [
-      [(typed) => QzrPattern.number.test(typed), 'Please enter the valid DTH account number.'],
-    ]),
+    checkField('subscriber', number, [[QzrPattern.number, 'Please enter the valid DTH account number.']]),
     checkField('amount', amount, [
       [(typed) => isAmount(typed) && isPositive(typed), 'Please enter recharge amount.'],
     ]),

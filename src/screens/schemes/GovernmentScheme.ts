@@ -2,7 +2,7 @@ import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { fillAddress, readAddress } from '../../kit/address/address.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { checkTerms, fillField, untick } from '../../kit/field/values.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -129,7 +129,7 @@ function readForm(): Partial<Enrolment> | undefined {
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const [name, birth, guardian] = ['nomineeName', 'nomineeBirth', 'guardianName'].map(typedIn);
   const relation = chosenRelation('nomineeRelation');
-  const isName = (typed: string) => QzrPattern.nameWithSpace.test(typed);
+  const { nameWithSpace: isName } = QzrPattern;
   const needsGuardian = birth !== '' && isMinor(birth);
   const areRight = [
     checkField('nomineeName', name, [[isName, 'Please enter valid Nominee Name.']]),
@@ -140,7 +140,6 @@ function readForm(): Partial<Enrolment> | undefined {
   ];
   const address = readAddress('nominee');
   if (!account || !address || !areRight.every(Boolean)) return undefined;
-  untick('schemeTerms');
   return { account, name, birth, guardian, relation, address };
 }
 

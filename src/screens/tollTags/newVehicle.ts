@@ -1,7 +1,7 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { checkTerms, chosenOption, fillField, untick } from '../../kit/field/values.ts';
+import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import type { Look } from '../../kit/result/result.ts';
@@ -248,7 +248,6 @@ async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean
 
 function openPayment({ kind }: TagOrder): boolean {
   reportConfirmation();
-  untick('terms');
   paintRows('priceRows', [...pricesOf(kind), ['Amount payable', rupees(totalOf(kind)), { total: true }]]);
   return true;
 }

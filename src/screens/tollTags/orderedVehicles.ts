@@ -32,7 +32,7 @@ export function askTagId(row: Element): void {
 export async function submitVehicleStatus(): Promise<void> {
   const tag = typedIn('vehicleTagModal_input');
   const isRight = checkField('vehicleTagModal_input', tag, [
-    [(typed) => QzrPattern.alphaNumeric.test(typed), 'Please enter valid Tag ID.'],
+    [QzrPattern.alphaNumeric, 'Please enter valid Tag ID.'],
   ]);
   if (!isRight) return;
   closeSheet('activation');

@@ -75,7 +75,7 @@ export async function proceedButtonAction(): Promise<void> {
   const UserID = typedIn('Enter_UserId_1');
   const isRight = checkField('Enter_UserId_1', UserID, [
     [Boolean, 'Please enter IRCTC user ID'],
-    [(text) => QzrPattern.alphaNumericCPPS.test(text), 'User ID consists of alphanumeric only'],
+    [QzrPattern.alphaNumericCPPS, 'User ID consists of alphanumeric only'],
   ]);
   if (!isRight) return;
   closeSheet('UserIDDetailsToggle_main_div');

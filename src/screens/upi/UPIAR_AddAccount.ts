@@ -117,7 +117,7 @@ function typedAddress(): string | undefined {
   const typed = typedIn('addAccVirtualId');
   const isRight = checkField('addAccVirtualId', typed, [
     [isFilled, 'Please enter Virtual ID.'],
-    [(text) => QzrPattern.virtualID.test(text), 'Please enter valid Virtual ID.'],
+    [QzrPattern.virtualID, 'Please enter valid Virtual ID.'],
   ]);
   return isRight ? `${typed}@qzr` : undefined;
 }

@@ -103,7 +103,7 @@ function readForm(): Partial<MoneyWanted> | undefined {
   const receiver = chosenLinkedAccount('receiver');
   const address = typedIn('address');
   const isRight = checkField('address', address, [
-    [(text) => QzrPattern.benfVirtualID.test(text), 'Please enter a valid VPA'],
+    [QzrPattern.benfVirtualID, 'Please enter a valid VPA'],
     [(text) => text !== receiver?.PAYERADDR, 'This is your own address.'],
   ]);
   const wanted = readWanted();

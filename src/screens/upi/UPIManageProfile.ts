@@ -1,6 +1,7 @@
 import { upi } from '../../appconfig/bank/upi.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
+import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -58,6 +59,8 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 }
 
 async function onSubmitUpdateProfile(): Promise<void> {
+  // None is too long for the record.
+  if (Object.keys(fields).some((id) => !checkField(id, typedIn(id), []))) return;
   const orNone = (text: string | undefined) => text || 'NA';
   const request = {
     NAME: typedIn('UPI_PROF_NAME'),

@@ -1,9 +1,8 @@
-import { askPhone } from '../../bridge/askPhone.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { pick } from '../../kit/picker/picker.ts';
+import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -194,13 +193,9 @@ async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> |
 }
 
 export async function pickContact(): Promise<void> {
-  const { ok, reply } = await askPhone('fetchContact', {});
-  if (!ok) return;
-  const { name, phoneno = [] } = reply;
-  const show = (number: string) => ({ title: number });
-  const number = phoneno.length > 1 ? await pick({ title: name, from: phoneno, show }) : phoneno[0];
+  const number = await pickContactNumber();
   if (!number) return;
-  fillField('mobile', number.replace(/[\s-]/g, '').slice(-10));
+  fillField('mobile', number);
   await showPayee();
 }
 

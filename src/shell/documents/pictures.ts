@@ -30,7 +30,7 @@ export interface PickedPicture {
   /** Base64 text. */
   content: string;
   filePath: string;
-  /** Without the dot. */
+  /** Without the dot, in small letters. */
   extension: string;
 }
 
@@ -104,7 +104,7 @@ async function readPicture(filePath: string, largest: number): Promise<Read> {
   if (Number(size.reply.fileSize) > largest) return { isTooLarge: true };
   const { ok, reply } = await askPhone('fileToBase64', { filePath });
   if (!ok) return undefined;
-  return { content: reply.baseString, filePath, extension: filePath.slice(filePath.lastIndexOf('.') + 1) };
+  return { content: reply.baseString, filePath, extension: filePath.split('.').at(-1)!.toLowerCase() };
 }
 
 /** Android says so itself when the customer has only gone back. */

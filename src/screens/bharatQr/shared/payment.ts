@@ -5,7 +5,7 @@ import { type Balances, checkFunds } from '../../../kit/order/balance.ts';
 import { orderRoad, type Sending } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
@@ -148,8 +148,9 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     const hasCard = checkField('card', typedIn('card'), [[Boolean, 'Please Select Card No.']]);
     const amount = readAmount();
     const message = typedIn('message');
-    const isClean = (text: string) => text === '' || QzrPattern.alphaNumeric.test(text);
-    const isRight = checkField('message', message, [[isClean, 'Please enter the valid description.']]);
+    const isRight = checkField('message', message, [
+      ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.'),
+    ]);
     const { merchantId } = shop();
     markField(document.getElementById('payment__merchantId'), !merchantId);
     if (!hasCard || !amount || !isRight || !merchantId) return undefined;

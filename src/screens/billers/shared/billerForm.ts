@@ -5,6 +5,7 @@ import {
   isDate,
   isList,
   type ParameterValue,
+  suitField,
   typedValue,
 } from '../../../kit/billers/parameters.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
@@ -201,7 +202,7 @@ function keep(biller: Biller | undefined): void {
 
 function showField(id: string, parameter: Parameter, value = ''): void {
   const field = document.getElementById(id) as HTMLInputElement;
-  const { parameter_name, optional, data_type, list_of_values = [] } = parameter;
+  const { parameter_name, optional, list_of_values = [] } = parameter;
   setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);
   // In the order in which the biller asks.
   document.getElementById(ids.parameters)!.append(document.getElementById(`${id}_row`)!);
@@ -212,7 +213,7 @@ function showField(id: string, parameter: Parameter, value = ''): void {
     );
     if (value) field.value = value;
   } else {
-    field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
+    suitField(field, parameter);
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
     const latest = parameter_name === 'Date of Birth' ? new Date() : undefined;
     if (isDate(parameter)) guiutils.initCalendar('', id, { maxDate: latest });

@@ -37,9 +37,6 @@ const bare = (number: string) =>
 export const nameOf = (number: string, contacts: Contact[]): string | undefined =>
   contacts.find(({ phoneHome }) => bare(phoneHome) === bare(number))?.firstName;
 
-/** The last ten digits, by which the network finds a payee. */
-export const payableNumber = (number: string): string => number.replace(/\s/g, '').slice(-shortest);
-
 /** A name as the network takes it. */
 export const plainName = (name: string): string =>
   name

@@ -1,7 +1,7 @@
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { Refused } from '../../../kit/order/order.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -76,8 +76,7 @@ export const refusedTo =
 /** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
 export function readRemarks(text: string): string | undefined {
   const remarks = typedIn('remarks');
-  const isRight = (typed: string) => typed === '' || QzrPattern.alphaNumeric.test(typed);
-  return checkField('remarks', remarks, [[isRight, text]]) ? remarks : undefined;
+  return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;
 }
 
 /** What the bank says about a choice is there for this choice only, and the form goes on with it. */

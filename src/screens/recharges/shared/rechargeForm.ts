@@ -1,5 +1,7 @@
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
+import { suitField } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
+import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { typedAmount } from '../../../kit/rules/amounts.ts';
 import { showTab } from '../../../kit/tabs/tabs.ts';
@@ -22,7 +24,6 @@ import {
   needsCircle,
   sellsPlansOnly,
 } from './checks.ts';
-import { pickContactNumber } from './contactNumber.ts';
 import { circleField, circleRow, fieldsOf } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, type Detected, type Filled, type Kind, numberLabels, type Plan } from './record.ts';
@@ -258,17 +259,13 @@ function followRule(id: string, operator: Biller | undefined): void {
   const label = parameter?.parameter_name ?? numberLabels.television;
   setText(`${id}_lbl`, label);
   const field = document.getElementById(id) as HTMLInputElement;
-  field.maxLength = label === numberLabels.mobile ? 10 : 20;
-  field.inputMode = parameter?.data_type === 'Numeric' ? 'numeric' : 'text';
+  suitField(field, parameter);
 }
 
 const app = {
   changeRecharge: (): void => current?.changeTab(),
   openOperators: (): void => void current?.chooseOperator(),
-  findOperator(field: HTMLInputElement): void {
-    fernlight.app.common.onlyNumber(field);
-    void current?.findOperator();
-  },
+  findOperator: (): void => void current?.findOperator(),
   pickRechargeContact: (): void => void current?.chooseContact(),
   openCircles: (): void => void current?.chooseCircle(),
   openPlans: (): void => void current?.choosePlan(),

@@ -1,6 +1,6 @@
-import { askPhone } from '../../../bridge/askPhone.ts';
-import { pick } from '../../../kit/picker/picker.ts';
-import { mobileNumber } from '../../../shell/mobileNumber.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
+import { mobileNumber } from '../../shell/mobileNumber.ts';
+import { pick } from './picker.ts';
 
 /** The mobile number of a contact that the customer picks on his phone; nothing without one. */
 export async function pickContactNumber(): Promise<string | undefined> {
