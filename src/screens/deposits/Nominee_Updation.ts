@@ -3,6 +3,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
 import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records.ts';
 import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
+import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
@@ -11,7 +12,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
-import { nomineeBlock } from './shared/closing.ts';
 
 const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
 

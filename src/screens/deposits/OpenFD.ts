@@ -1,5 +1,6 @@
 import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
@@ -13,13 +14,7 @@ import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import {
-  closingRows,
-  nominationFields,
-  nomineeBlock,
-  sendingRules,
-  stepsToConfirm,
-} from './shared/closing.ts';
+import { closingRows, nominationFields, sendingRules, stepsToConfirm } from './shared/closing.ts';
 import {
   amountRules,
   chosenType,

@@ -1,5 +1,6 @@
 import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import { fillSelect } from '../../kit/field/values.ts';
+import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad, type Said } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts.ts';
@@ -14,13 +15,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  closingRows,
-  nominationFields,
-  nomineeBlock,
-  sendingRules,
-  stepsToConfirm,
-} from './shared/closing.ts';
+import { closingRows, nominationFields, sendingRules, stepsToConfirm } from './shared/closing.ts';
 import {
   type Category,
   chosenType,

@@ -1,15 +1,8 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
-import type { Person } from '../../../kit/nominee/nominee.ts';
-import {
-  type Nomination,
-  type NominationTexts,
-  readNomination,
-  startNomination,
-} from '../../../kit/nominee/step.ts';
+import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { writeBirth } from '../../../shell/births.ts';
 import type { Opened, Opening, OpeningParameters } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isOffered, readWaiver, startWaiver } from './waiver.ts';
@@ -87,48 +80,6 @@ export function nominationFields({ nomination, waiver = 'N' }: Opening) {
     nomineeFlag,
     tdsWaiverFlag: waiver,
     NoNomineeDec: nomination && (nomination.nominee ? 'No' : 'Yes'),
-  };
-}
-
-export function nomineeBlock({ nominee, isNew }: Nomination = {}, more: object = {}): object | undefined {
-  if (!nominee) return undefined;
-  const { birth, customerId = '', guardian, address, relation } = nominee;
-  const [nomLine1 = '', nomLine2 = '', nomLine3 = ''] = address.lines;
-  const isCustomer = !isNew && customerId !== '' && customerId !== '0';
-  return {
-    nomineeName: nominee.name,
-    dateOfBirth: writeBirth(birth),
-    nomLine1,
-    nomLine2,
-    nomLine3,
-    relAcctHolderId: relation.code,
-    relAcctHolderType: relation.name,
-    shareAmount: '100',
-    sharePercentage: '100',
-    state: address.state.name,
-    city: address.city.name,
-    country: address.country.code,
-    zip: address.pin,
-    flgBankCustomer: isCustomer ? 'Y' : 'N',
-    ...(isCustomer && { nomCustomerID: customerId }),
-    ...more,
-    ...guardianFields(guardian),
-  };
-}
-
-function guardianFields({ name = '', relation, address }: Partial<Person> = {}): object {
-  const [guardianAddressLine1 = '', guardianAddressLine2 = '', guardianAddressLine3 = ''] =
-    address?.lines ?? [];
-  return {
-    guardianRelNominee: relation?.code ?? '',
-    guardianAddressLine1,
-    guardianAddressLine2,
-    guardianAddressLine3,
-    guardianCity: address?.city.name ?? '',
-    guardianCountry: address?.country.code ?? '',
-    guardianName: name,
-    guardianState: address?.state.name ?? '',
-    guardianZip: address?.pin ?? '',
   };
 }
 
