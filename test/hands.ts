@@ -2,10 +2,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
 
+const screen = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
+
 /** Waits until a screen has come and can be used. */
 export async function onScreen(page: Page, id: string): Promise<void> {
   await expect.poll(() => page.evaluate(placeInApp), { intervals: [50] }).toBe(id);
-  await expect(page.locator(`.pt-page-current #scr_${id}_main`)).toBeVisible();
+  await expect(screen(page, id)).toBeVisible();
 }
 
 /** Waits until the app does nothing and no page moves, whichever screen that is. */
@@ -19,6 +21,19 @@ function placeInApp(): string {
   const [screen, ...leaving] = document.querySelectorAll('.rolepage');
   if (!isFree || !screen || leaving.length > 0) return 'busy';
   return screen.id.replace(/^scr_|_main$/g, '');
+}
+
+/**
+ * Moves the clock of a page on until a screen, or something on it, is there. The app counts its seconds while the
+ * bank takes its own, so time stands still for as long as the bank works.
+ */
+export async function passTimeUntil(page: Page, awaited: string | Locator): Promise<void> {
+  const there = typeof awaited === 'string' ? screen(page, awaited) : awaited;
+  await expect(async () => {
+    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+    if (await there.isHidden()) await page.clock.runFor(1000);
+    await expect(there).toBeVisible({ timeout: 200 });
+  }).toPass({ intervals: [0] });
 }
 
 /** Opens a screen as the menus do. */
@@ -143,11 +158,14 @@ export async function enterOtp(page: Page, otp?: string): Promise<void> {
   await tap(page, 'Verify');
 }
 
-/** Types an MPIN into the sheet that asks for nothing else. */
-export async function typeMpin(page: Page, digits = demoMpin): Promise<void> {
-  await expect(page.locator('#mpinVAL1')).toBeFocused();
-  await page.keyboard.type(digits);
+/** Types where the app puts the cursor, once it stands in an empty field. */
+export async function typeAtCursor(page: Page, text: string): Promise<void> {
+  await expect(page.locator('.pt-page-current input:focus')).toHaveValue('');
+  await page.keyboard.type(text);
 }
+
+/** Types an MPIN into the sheet that asks for nothing else. */
+export const typeMpin = (page: Page, digits = demoMpin): Promise<void> => typeAtCursor(page, digits);
 
 /** Enters MPIN and OTP, once the panel is open. */
 export async function authorise(page: Page): Promise<void> {

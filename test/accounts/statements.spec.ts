@@ -105,7 +105,7 @@ test('a fixed deposit offers its receipt when the bank has one', async ({ desk, 
   desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', { body: { statusCode: '0', response } });
   await open();
   await expect(receipt).toBeVisible();
-  expect(await page.evaluate(() => lEreceiptProdCode)).toBe('12');
+  await expect.poll(() => page.evaluate(() => lEreceiptProdCode)).toBe('12');
   const file = page.waitForEvent('download');
   await receipt.tap();
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);

@@ -120,7 +120,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Home');
   await onScreen(page, 'LandingPage');
-  expect(await onPhone(page, (phone) => phone.isScanning)).toBe(false);
+  await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(false);
 });
 
 const payment = {

@@ -114,7 +114,7 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
     await openBills(page);
     await getBill(page);
     await page.evaluate(leave);
-    await expect.poll(() => placesOfMpin(page)).toEqual([]);
+    expect(await placesOfMpin(page)).toEqual([]);
     expect(await page.evaluate(() => Qzr.prelogin.custAccount ?? [])).toEqual([]);
     await page.evaluate(() => fernlight.util.launchScreen('Login', 9));
   }

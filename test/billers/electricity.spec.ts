@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import {
+  answer,
+  authorise,
+  fill,
+  logIn,
+  onScreen,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  typeMpin,
+} from '../hands.ts';
 
 const number = { 'Consumer number': '2345678901' };
 
@@ -112,9 +123,9 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await fill(page, { Nickname: 'Ravi', ...number });
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await page.keyboard.type('1111');
+  await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await seeTitle(page, 'Biller Added successfully');
   expect(sent[0].tbMbAllpayee).toMatchObject({
     nickname: 'Ravi',
@@ -136,7 +147,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'Beneficiary_New', { code: 'DB', message: 'Database exception.' });
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await read(page, 'Please provide unique nick name');
   await seeTitle(page, 'Biller Added Failed');
   await tap(page, 'Try again');

@@ -198,5 +198,5 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /check your network/);
   await onScreen(page, 'UtilityBillPayment');
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
+  await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
 });

@@ -15,6 +15,7 @@ async function openCalculator(page: Page): Promise<void> {
 }
 
 async function readResult(page: Page): Promise<string> {
+  await expect(rows(page)).toBeVisible();
   const text = (await rows(page).locator('dd').allTextContents()).join(' ').replaceAll('₹\u00a0', '');
   await page.getByRole('button', { name: 'Close' }).tap();
   return text;

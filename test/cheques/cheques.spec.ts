@@ -11,6 +11,7 @@ import {
   pressBack,
   read,
   tap,
+  typeMpin,
 } from '../hands.ts';
 
 test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ openApp }) => {
@@ -33,8 +34,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await page.getByLabel('Reason').selectOption('Lost');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'Cheque stopped' })).toBeVisible();
   await tap(page, 'Done');
   await onScreen(page, 'ChequeBookServices');
@@ -238,8 +238,7 @@ test('an account is moved to another branch with a document, and the request is 
   await expect(page.getByText(/^To proceed, please declare/)).toBeVisible();
   await page.getByLabel(/^I declare that my mobile number/).check();
   await tap(page, 'Confirm');
-  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await read(page, /Your request for Account porting update with Ref/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Account Porting')).toBeVisible();

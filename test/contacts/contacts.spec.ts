@@ -124,7 +124,7 @@ test('a contact is paid by nobody but the user who has chosen him', async ({ des
   await onScreen(page, 'Login');
   await expect(page.getByRole('dialog', { name: 'Unlock your login PIN' })).toBeVisible();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
-  expect(await isChosen()).toBe(true);
+  await expect.poll(() => isChosen()).toBe(true);
 
   // Had the first one chosen him, the second would not pay.
   await page.evaluate(() => {
@@ -134,7 +134,7 @@ test('a contact is paid by nobody but the user who has chosen him', async ({ des
   Object.assign(desk.bank.phone(testId).loginPin, { failures: 0 });
   await typeLoginPin(page);
   await atHome(page);
-  expect(await isChosen()).toBe(false);
+  await expect.poll(() => isChosen()).toBe(false);
 });
 
 test('many contacts come in portions, and an account without a UPI PIN leads to UPI', async ({
@@ -216,10 +216,8 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await openContacts(page);
   await tap(page, /Asha Rao/);
   await accountsShown(page);
-  await expect(async () => {
-    await onPhone(page, (phone) => phone.pressBack());
-    await expect(search).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await pressBack(page);
+  await expect(search).toBeVisible();
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   await tap(page, /Asha Rao/);
   await accountsShown(page);

@@ -112,7 +112,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     await page.getByRole('button', { name: answer }).click();
     await page.locator(`.pt-page-current #scr_${opens}_main`).waitFor();
     const [member] = Object.keys(state) as ('unlock' | 'passexp')[];
-    expect(await page.evaluate((key) => Qzr[key], member)).toEqual(Object.values(state)[0]);
+    await expect.poll(() => page.evaluate((key) => Qzr[key], member)).toEqual(Object.values(state)[0]);
   });
 }
 

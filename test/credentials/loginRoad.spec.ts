@@ -76,7 +76,7 @@ test('a login that must show a SIM and can not is stopped and leaves no PIN', as
   await logIn(page, '722222');
   await expect(page.getByRole('dialog')).toContainText('technical problem');
   expect(await leftBehind(page)).not.toContain('482193');
-  expect(await logins(page)).toEqual([]);
+  await expect.poll(() => logins(page)).toEqual([]);
 });
 
 test('the bank counts wrong PINs, the app explains them, and none is left behind', async ({ openApp }) => {

@@ -37,5 +37,5 @@ test('an OTP is read from an SMS and stands in its field', async ({ openApp }) =
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   await onPhone(page, (phone) => phone.receiveSms('MAVROB', 'The OTP is 12345678'));
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
-  expect(await shown()).toEqual(['', '']);
+  await expect.poll(() => shown()).toEqual(['', '']);
 });

@@ -58,7 +58,7 @@ test('digits go from box to box, and nothing else gets in', async ({ openApp }) 
     await page.keyboard.press(key);
     expect(await row(page), `after ${key}`).toBe(after);
   }
-  expect(await page.evaluate(() => fernlight.app.pins)).toEqual(['1789']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.pins)).toEqual(['1789']);
 });
 
 test('a tap leads to the last digit or the next free box', async ({ openApp }) => {
@@ -92,7 +92,7 @@ test('phones type, delete, paste and fill in', async ({ openApp }) => {
     document.activeElement!.dispatchEvent(paste);
   });
   expect(await row(page)).toBe('7890 7890 @4');
-  expect(await page.evaluate(() => fernlight.app.pins)).toEqual(['3456', '7890']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.pins)).toEqual(['3456', '7890']);
 });
 
 test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => {

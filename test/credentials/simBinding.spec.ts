@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { onScreen } from '../hands.ts';
+import { onScreen, passTimeUntil } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -53,10 +53,10 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
   await page.getByRole('radio', { name: 'SIM 2 - SIM 2' }).check();
   await next(page);
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-  expect(await onPhone(page, (phone) => phone.sentSms)).toEqual([
-    { phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./), subscriptionId: '2' },
-  ]);
-  await page.clock.runFor(12_000);
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.sentSms))
+    .toEqual([{ phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./), subscriptionId: '2' }]);
+  await passTimeUntil(page, 'RegisterExistType');
   await onScreen(page, 'RegisterExistType');
   const request = steps[0].UserRegnSimBindingReq as Record<string, unknown>;
   expect(Object.keys(request).join(' ')).toBe(
@@ -98,12 +98,12 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   });
   await next(page);
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-  await page.clock.runFor(12_000);
   const mpin = page.getByRole('group', { name: '4 digit MPIN' });
+  await passTimeUntil(page, mpin);
   await mpin.getByLabel('Digit 1 of 4').click();
   await page.keyboard.type('1111');
   await expect(page.getByText('This is not correct.')).toBeVisible();
-  expect(await page.locator('#migratedMpinValue').inputValue()).toBe('');
+  await expect(page.locator('#migratedMpinValue')).toHaveValue('');
   await accept(page);
   await mpin.getByLabel('Digit 1 of 4').click();
   await page.keyboard.type('2468');
@@ -166,7 +166,7 @@ test('an SMS on which nothing is heard ends the attempt once, and the next one c
   await launch(page, 'Registration_SimSlot');
   await next(page);
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-  await page.clock.runFor(12_000);
+  await passTimeUntil(page, 'RegisterExistType');
   await onScreen(page, 'RegisterExistType');
 });
 

@@ -61,7 +61,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     const [kept] = await rows(page, 'tb_user_details');
     expect(kept).toMatchObject({ nickName: 'Home~ENC~Y', customerType: 'Y ' });
     expect(JSON.stringify(kept)).not.toContain('90012345');
-    expect(await users(page)).toMatchObject([{ custId: '90012345', nickName: 'Home', isSubscription: 'Y' }]);
+    await expect
+      .poll(() => users(page))
+      .toMatchObject([{ custId: '90012345', nickName: 'Home', isSubscription: 'Y' }]);
     const hasFace = device === 'IOS';
     expect(await rows(page, 'tb_user_FaceIDdetails')).toHaveLength(hasFace ? 1 : 0);
     expect(await rows(page, 'tb_user_FPTdetails')).toHaveLength(hasFace ? 0 : 1);

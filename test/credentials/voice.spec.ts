@@ -40,7 +40,7 @@ test('before login only a missing network is said', async ({ openApp }) => {
   expect(await kept()).toBeUndefined();
   await answerWith(page, 'success', { status: 'failure' });
   await ask();
-  expect(await kept()).toEqual({ status: 'failure' });
+  await expect.poll(() => kept()).toEqual({ status: 'failure' });
   await expect(page.getByRole('dialog')).toBeHidden();
 
   await answerWith(page, 'servererror', {});

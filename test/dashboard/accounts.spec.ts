@@ -65,5 +65,5 @@ test('a refresh that fails is said, and the customer keeps his cards', async ({ 
   await page.locator('#popup_ok').tap();
   await atHome(page);
   await expect(page.locator('.swiper-slide-active .amount')).toHaveText('₹*****', { useInnerText: true });
-  expect(await page.evaluate(() => [Qzr.AccountList.length, isUPITxnDone])).toEqual([6, false]);
+  await expect.poll(() => page.evaluate(() => [Qzr.AccountList.length, isUPITxnDone])).toEqual([6, false]);
 });

@@ -32,11 +32,11 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   await tap(page, 'Save');
   await expect(menuOf(page)).toHaveCount(0);
   const ownOrder = ['Hotels', 'Bus', 'QZR Bazaro', 'Cabs'];
-  expect(await travel(page)).toEqual(ownOrder);
+  await expect.poll(() => travel(page)).toEqual(ownOrder);
 
   await page.reload();
   await logIn(page);
-  expect(await travel(page)).toEqual(ownOrder);
+  await expect.poll(() => travel(page)).toEqual(ownOrder);
   await open(page, 'Travel and shopping');
   expect((await tiles(page, '#furtherServices')).at(-1)).toBe('Flights');
   await page.evaluate(() => backPressed());
@@ -64,7 +64,7 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
 
   await moveFlights();
   await page.evaluate(() => backPressed());
-  expect(await travel(page)).toEqual(order);
+  await expect.poll(() => travel(page)).toEqual(order);
 
   // What the bank says no to is closed; after a failure of the bank's the customer can save once more.
   const answers: [fault: object, text: string, isOpen: boolean][] = [
@@ -78,7 +78,7 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
     await expect(page.locator('#popup_content')).toContainText(text);
     await page.locator('#popup_ok').click();
     await expect(page.locator('#seeMore_main_div')).toBeVisible({ visible: isOpen });
-    expect(await travel(page)).toEqual(order);
+    await expect.poll(() => travel(page)).toEqual(order);
   }
   expect(requests).toHaveLength(2);
 });

@@ -23,7 +23,7 @@ test('only a KYC that the bank still wants keeps a customer from the dashboard',
     await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
     await expect.poll(() => page.evaluate(() => InLandingCrossed)).toBe(screen === 'LandingPage');
   }
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('ENFREKYC'))).toBe('N');
+  await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('ENFREKYC'))).toBe('N');
 });
 
 test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp }) => {

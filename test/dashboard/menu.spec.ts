@@ -55,9 +55,9 @@ test('every label leads somewhere or says that it is still to come', async ({ op
   const stored = (keys: string[]) =>
     page.evaluate((names) => names.map((name) => fernlight.plugin.retrieve(name)), keys);
   expect(await tap(page, 'IMPS')).toEqual(['opens TransferPayeeList']);
-  expect(await stored(['TRANSFERFRONT', 'TRANSFERBACK'])).toEqual(['OTHER', 'TransferPayeeList']);
+  await expect.poll(() => stored(['TRANSFERFRONT', 'TRANSFERBACK'])).toEqual(['OTHER', 'TransferPayeeList']);
   expect(await tap(page, 'SI Maintanence')).toEqual(['opens StandingInstruction_Maintenence']);
-  expect(await stored(['SIBACK'])).toEqual(['LandingPage']);
+  await expect.poll(() => stored(['SIBACK'])).toEqual(['LandingPage']);
   expect(await tap(page, 'Debit Card')).toEqual(['asks AppCommonBlockOut']);
 
   await page.evaluate(() =>
@@ -75,9 +75,9 @@ test('the pay panel makes way for what is tapped there; UPI minds how an iPhone 
   await page.getByRole('button', { name: 'Pay', exact: true }).tap();
   await page.locator('#PayModal_main_div').getByRole('button', { name: 'Fund Transfer' }).tap();
   await expect(page.locator('dialog[open]')).toHaveCount(0);
-  expect(await page.evaluate(() => (globalThis as unknown as { steps: string[] }).steps)).toEqual([
-    'opens TransferMenu',
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => (globalThis as unknown as { steps: string[] }).steps))
+    .toEqual(['opens TransferMenu']);
 
   const refusal = 'says PLQ-ERROR Please make sure you enable only mobile data for connection.';
   for (const [onlyMobileData, isRefused] of [

@@ -125,5 +125,5 @@ test('every kind of element reads back what was written to it', async ({ openApp
     }, source),
   );
   expect(await Promise.all(pictures)).toEqual(['error.png', 'iVBOR']);
-  expect(await page.evaluate(() => fernlight.data.getElemValue('secret'))).toBe('');
+  await expect.poll(() => page.evaluate(() => fernlight.data.getElemValue('secret'))).toBe('');
 });

@@ -53,12 +53,14 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
     /^1002RAVI₹0.00$/,
     /^1003Ines₹-12.50$/,
   ]);
-  expect(await page.evaluate(() => fernlight.data.getElemValue('Accounts__AccountNo_2'))).toBe('1003');
+  await expect
+    .poll(() => page.evaluate(() => fernlight.data.getElemValue('Accounts__AccountNo_2')))
+    .toBe('1003');
   // What the screen has made of a row stays when another one is tapped.
   await page.evaluate(() => fernlight.data.setElemValue('Accounts__Holder_0', 'You'));
   await rows.nth(2).getByRole('button').click();
   await expect(rows.first()).toContainText('You');
-  expect(await page.evaluate(() => fernlight.app.opened)).toEqual(['2', 2]);
+  await expect.poll(() => page.evaluate(() => fernlight.app.opened)).toEqual(['2', 2]);
 
   await paint(page, accounts.slice(1, 2));
   await expect(rows).toHaveText([/^1002/]);

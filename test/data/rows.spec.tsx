@@ -47,10 +47,10 @@ test('a screen fills rows of its own, and a tap leaves them alone', async ({ ope
   await rows.nth(1).click();
   await expect(rows).toHaveText(['Ravi 0', 'Ines 1']);
   await expect(rows.nth(1)).toHaveAttribute('rowno', '1');
-  expect(await container(page)).toMatchObject({ pagerows: 2 });
+  await expect.poll(() => container(page)).toMatchObject({ pagerows: 2 });
   await page.evaluate(() => fernlight.data.clearMRMV('payees'));
   await expect(rows).toHaveCount(0);
-  expect(await page.evaluate(() => fernlight.data.getElemValue('Payees__name_0'))).toBe('');
+  await expect.poll(() => page.evaluate(() => fernlight.data.getElemValue('Payees__name_0'))).toBe('');
 });
 
 test('the boxes of a table choose its rows, all of the shown ones at once', async ({ openApp }) => {
@@ -118,13 +118,15 @@ test('records are paged, inserted before the chosen one, and deleted', async ({ 
     page.evaluate((letter) => fernlight.data.changePage('payees', letter), move);
   await expect(rows).toHaveText([/^a/, /^b/]);
   await turn('P');
-  expect(await container(page)).toEqual({
-    pagerows: 2,
-    totalrecs: 5,
-    currrec: 0,
-    currpage: 1,
-    totalpages: 3,
-  });
+  await expect
+    .poll(() => container(page))
+    .toEqual({
+      pagerows: 2,
+      totalrecs: 5,
+      currrec: 0,
+      currpage: 1,
+      totalpages: 3,
+    });
   await turn('L');
   await turn('N');
   await expect(rows).toHaveText([/^e/]);
@@ -135,8 +137,8 @@ test('records are paged, inserted before the chosen one, and deleted', async ({ 
   await expect(rows).toHaveText([/^c/, /^d/]);
   await rows.nth(1).click();
   await page.evaluate(() => fernlight.data.createRow('payees'));
-  expect(await names()).toEqual(['a', 'b', 'c', undefined, 'd']);
-  expect(await container(page)).toMatchObject({ currrec: 3, currpage: 2 });
+  await expect.poll(() => names()).toEqual(['a', 'b', 'c', undefined, 'd']);
+  await expect.poll(() => container(page)).toMatchObject({ currrec: 3, currpage: 2 });
   await page.evaluate(() => fernlight.util.sortRecords('payees', 'name', true));
   await expect(rows).toHaveText([/^d/, /^c/]);
 });

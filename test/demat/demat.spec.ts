@@ -88,7 +88,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   order({ respCode: '1', respMessage: 'Another one?', response });
   await tap(page, 'Open');
   await answer(page, 'No');
-  expect(await opened(page)).toEqual([]);
+  await expect.poll(() => opened(page)).toEqual([]);
   order({ response });
   await tap(page, 'Open');
   await read(page, /re-directed to a partner web page/, 'Yes');
@@ -109,7 +109,7 @@ test('a broker opens a trading account for a customer who has proved who he is',
   await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
   await authorise(page);
   await onScreen(page, 'Login');
-  expect(await opened(page)).toEqual([expect.stringContaining('partner=Broker')]);
+  await expect.poll(() => opened(page)).toEqual([expect.stringContaining('partner=Broker')]);
 });
 
 test('the other broker wants to know the account and the depository id', async ({ openApp, desk }) => {

@@ -80,7 +80,7 @@ test('funds and bonds ask for the MPIN where the bank wants it', async ({ openAp
   await open(page, 'Mutual Fund');
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
-  expect(await onPhone(page, (phone) => phone.opened)).toEqual(['https://funds.example/']);
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual(['https://funds.example/']);
 });
 
 const good = { status: 'success', statusCode: '0' };

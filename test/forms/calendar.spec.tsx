@@ -74,7 +74,7 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   await expect(from).toHaveValue('13-Mar-2026');
   await page.keyboard.type('9');
   await expect(from).toHaveValue('13-Mar-2026');
-  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['05-Mar-2026', '13-Mar-2026']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['05-Mar-2026', '13-Mar-2026']);
 
   await page.getByLabel('To').tap();
   await expect(page.getByRole('dialog')).toHaveCount(0);

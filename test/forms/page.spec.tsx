@@ -98,5 +98,5 @@ test('a page that the app lacks comes from the bank, without code of its own', a
   }, Buffer.from(sent).toString('base64'));
   await launch(page, 'Fresh');
   await expect(page.locator('.pt-page-current #scr_Fresh_main[vylcontrolid=fresh]')).toHaveText('नमस्ते');
-  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['own script']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['own script']);
 });

@@ -48,7 +48,7 @@ test('the account in front is the one that counts, and its balance is shown on d
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
   await expect(from.getByRole('status')).toHaveText('Current 50200011223344');
   await expect(from.locator('li:not([inert])')).toContainText('50200011223344');
-  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
   await expect(page.getByText('Avl Bal')).toBeHidden();
   await ask.click();
   await expect(page.getByText('Avl Bal : ₹ 200.00')).toBeVisible();
@@ -65,15 +65,15 @@ test('a new offer leaves nothing of the old one; without any account the custome
   );
   await expect(to.getByText('Deposit')).toBeInViewport({ ratio: 1 });
   await expect(to.getByRole('button')).toHaveCount(0);
-  expect(await chosen(page)).toEqual(['50100012345678', '9']);
+  await expect.poll(() => chosen(page)).toEqual(['50100012345678', '9']);
 
   await page.evaluate(() => {
     const refused = () => fernlight.app.seen.push('led out');
     fernlight.app.offerDebitAccounts('FromAccRow', ['NONE'], { refused });
   });
   await read(page, 'You are not allowed for this transaction.');
-  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
-  expect(await chosen(page)).toEqual([undefined, '9']);
+  await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['led out']);
+  await expect.poll(() => chosen(page)).toEqual([undefined, '9']);
 });
 
 test('accounts that the bank has not allowed yet are asked for once more', async ({ openApp, desk }, {

@@ -83,15 +83,15 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await expect(page.getByRole('alert')).toHaveText(['Please enter valid MPIN', 'Please enter 8 digit OTP']);
   await key('6').press('Enter');
   await page.keyboard.type('89');
-  expect(await digits(page)).toBe('2468 ');
+  await expect.poll(() => digits(page)).toBe('2468 ');
   await key('Delete').tap();
   await page.keyboard.press('Backspace');
-  expect(await digits(page)).toBe('24 ');
+  await expect.poll(() => digits(page)).toBe('24 ');
   await expect(page.getByRole('button', { pressed: true })).toHaveAccessibleName('MPIN 2 of 4 digits');
   await expect(page.getByRole('status').filter({ hasText: 'digits' })).toHaveText('MPIN: 2 of 4 digits');
   await page.evaluate(() => fernlight.app.MpinOtpAuth.setOtp('12345678'));
   await expect(page.locator('#auth_otp8')).toHaveText('8');
-  expect(await digits(page)).toBe('24 12345678');
+  await expect.poll(() => digits(page)).toBe('24 12345678');
   expect(calls).toEqual(['GenerateOTP']);
 
   const eye = page.getByRole('button', { name: 'Show the OTP' });
@@ -115,8 +115,8 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   await expect(page.locator('#result_rows')).toContainText('MAVR');
   expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(950_00);
-  expect(await digits(page)).toBe(' ');
-  expect(await page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+  await expect.poll(() => digits(page)).toBe(' ');
+  await expect.poll(() => page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
 });
 
 test('whatever is refused, the panel stays open for another try', async ({ openApp }) => {
@@ -128,7 +128,7 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await enter(page, '1111', '12345678');
   await submit(page).click();
   await message(/Invalid MPIN. Please try with correct MPIN/);
-  expect(await digits(page)).toBe(' 12345678');
+  await expect.poll(() => digits(page)).toBe(' 12345678');
 
   await page.evaluate(() => fernlight.app.MpinOtpAuth.clearFieldOTP());
   await enter(page, '2468', '87654321');
@@ -159,7 +159,7 @@ test('an order whose answer is lost, or that nobody can show, goes out once and 
     await submit(page).click();
     await expect(page.locator('#popup_content')).toHaveText(text);
     await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
-    expect(await page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+    await expect.poll(() => page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
     await page.locator('#popup_ok').click();
     await expect(page.locator('.pt-page-current h1')).toHaveText('Balance');
     expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
@@ -174,7 +174,7 @@ test('leaving the panel empties it; a refused OTP does not open it', async ({ op
   await page.keyboard.type('2468');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('Please check')).toBeVisible();
-  expect(await digits(page)).toBe(' ');
+  await expect.poll(() => digits(page)).toBe(' ');
 
   const body = { status: 'failure', errorMessage: 'Your mobile number is not registered.' };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body });
@@ -199,12 +199,12 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await resend.click();
   expect((await request).postDataJSON().fernlightBody.threeFactorAuthReq.TranAmt).toBe('50');
   await expect(resend).toBeHidden();
-  expect(await digits(page)).toBe('2468 ');
+  await expect.poll(() => digits(page)).toBe('2468 ');
   await enter(page, '', '12345678');
   await submit(page).click();
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
   expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
-  expect(await page.evaluate(() => gOTPRetry)).toBe(1);
+  await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(1);
   // As a session leaves it that has ended before the bank's answer.
   await page.evaluate(() => (isOTPGeneCallInProgress = true));
   await launch(page, 'Transfer');
@@ -228,10 +228,10 @@ test('who is led elsewhere before the bank answers hears the outcome there, and 
   await asked;
   await launch(page, 'Offer');
   await onScreen(page, 'Offer');
-  expect(await page.evaluate(() => isAmtDebited)).toBe(false);
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
   answer();
   await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
-  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
   await expect(page.locator('.pt-page-current h1')).toHaveText('Offer');
 });
 
@@ -264,11 +264,11 @@ test('before login the payer unlocks his accounts, which only the screens of his
     await enter(page, '2468', '12345678');
     await submit(page).click();
     await expect.poll(() => digits(page)).toBe(' ');
-    expect(await page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
+    await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount.length]);
   await launch(page, 'Payment');
-  expect(await kept()).toEqual(['2468', 3]);
+  await expect.poll(() => kept()).toEqual(['2468', 3]);
   const taken = await page.evaluate(() => {
     const { takeKeptMpin } = loader.modules['./src/shell/payer.ts'] as typeof payer;
     const mpins = [takeKeptMpin(), takeKeptMpin()];
@@ -277,5 +277,5 @@ test('before login the payer unlocks his accounts, which only the screens of his
   });
   expect(taken).toEqual(['2468', '']);
   await launch(page, 'Offer');
-  expect(await kept()).toEqual(['', 0]);
+  await expect.poll(() => kept()).toEqual(['', 0]);
 });

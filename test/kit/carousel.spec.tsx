@@ -67,7 +67,7 @@ test('a new carousel replaces the one that had its place', async ({ openApp }) =
     fernlight.app.common.initSwiperSlider('FromAccRow');
   });
   await expect.poll(() => seen(page)).toEqual([1, 'start 1', 'start 0', 'start 0']);
-  expect(await page.evaluate(() => fernlight.app.first.destroyed)).toBe(true);
+  await expect.poll(() => page.evaluate(() => fernlight.app.first.destroyed)).toBe(true);
   await page.locator('#FromAcc_list_div').press('ArrowRight');
   await expect.poll(async () => (await seen(page)).slice(4)).toEqual([1]);
 });
@@ -98,10 +98,10 @@ test('any records can be chosen from, and nothing of them stays when the screen 
   await launch(page, 'Vehicles');
   const cards = page.locator('#vehicleList_list_div');
   await expect(cards.getByText('MH 02')).toBeInViewport({ ratio: 1 });
-  expect(await page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'MH 02', tag: 2 });
+  await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'MH 02', tag: 2 });
   await page.getByRole('button', { name: 'KA 01' }).click();
   await expect.poll(() => seen(page)).toEqual([1]);
-  expect(await page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
+  await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
 
   const carousel = await cards.evaluateHandle((box) => (box as unknown as { swiper: object }).swiper);
   await launch(page, 'Empty');

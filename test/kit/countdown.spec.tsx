@@ -48,7 +48,7 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
     await link.click();
     if (resends === 2) await expect(page.locator('#popup_content')).toContainText('Maximum limit');
   }
-  expect(await page.evaluate(() => fernlight.app.ticks)).toEqual([]);
+  await expect.poll(() => page.evaluate(() => fernlight.app.ticks)).toEqual([]);
 });
 
 test('a button that asks for another OTP counts in its own caption', async ({ openApp, page }) => {

@@ -43,11 +43,11 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
 
   const state = () =>
     page.evaluate(() => [fernlight.app.chosenOption('kind'), fernlight.app.checkTerms('terms')]);
-  expect(await state()).toEqual(['', false]);
+  await expect.poll(() => state()).toEqual(['', false]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
   await page.getByLabel('By e-mail').check();
   await page.getByLabel('I accept').check();
-  expect(await state()).toEqual(['B', true]);
+  await expect.poll(() => state()).toEqual(['B', true]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeHidden();
 
   const years = ['2025', '2026'].map((year) => ({ val: year, desc: year }));

@@ -32,12 +32,12 @@ test('a picture comes from the camera or the gallery, is shown, and can be chang
   await expect(preview).toBeVisible();
   await choosePicture(page, source(page, 'Gallery'), { buffer: Buffer.alloc(501 * 1024) });
   await read(page, limit.text);
-  expect(await seen()).toEqual(['jpg']);
+  await expect.poll(() => seen()).toEqual(['jpg']);
   await choosePicture(page, source(page, 'Gallery'), { buffer: photo });
   await expect.poll(seen).toEqual(['jpg', 'png']);
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(preview).toBeHidden();
-  expect(await seen()).toEqual(['jpg', 'png', undefined]);
+  await expect.poll(() => seen()).toEqual(['jpg', 'png', undefined]);
 });
 
 /** A picture that can't be compressed, such as one of gravel. */

@@ -27,7 +27,7 @@ test('a PIN code brings its state and city, and never those of another one', asy
     ] as const);
 
   await field.fill('56000');
-  expect(await asked()).toEqual([]);
+  await expect.poll(() => asked()).toEqual([]);
   await field.fill('560001');
   await field.fill('570001');
   await answer(1, 'Mysuru');

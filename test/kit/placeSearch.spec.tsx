@@ -31,12 +31,14 @@ test('a branch is found by city and name, or by pincode', async ({ openApp }) =>
   await page.getByRole('button', { name: 'Chennai' }).click();
   await page.getByRole('button', { name: 'Mylapore' }).click();
   await page.getByRole('button', { name: 'Mylapore' }).click();
-  expect(await page.evaluate(() => fernlight.app.kept)).toMatchObject({
-    NAME: 'Mylapore',
-    ADDRESS: '61, Luz Church Road',
-    LATTITUDE: '13.0339',
-    LONGITUDE: '80.2619',
-  });
+  await expect
+    .poll(() => page.evaluate(() => fernlight.app.kept))
+    .toMatchObject({
+      NAME: 'Mylapore',
+      ADDRESS: '61, Luz Church Road',
+      LATTITUDE: '13.0339',
+      LONGITUDE: '80.2619',
+    });
 
   await page.getByRole('tab', { name: 'PIN code' }).click();
   const search = page.getByRole('button', { name: 'Search', exact: true });

@@ -39,10 +39,9 @@ test('a service opens with what the bank answered, or the customer is told why n
   await expect(popup).toHaveText('Please add your e-mail.');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'OpenRD');
-  expect(await page.evaluate(() => [Qzr.RD.accounts, fernlight.util.retrieve('DEPOSITBACK')])).toEqual([
-    ['1'],
-    'DepositMenu',
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => [Qzr.RD.accounts, fernlight.util.retrieve('DEPOSITBACK')]))
+    .toEqual([['1'], 'DepositMenu']);
 
   // A link leads the customer away before the bank has answered.
   let answer = () => {};

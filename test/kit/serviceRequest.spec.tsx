@@ -162,7 +162,7 @@ test('a service request comes after its OTP; three are the limit, cancelled trie
   await expect(page.getByLabel('OTP', { exact: true })).toBeHidden();
   await tap(page, 'Continue');
   await read(page, 'Maximum limit to generate OTP per session exceeded.');
-  expect(await seen()).toEqual([false, false, false, false]);
+  await expect.poll(() => seen()).toEqual([false, false, false, false]);
 
   // The next opening of the screen begins anew.
   await launch(page, 'LandingPage', 10);

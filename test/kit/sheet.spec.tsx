@@ -42,9 +42,9 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
   await pressBack(page);
   await expect(sheet).toBeHidden();
   await expect(page.getByRole('button', { name: 'Choose' })).toBeFocused();
-  expect(await seen(page)).toEqual([]);
+  await expect.poll(() => seen(page)).toEqual([]);
   await pressBack(page);
-  expect(await seen(page)).toEqual(['back']);
+  await expect.poll(() => seen(page)).toEqual(['back']);
 });
 
 test('a sheet is closed by dragging it down far enough', async ({ openApp }) => {
@@ -74,7 +74,7 @@ test('only the screen closes a sheet that the customer must not dismiss', async 
   await page.mouse.click(180, 250);
   await pressBack(page);
   await expect(sheet).toBeVisible();
-  expect(await seen(page)).toEqual(['back']);
+  await expect.poll(() => seen(page)).toEqual(['back']);
   await page.evaluate(() => fernlight.app.closeSheet('choose'));
   await expect(sheet).toBeHidden();
 });
@@ -104,8 +104,8 @@ test('while the app is busy no tap reaches an open sheet', async ({ openApp }) =
   const tap = () => page.touchscreen.tap(button.x + 40, button.y + 20);
   await page.evaluate(() => loader.startLoader());
   await tap();
-  expect(await seen(page)).toEqual([]);
+  await expect.poll(() => seen(page)).toEqual([]);
   await page.evaluate(() => loader.stopLoader());
   await tap();
-  expect(await seen(page)).toEqual(['chosen']);
+  await expect.poll(() => seen(page)).toEqual(['chosen']);
 });

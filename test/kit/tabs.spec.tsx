@@ -33,5 +33,7 @@ test('tabs show their panel by tap and by keyboard, and tell the screen of each 
   await expect(page.getByRole('tab', { selected: true })).toHaveText('Mobile');
   await expect(page.getByRole('tab', { selected: true })).toBeFocused();
   await expect(page.locator('#Mobile_panel')).toBeVisible();
-  expect(await page.evaluate(() => fernlight.app.seen)).toEqual(['Other', 'Mobile', 'Own', 'Mobile']);
+  await expect
+    .poll(() => page.evaluate(() => fernlight.app.seen))
+    .toEqual(['Other', 'Mobile', 'Own', 'Mobile']);
 });

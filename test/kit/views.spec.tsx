@@ -97,7 +97,7 @@ test('the second tap of a double tap does nothing in the view that the first has
   });
   const pay = page.getByRole('button', { name: 'Pay' });
   await pay.tap();
-  expect(await page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
+  await expect.poll(() => page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
 });
 
 test('rows show what came as text, the sum first, a dash for nothing, and each result its own follow-up', async ({

@@ -72,7 +72,7 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
     Request: { emailId: 'asha.rao@example.com', type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' },
     UniqueTXNID: 'EMAIL1',
   });
-  expect(await page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
+  await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
 });
 
 test('a video call is booked for a free time of the chosen day', async ({ desk, openApp, page }, {

@@ -51,7 +51,7 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
 
   await pick(page, 1025);
   await expect(page.locator('#popup_content')).toHaveText('Image size should be less than 1 MB.');
-  expect(await page.evaluate(() => picked)).toEqual([]);
+  await expect.poll(() => page.evaluate(() => picked)).toEqual([]);
 });
 
 test('a receipt is shared as text or kept as a picture', async ({ openApp, page }) => {
@@ -79,5 +79,5 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await receive('D');
   await expect(page.locator('#popup_content')).toHaveText('Receipt Downloaded in Gallery.');
   expect(downloads).toEqual(['receipt7.jpg']);
-  expect(await onPhone(page, (phone) => phone.shared)).toHaveLength(1);
+  await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
 });

@@ -104,7 +104,7 @@ for (const [source, send] of Object.entries(sources)) {
     await send(page, { action: rates, isPostLogin: 'N' });
     await expect(message(page)).toHaveText(question);
     await page.locator('#popup_cancel').click();
-    expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
+    await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
 
     await send(page, { action: rates, isPostLogin: 'N' });
     await page.locator('#popup_ok').click();
@@ -121,9 +121,9 @@ test('what a payload names is looked up, never run, and only web pages open', as
 
   // What can't be read changes nothing; an unknown name takes the place of what waited.
   await sources.link(page, { action: '%%%' });
-  expect(await page.evaluate(() => redirectFunctionStr)).toBe('Deposits');
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Deposits');
   await sources.push(page, { action: base64('fernlight.app.redirectURL("https://evil.example")') });
-  expect(await page.evaluate(() => redirectFunctionStr)).toBe('');
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
   await onPhone(page, (phone) => phone.callApp('fernlight.app.common.startNotificationCB', { params: '{' }));
 
   const addresses = ['javascript:opened.push("script")', 'intent://pay', 'http://mavro.example/gold'];
@@ -132,7 +132,7 @@ test('what a payload names is looked up, never run, and only web pages open', as
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
     .toEqual(['http://mavro.example/gold', 'https://mavro.example/offers']);
-  expect(await openedActions(page)).toEqual([]);
+  await expect.poll(() => openedActions(page)).toEqual([]);
 });
 
 test('a notification counts once, and the bank hears that it was read', async ({ openApp, page }) => {
@@ -170,7 +170,7 @@ test('a notification that starts the app waits for the login screen', async ({ d
   await offerTwo(page);
   await sources.push(page, { action: rates, isPostLogin: 'N' });
   await page.clock.runFor(1500);
-  expect(await openedActions(page)).toEqual([]);
+  await expect.poll(() => openedActions(page)).toEqual([]);
   await skip.click();
   await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 });

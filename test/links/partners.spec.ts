@@ -44,8 +44,8 @@ test("a page of the portal waits for the customer's login and opens once", async
   await typeLoginPin(page);
   await expect(screen(page, 'LandingPage')).toBeVisible();
   const opened = ['SETPARENTAPPLOGINSTATUS true', 'LAUNCH_NOTIFYINIT S', 'INITOPENDEEPLINK food/7'];
-  expect(await page.evaluate(() => told)).toEqual(opened);
-  expect(await page.evaluate(() => TAPZO_deepLink)).toBe('');
+  await expect.poll(() => page.evaluate(() => told)).toEqual(opened);
+  await expect.poll(() => page.evaluate(() => TAPZO_deepLink)).toBe('');
 });
 
 test("a partner's page closes at its end, and doesn't outlive the session", async ({ openApp, page }) => {

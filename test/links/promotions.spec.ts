@@ -46,7 +46,7 @@ test('promotions come before the users of the phone, and from the phone the next
   await showOffers();
   await expect(slides(page)).toBeVisible();
   await expect.poll(() => fetched.filter((type) => type === 'fetch')).toHaveLength(2);
-  expect(await onPhone(page, (phone) => phone.splash)).toBe(false);
+  await expect.poll(() => onPhone(page, (phone) => phone.splash)).toBe(false);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(slides(page).locator('.swiper-slide-active img')).toHaveAttribute('src', /cards\.jpg$/);
   await page.getByRole('button', { name: 'Next' }).click();
@@ -81,11 +81,11 @@ test('a late answer shows them above the login; a picture that is lost is replac
   // Nobody types into the form behind them.
   await expect(slides(page)).toBeFocused();
   const isCovered = () => page.locator('#loginPin').evaluate((field) => field.closest('[inert]') !== null);
-  expect(await isCovered()).toBe(true);
+  await expect.poll(() => isCovered()).toBe(true);
   await page.getByRole('button', { name: 'Skip' }).click();
   await expect(slides(page)).toBeHidden();
   await expect(page.locator('#loginPin_1')).toBeVisible();
-  expect(await isCovered()).toBe(false);
+  await expect.poll(() => isCovered()).toBe(false);
   const kept = await page.evaluate(
     () =>
       new Promise((resolve) => {

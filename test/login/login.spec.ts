@@ -77,7 +77,7 @@ test('a wrong PIN is counted, and the entry is empty for the next try', async ({
   await read(page, /Wrong Attempt 1 of 3/);
   await expect(page.locator('#loginPin')).toHaveValue('');
   await expect(page.locator('#loginPin_1')).toHaveValue('');
-  expect(await screen(page)).toBe('Login');
+  await expect.poll(() => screen(page)).toBe('Login');
   await typeLoginPin(page);
   const today = new Date().toLocaleDateString('en-AE', { day: 'numeric', month: 'short' });
   await expect(page.locator('#last_Unsuccesfull')).toHaveText(new RegExp(`^Last Failed Login : +${today}`));

@@ -52,7 +52,7 @@ test('billers are fetched in the name of the user in front, unless the bank has 
 
   await service(page, 'Bills').click();
   const screen = 'Pre_InstantBillPayment';
-  expect(await prepared()).toEqual([[screen], '20456789', '20456789', screen]);
+  await expect.poll(() => prepared()).toEqual([[screen], '20456789', '20456789', screen]);
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
   });
@@ -92,5 +92,5 @@ test('insurances open when the bank has any', async ({ desk, openApp, page }, { 
   await read(page, /No Insurance are available at the moment\./);
   await page.evaluate(() => fernlight.app.preLoginInsurance());
   await onScreen(page, 'InsuranceMenu');
-  expect(await page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);
+  await expect.poll(() => page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);
 });

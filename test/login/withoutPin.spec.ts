@@ -72,7 +72,7 @@ test('an iPhone that is slow to name its biometrics still knows the face', async
   });
   await openApp({ device: 'IOS', biometrics: 'FACEID', users: demoUser });
   await onScreen(page, 'Login');
-  expect(await page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
+  await expect.poll(() => page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
 });
 
 test('the third finger that is not recognised leads to the PIN, which brings it back', async ({
@@ -141,7 +141,7 @@ for (const { prompt, said, state } of [
       await page.locator('#popup_ok').click();
     }
     await expect(dashboard(page)).toBeVisible();
-    expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe(state);
+    await expect.poll(() => page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe(state);
   });
 }
 

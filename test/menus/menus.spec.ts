@@ -29,10 +29,10 @@ test('menus lead to their services, and back to where the customer came from', a
   await atHome(page);
 
   await open(page, 'InvestMenu');
-  expect(await page.evaluate(() => Qzr.investMenu)).toBe(true);
+  await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe(true);
   await tap(page, 'Back');
   await atHome(page);
-  expect(await page.evaluate(() => Qzr.investMenu)).toBe('');
+  await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe('');
 });
 
 test('who has rated the app is not asked again', async ({ openApp }) => {

@@ -3,7 +3,7 @@ import { newCode } from '../../standin/bank/devices.ts';
 import { type Desk, openDesk } from '../../standin/bank/server.ts';
 import { services } from '../../standin/bank/services/registration.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { answer, onScreen, passTimeUntil, read, tap, typeAtCursor, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
 
@@ -76,7 +76,7 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
   await tap(page, /With my other phone/);
   for (const typed of ['a1b2c3', code]) {
     await tap(page, /Type the activation PIN/);
-    await page.keyboard.type(typed);
+    await typeAtCursor(page, typed);
     if (typed !== code) await read(page, /This code is not correct\./);
   }
   await onScreen(page, 'RegisterExistType');
@@ -162,7 +162,7 @@ test('without another phone the branch gives an access code', async ({ desk, ope
   await onScreen(page, 'AccessCodeValidation');
   for (const code of ['111111', '482193']) {
     await tap(page, 'Yes, I am having Access Code');
-    await page.keyboard.type(code);
+    await typeAtCursor(page, code);
     if (code === '111111') await read(page, 'This access code is not correct.');
   }
   await expect(page.locator('#popup_content')).toContainText('You are an existing user.');
@@ -192,11 +192,11 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await onScreen(page, 'Registration_SimSlot');
     await tap(page, 'Next');
     await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-    await page.clock.runFor(22_000);
+    await passTimeUntil(page, 'RegisterExistType');
     await onScreen(page, 'RegisterExistType');
     await tap(page, /Access code/);
     await tap(page, 'Yes, I am having Access Code');
-    await page.keyboard.type('482193');
+    await typeAtCursor(page, '482193');
     await answer(page, 'PROCEED TO LOGIN');
     await onScreen(page, 'Login');
     await typeLoginPin(page);
@@ -227,5 +227,5 @@ test('a scanned code whose answer is lost ends the registration, and the camera 
   await onPhone(page, (phone) => phone.showCode('code'));
   await page.locator('#popup_ok').click();
   await onScreen(page, 'RegisterNew');
-  expect(await isScanning()).toBe(false);
+  await expect.poll(() => isScanning()).toBe(false);
 });

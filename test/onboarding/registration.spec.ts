@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import { expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { proveWithCard } from './roads.ts';
 
@@ -42,7 +42,7 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
 
   await tap(page, 'Next');
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-  await page.clock.runFor(12_000);
+  await passTimeUntil(page, 'RegisterNewType');
   await onScreen(page, 'RegisterNewType');
 
   await tap(page, /Internet banking/);
@@ -125,7 +125,7 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(1);
-  expect(await page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
+  await expect.poll(() => page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
   await tap(page, 'Close');
   // Another number needs an OTP of its own, but not without end.
   for (const [number, text] of [
@@ -392,7 +392,7 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   await requestOtp(page);
   await enterOtp(page, await receivedOtp(page));
   await tap(page, 'Next');
-  await page.clock.runFor(12_000);
+  await passTimeUntil(page, 'RegisterNewType');
   await onScreen(page, 'RegisterNewType');
   await tap(page, /Aadhaar/);
   await onScreen(page, 'RegisterNewAadhaar');
@@ -416,11 +416,7 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   // Another one may be asked for as often as it takes.
   const again = page.getByRole('button', { name: 'Resend OTP' });
   for (let resend = 0; resend < 4; resend += 1) {
-    // The page begins to count a moment after the message is answered.
-    await expect(async () => {
-      await page.clock.runFor(31_000);
-      await expect(again).toBeVisible({ timeout: 500 });
-    }).toPass();
+    await passTimeUntil(page, again);
     await again.click();
     await page.locator('#popup_ok').click();
   }

@@ -11,6 +11,7 @@ import {
   pick,
   read,
   tap,
+  typeMpin,
 } from '../hands.ts';
 
 const updates = (page: Page) => onScreen(page, 'UpdatePersonalDetails_Dashboard');
@@ -36,11 +37,9 @@ async function typeOtp(page: Page): Promise<void> {
 
 /** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
 async function confirm(page: Page, request: string): Promise<void> {
-  const declaration = page.getByLabel(/^I declare that my /);
-  if (!(await declaration.isChecked())) await declaration.check();
+  await page.getByLabel(/^I declare that my /).check();
   await tap(page, 'Confirm');
-  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await read(page, /with Ref no: SR/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText(request)).toBeVisible();
@@ -258,12 +257,10 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await tap(page, 'Proceed');
   await page.getByLabel(/^I declare that my /).check();
   await tap(page, 'Confirm');
-  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
-  await page.keyboard.type('1111');
+  await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
-  await expect(page.getByText('Please enter your 4 digit MPIN')).toBeVisible();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await read(page, /Please look at your requests/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Name Update')).toBeVisible();

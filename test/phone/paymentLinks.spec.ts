@@ -29,17 +29,19 @@ test('a payment link starts a payment only when all of it can be trusted', async
   }
   const good = `${payee}&pn=Asha Rao&am=NULL&mam=0&tn=tea%0A%26cake;&tr=R1&Url=javascript:alert(1)&url=https://b.in`;
   await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${good}`);
-  expect(await page.evaluate(() => fernlight.app.started)).toEqual([
-    expect.objectContaining({
-      payeeAddr: 'asha@mavro',
-      payeeName: 'Asha Rao',
-      paymentAmt: '0.00',
-      minPaymentAmt: '0.00',
-      remarks: '',
-      refUrl: 'https://b.in',
-      RefID: 'R1',
-      launchType: 'INTENT',
-      status: 'success',
-    }),
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => fernlight.app.started))
+    .toEqual([
+      expect.objectContaining({
+        payeeAddr: 'asha@mavro',
+        payeeName: 'Asha Rao',
+        paymentAmt: '0.00',
+        minPaymentAmt: '0.00',
+        remarks: '',
+        refUrl: 'https://b.in',
+        RefID: 'R1',
+        launchType: 'INTENT',
+        status: 'success',
+      }),
+    ]);
 });

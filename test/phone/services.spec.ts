@@ -104,7 +104,7 @@ test("an SMS shows on the phone, reaches a listening app and is in nobody's way"
   await page.evaluate(() => fernlight.plugin.stopSMSListener());
   await onPhone(page, (phone) => phone.receiveSms('SHOP', 'Sale!'));
   await ask(page, 'device', {});
-  expect(await page.evaluate(() => fernlight.app.heard)).toHaveLength(1);
+  await expect.poll(() => page.evaluate(() => fernlight.app.heard)).toHaveLength(1);
 });
 
 test('a wide window shows the phone on a desk, with its messages beside it', async ({ desk, page }) => {

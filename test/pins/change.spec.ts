@@ -18,7 +18,9 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect(page.locator('#Oldpass')).toHaveValue('');
   await read(page, 'Your login PIN has been changed successfully');
   await onScreen(page, 'Login');
-  expect(await page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId])).toEqual([undefined, '']);
+  await expect
+    .poll(() => page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId]))
+    .toEqual([undefined, '']);
   await typeLoginPin(page, '715926');
   await onScreen(page, 'LandingPage');
   expect(sent).toEqual([
@@ -149,7 +151,7 @@ test('who logs in by fingerprint is told to show it again; an unclear answer cha
   await typePins(page, ['135790', '715926', '715926']);
   await read(page, /Please Re-Authenticate your fingerprint while login\./);
   await onScreen(page, 'LandingPage');
-  expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
+  await expect.poll(() => page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
 });
 
 test('an MPIN is checked without changing it', async ({ desk, openApp, page }, { testId }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { answer, enterOtp, onScreen, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
 import { proveWithCard } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
@@ -29,9 +29,9 @@ test('a login PIN that three wrong ones have locked is replaced, and the new one
     await answer(page, caption);
   }
   await tap(page, 'Set a new login PIN');
-  await page.keyboard.type('1111');
+  await typeMpin(page, '1111');
   await read(page, /Wrong Attempt 1 of 3/);
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await enterOtp(page);
 
   await onScreen(page, 'SetPassword');
@@ -113,7 +113,7 @@ test('another OTP is asked for with the same MPIN', async ({ openApp, page }) =>
   await onScreen(page, 'Login');
   await tap(page, 'Forgot PIN?');
   await tap(page, /^Login PIN/);
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await page.clock.runFor(31_000);
   await tap(page, 'Resend OTP');

@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn } from '../hands.ts';
+import { logIn, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({
@@ -13,15 +13,15 @@ test('the way of OTPs changes with the MPIN, for older payments too, and the ban
   await expect(page.getByText('This is how you get them now.')).toBeVisible();
   await page.getByLabel('By e-mail').check();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await page.keyboard.type('2468');
+  await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();
   const modes = () =>
     page.evaluate(() => [
       Qzr.custDetails.otpMode,
       JSON.parse(fernlight.plugin.retrieve('QZRUSERDTL')).DELIVERYMODE,
     ]);
-  expect(await modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+  await expect.poll(() => modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
   await page.reload();
   await logIn(page);
-  expect(await modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+  await expect.poll(() => modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
 });

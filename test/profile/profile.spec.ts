@@ -53,7 +53,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   desk.bank.orderFault(testId, 'UpdateUserProfilePic', 'silence');
   await changePicture(page);
   await read(page, 'Failed to update user image');
-  expect(await page.evaluate(() => Qzr.regn.usrImg)).toBe('');
+  await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toBe('');
   await changePicture(page);
   await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toMatch(/^data:image\/png;base64,iVBOR/);
   await onProfile(page);
@@ -69,7 +69,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   await tap(page, 'Change your picture');
   await tap(page, 'Remove the picture');
   await expect(page.locator('#mainProfile_image')).not.toHaveAttribute('src');
-  expect(await page.evaluate(() => Qzr.regn.usrImg)).toBe('');
+  await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toBe('');
 });
 
 test('a whole number is shown after an OTP, until it is hidden or the screen is left', async ({
@@ -225,7 +225,9 @@ test('a customer without an Aadhaar number, or too young, reads what he can do',
   await read(page, 'Minor customers are not allowed for Profile updation');
   await tap(page, /^Digital Re-KYC/);
   await read(page, /You are not eligible for digital Re KYC/);
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('REKYCUPDATE'))).toBe('ChangeDisplayName');
+  await expect
+    .poll(() => page.evaluate(() => fernlight.plugin.retrieve('REKYCUPDATE')))
+    .toBe('ChangeDisplayName');
 });
 
 test('only the first user of a phone logs in without a PIN', async ({ openApp, page }) => {

@@ -36,7 +36,9 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   // On a phone that knows nobody the first screen stays.
   await page.goto(`${shipped}/screens/fernlightfirstpage.html?phone=new`);
   await onScreen(page, 'SignUp');
-  expect(await page.evaluate(() => [...document.fonts].some(({ status }) => status === 'loaded'))).toBe(true);
+  await expect
+    .poll(() => page.evaluate(() => [...document.fonts].some(({ status }) => status === 'loaded')))
+    .toBe(true);
 
   const picture = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/img/error.png'));
   await page.evaluate(() => fernlight.util.displayMessage('PLQ-ERROR', 'No'));

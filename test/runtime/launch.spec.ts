@@ -33,7 +33,7 @@ test('a phone in another language, or without its database, starts all the same'
   await page.goto(`${desk.address}/?language=ta`);
   const register = page.getByRole('button', { name: 'Register with your customer id' });
   await expect(register).toBeVisible({ timeout: 15_000 });
-  expect(await page.evaluate(() => fernlight.user.language)).toBe('en');
+  await expect.poll(() => page.evaluate(() => fernlight.user.language)).toBe('en');
 });
 
 test('two launches in a row end on the newer screen, its hooks run once', async ({ openApp }) => {
@@ -50,8 +50,8 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
   await onScreen(page, 'Quick');
   release();
   await expect.poll(() => page.evaluate(() => fernlight.app.ran.at(-1))).toBe('shown Quick');
-  expect(await page.evaluate(() => fernlight.app.ran)).toEqual(['load Quick', 'shown Quick']);
-  expect(await page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['load Quick', 'shown Quick']);
+  await expect.poll(() => page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
   await isReady(page);
 });
 
@@ -66,7 +66,7 @@ test("a page that can't be had keeps the current screen, frees it and says so", 
   await read(page, /This page is not available/);
   await isReady(page);
   await expect(page.locator('#scr_SignUp_main')).toBeVisible();
-  expect(await page.evaluate(() => fernlight.data.scrid)).toBe('SignUp');
+  await expect.poll(() => page.evaluate(() => fernlight.data.scrid)).toBe('SignUp');
 });
 
 test('a screen that is not in the app is named, not opened', async ({ openApp }) => {
@@ -81,7 +81,7 @@ test("a movement whose end is never reported doesn't strand the screen", async (
   await page.addStyleTag({ content: '.pt-page { animation: none !important }' });
   await launch(page, 'Still', 9);
   await expect.poll(() => page.evaluate(() => fernlight.app.ran?.at(-1))).toBe('shown Still');
-  expect(await page.evaluate(() => fernlight.animation.isanimating)).toBe(false);
+  await expect.poll(() => page.evaluate(() => fernlight.animation.isanimating)).toBe(false);
 });
 
 test('a screen opened again starts afresh, what the app shares stays, and nothing piles up', async ({
@@ -100,8 +100,8 @@ test('a screen opened again starts afresh, what the app shares stays, and nothin
     await expect.poll(() => page.evaluate(() => fernlight.app.total)).toBe(total);
   }
   await isReady(page);
-  expect(await page.evaluate(() => fernlight.app.opened)).toBe(1);
-  expect(await elements()).toBe(before);
+  await expect.poll(() => page.evaluate(() => fernlight.app.opened)).toBe(1);
+  await expect.poll(() => elements()).toBe(before);
 });
 
 for (const reducedMotion of ['no-preference', 'reduce'] as const) {

@@ -174,7 +174,7 @@ test("partners' pages end the session of a logged-in customer", async ({ openApp
   await tap(page, /^Motor insurance/);
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
-  expect(await opened(page)).toEqual(['https://insurance.example/motor']);
+  await expect.poll(() => opened(page)).toEqual(['https://insurance.example/motor']);
 
   await page.evaluate(() => fernlight.app.preLoginInsurance());
   await onScreen(page, 'InsuranceMenu');

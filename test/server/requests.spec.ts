@@ -86,12 +86,9 @@ test('the first requests of a run open the way together, each goes out once; the
     ['goto:Loans', 'success'],
   ]);
   await send(page, ['again']);
-  expect(await page.evaluate(() => notes.steps)).toEqual([
-    'probe',
-    'nonce',
-    ...Array(3).fill('Customer360  SignUp'),
-    'Customer360 again serverScr',
-  ]);
+  await expect
+    .poll(() => page.evaluate(() => notes.steps))
+    .toEqual(['probe', 'nonce', ...Array(3).fill('Customer360  SignUp'), 'Customer360 again serverScr']);
 });
 
 const commonFields =
@@ -148,7 +145,7 @@ test('an unreachable bank leaves the customer free and the next request tries an
   await page.route('**/middleware', (route) => route.abort());
   expect(await send(page, ['first'])).toEqual([['first', 'servererror', [], null]]);
   await expect(busy(page)).toHaveCount(0);
-  expect(await page.evaluate(() => notes.steps)).toEqual(['probe']);
+  await expect.poll(() => page.evaluate(() => notes.steps)).toEqual(['probe']);
   await page.unroute('**/middleware');
   expect((await send(page, ['second']))[0].slice(0, 2)).toEqual(['second', 'success']);
 });
@@ -201,7 +198,9 @@ test('whatever the bank sends, the caller hears once under his own call id and t
     await expect(busy(page), name).toHaveCount(0);
   }
   expect(errors).toEqual([]);
-  expect(await page.evaluate(() => [fernlight.server.serverCallCounter, 'x' in {}])).toEqual([0, false]);
+  await expect
+    .poll(() => page.evaluate(() => [fernlight.server.serverCallCounter, 'x' in {}]))
+    .toEqual([0, false]);
 });
 
 test('a caller that fails over a reply leaves the screen free', async ({ openApp }) => {
@@ -236,9 +235,9 @@ test('an expired session and a refused request are explained, and free a screen 
     await ask();
     await expect(page.locator('#popup_content')).toContainText(message);
     await expect(busy(page)).toHaveCount(0);
-    expect(await page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
     await page.locator('#popup_ok').click();
   }
   await onScreen(page, 'Login');
-  expect(await page.evaluate(() => 'wasAnswered' in globalThis)).toBe(false);
+  await expect.poll(() => page.evaluate(() => 'wasAnswered' in globalThis)).toBe(false);
 });

@@ -29,7 +29,7 @@ test('a login opens a session with its rights; a wrong PIN does not', async ({ o
   expect(await logIn(page, '000000')).toEqual(['success', 'false']);
   expect((await state(page))[0]).toBe(false);
   expect(await logIn(page)).toEqual(['success', 'true']);
-  expect(await state(page)).toEqual([true, '10234567', 'Asha Rao']);
+  await expect.poll(() => state(page)).toEqual([true, '10234567', 'Asha Rao']);
   await expect.poll(() => page.evaluate(() => fernlight.data.previliges?.screens)).toEqual(['*']);
 
   const trail = await page.evaluate(
@@ -104,7 +104,7 @@ for (const end of ['idle time-out', 'logout'] as const) {
     const before = await sessionId();
     answer();
     await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
-    expect(await page.evaluate(() => fernlight.data.scrid)).toBe('Login');
+    await expect.poll(() => page.evaluate(() => fernlight.data.scrid)).toBe('Login');
     expect(await sessionId()).toBe(before);
     const left = () => JSON.stringify([fernlight.user, fernlight.data.scrinterfaceData, Cust_ReKYCDetails]);
     expect(await page.evaluate(left)).not.toContain('Asha');

@@ -33,7 +33,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
   await read(page, 'The first one this year is free.');
   await enterOtp(page);
   await onScreen(page, 'AccountStatement');
-  expect(await page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);
+  await expect.poll(() => page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);
   await tap(page, 'Back');
   await onScreen(page, 'ServiceRequests');
   await tap(page, 'Back');
@@ -67,7 +67,7 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
   await tap(page, /^Digital channel claim/);
   await read(page, question, 'No');
   await atHome(page);
-  expect(await onPhone(page, (phone) => phone.opened)).toEqual([]);
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([]);
 
   await open(page, 'ServiceRequests');
   await tap(page, /^Digital channel claim/);
@@ -76,7 +76,7 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
   await portalPage.getByRole('button', { name: 'Log out' }).click();
   await expect(page.locator('iframe')).toHaveCount(0);
   await atHome(page);
-  expect(await page.evaluate(() => Qzr.ODRResponse)).toEqual({});
+  await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
 });
 
 test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {

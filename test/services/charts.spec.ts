@@ -80,15 +80,14 @@ test('a chart and a gauge draw from the data tree and report to the loader', asy
   const chart = page.getByRole('img', { name: 'Spending, Jan 1,200.30, Feb 800.20' });
   await expect(chart).toBeVisible();
   await expect(page.getByRole('img', { name: 'Used today, ₹1,25,000.50, ₹1,50,000' })).toBeVisible();
-  expect(await page.evaluate(() => [fernlight.app.drawn, fernlight.chart.renderingcnount])).toEqual([
-    ['spending', 'limit'],
-    0,
-  ]);
-  const box = (await chart.boundingBox())!;
-  expect(box.height).toBe(250);
+  await expect
+    .poll(() => page.evaluate(() => [fernlight.app.drawn, fernlight.chart.renderingcnount]))
+    .toEqual([['spending', 'limit'], 0]);
+  await expect(chart).toHaveCSS('height', '250px');
   // Low in the first column, wherever the labels of this machine's fonts have left room for it. The chart may still be
   // taking its place on the page.
   await expect(async () => {
+    const box = (await chart.boundingBox())!;
     const column = await chart.evaluate((canvas: HTMLCanvasElement) => {
       const [y, half] = [Math.round(canvas.height * 0.75), Math.round(canvas.width / 2)];
       const row = canvas.getContext('2d')!.getImageData(0, y, half, 1).data;
@@ -96,7 +95,7 @@ test('a chart and a gauge draw from the data tree and report to the loader', asy
       return filled[Math.floor(filled.length / 2)] / canvas.width;
     });
     await chart.click({ position: { x: box.width * column, y: box.height * 0.75 } });
-    expect(await page.evaluate(() => fernlight.app.tapped)).toBe('Jan,1200.3');
+    await expect.poll(() => page.evaluate(() => fernlight.app.tapped)).toBe('Jan,1200.3');
   }).toPass();
 });
 

@@ -79,7 +79,7 @@ test('a request that got no answer survives a reload and is sent once', async ({
     APPREQBODY: JSON.stringify({ text: 'it\'s "two"' }),
   });
   expect(left.ENDTIME).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/);
-  expect(await page.evaluate(() => fernlight.data.scrid)).toBe(screen);
+  await expect.poll(() => page.evaluate(() => fernlight.data.scrid)).toBe(screen);
 });
 
 test('only requests of services that may wait are kept, and none that moves money', async ({ openApp }) => {

@@ -71,7 +71,7 @@ test('work goes from stage to stage with its data', async ({ openApp }) => {
   await launch('stage2', 'stage3', asked.screenData);
   await onScreen(page, 'Stage3');
   await page.evaluate(() => fernlight.wf.loadWorkflowData());
-  expect(await page.evaluate(() => fernlight.data.scrdata)).toEqual({ Loan: { amount: '200' } });
+  await expect.poll(() => page.evaluate(() => fernlight.data.scrdata)).toEqual({ Loan: { amount: '200' } });
 
   const steps = [
     ['update', 'refused', 'T1', 'stage2', 'N'],

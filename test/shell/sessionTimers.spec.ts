@@ -64,7 +64,7 @@ test('a message that the reminder covers is still there to be read; none outlive
   await answer(page, 'ok');
   await answer(page, 'ok');
   await expect(page.locator('#popup_container')).toHaveCount(0);
-  expect(await asked(page)).toEqual(['UPISessionCheck', 'UPISessionCheck', 'read']);
+  await expect.poll(() => asked(page)).toEqual(['UPISessionCheck', 'UPISessionCheck', 'read']);
 
   await page.evaluate((said) => fernlight.util.displayMessage('PLQ-INFORMATION', said), outcome);
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
@@ -82,11 +82,10 @@ test('an idle time-out leads to the login screen and leaves nothing of the custo
   await answer(page, 'ok');
   await onPhone(page, (phone) => phone.fireIdleTimer());
   await expect(page.locator('#popup_content')).toContainText('Your session has ended');
-  expect(await asked(page)).toEqual(['UPISessionCheck', 'Login']);
-  expect(await page.evaluate(() => [Qzr.custDetails.custName, Qzr.VirtualCardDetails])).toEqual([
-    '',
-    undefined,
-  ]);
+  await expect.poll(() => asked(page)).toEqual(['UPISessionCheck', 'Login']);
+  await expect
+    .poll(() => page.evaluate(() => [Qzr.custDetails.custName, Qzr.VirtualCardDetails]))
+    .toEqual(['', undefined]);
 });
 
 test('a long session is interrupted at fixed times and ends after the last', async ({
@@ -141,9 +140,8 @@ for (const [reason, fault] of [
     await page.evaluate(() => fernlight.app.timeoutexceed(false));
     if (fault !== 'unreachable') await answer(page, 'ok');
     await onScreen(page, 'Login');
-    expect(await page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName])).toEqual([
-      false,
-      '',
-    ]);
+    await expect
+      .poll(() => page.evaluate(() => [fernlight.server.loginStatus, Qzr.custDetails.custName]))
+      .toEqual([false, '']);
   });
 }

@@ -79,12 +79,9 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
   await tap(page, 'Verify');
   await expect.poll(() => page.evaluate(() => seen)).toEqual(['PreFASTagAddNewVehicle']);
   const keys = ['preFasTagSessionId', 'VehicleStatusBack', 'showVehicleStatusDiv', 'preFastagAddvehicle'];
-  expect(await page.evaluate((names) => names.map(fernlight.plugin.retrieve), keys)).toEqual([
-    's',
-    '',
-    false,
-    'PreFASTagOTP',
-  ]);
+  await expect
+    .poll(() => page.evaluate((names) => names.map(fernlight.plugin.retrieve), keys))
+    .toEqual(['s', '', false, 'PreFASTagOTP']);
 });
 
 test('an ended tag session is said once, and leads back to where the customer had begun', async ({

@@ -21,7 +21,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await confirm(page);
   await authorise(page);
-  expect(await page.locator('#ticketFare').textContent()).toContain('318.15');
+  await expect(page.locator('#ticketFare')).toContainText('318.15');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');
@@ -118,6 +118,6 @@ for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {
     if (service === 'IrctcRedirectCallBack') await onRailwayPage(page, 'Pay');
     await read(page, /your bookings/);
     await onScreen(page, 'IRCTC_MyBooking');
-    expect(await page.evaluate(() => isIRCTCFundTransDone)).toBe(true);
+    await expect.poll(() => page.evaluate(() => isIRCTCFundTransDone)).toBe(true);
   });
 }

@@ -81,7 +81,7 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
     },
   });
   // The answer to the security question is nobody else's business.
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
+  await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
 });
 
 test('a customer gets back into his railway account', async ({ openApp, desk }, { testId }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { isReady, logIn, onScreen, read, tap, typeAtCursor } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
 const inSheet = (page: Page) => page.locator('dialog[open]');
@@ -89,21 +89,21 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   await choose(page, /^NEFT/, '750000');
   await page.getByRole('radio', { name: 'Internet banking' }).check();
   await tap(page, 'Increase');
-  await page.keyboard.type('     ');
+  await typeAtCursor(page, '     ');
   await submit(page);
   await expect(page.getByRole('alert')).toHaveText('Please enter Internet Banking Password.');
   await page.keyboard.type('Monsoon99');
   await submit(page);
   await read(page, 'Wrong password');
   await tap(page, 'Increase');
-  await page.keyboard.type('Monsoon88');
+  await typeAtCursor(page, 'Monsoon88');
   const Response = JSON.stringify({ Result: 'Failure~Not on a Sunday.' });
   const body = { CTLResponse: { Status: 'Success', Response } };
   desk.bank.orderFault(testId, 'GetTransferLimit', { body });
   await submit(page);
   await read(page, 'Not on a Sunday.');
   await tap(page, 'Increase');
-  await page.keyboard.type('Monsoon88');
+  await typeAtCursor(page, 'Monsoon88');
   await submit(page);
   await read(page, 'You have updated your new special daily limit.');
 
@@ -153,7 +153,7 @@ test('a higher limit takes a debit card and its PIN, or another proof after all'
     await month.fill('12');
     await year.fill('99');
     await tap(page, 'Next');
-    await page.keyboard.type(pin);
+    await typeAtCursor(page, pin);
     await read(page, pin === '1111' ? 'Wrong ATM PIN' : 'Changes updated successfully.');
   }
   await expect(rows(page).first()).toContainText('₹6,00,000.00');

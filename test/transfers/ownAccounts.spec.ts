@@ -9,10 +9,9 @@ const [savings, second, current] = ['50100012345678', '50100087654321', '5020001
 /** Goes through the page with the Tab key until the control has the focus. */
 async function tabTo(page: Page, role: 'button' | 'textbox', name: string | RegExp): Promise<void> {
   const control = page.locator('.pt-page-current').getByRole(role, { name, exact: true });
-  await expect(async () => {
-    await page.keyboard.press('Tab');
-    await expect(control).toBeFocused({ timeout: 50 });
-  }).toPass({ intervals: [0] });
+  const isThere = () => control.evaluate((element) => element === document.activeElement);
+  do await page.keyboard.press('Tab');
+  while (!(await isThere()));
 }
 
 test('a lakh moves from one account to another, by keyboard alone', async ({ openApp, desk }, { testId }) => {

@@ -61,7 +61,7 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('₹ 1,000.00');
   await expect(page.getByRole('button', { name: 'Share' })).toBeHidden();
-  expect(await page.evaluate(() => isAmtDebited)).toBe(false);
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
 
   const menu = page.locator('.pt-page-current #scr_TransferMenu_main');
   answer({ status: 'failure', error: 'Your account is frozen.' });
@@ -72,7 +72,7 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await transfer(page, '100');
   await read(page, /don't know the outcome yet/);
   await onScreen(page, 'TransferHistory');
-  expect(await page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
 });
 
 test('who has ten favourites removes one before he saves another', async ({ openApp, desk }, { testId }) => {

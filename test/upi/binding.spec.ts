@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read } from '../hands.ts';
+import { logIn, message, onScreen, passTimeUntil, read } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { enterUpi } from './home.ts';
 
@@ -20,14 +20,6 @@ async function beginBinding(page: Page): Promise<void> {
   await page.clock.install();
 }
 
-/** Lets time pass until the screen is there. */
-async function passTimeUntil(page: Page, screen: string): Promise<void> {
-  await expect(async () => {
-    await page.clock.runFor(1000);
-    await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible({ timeout: 200 });
-  }).toPass();
-}
-
 for (const [device, connection] of [
   ['ANDROID', 'WIFI'],
   ['IOS', 'MOBILE'],
@@ -43,9 +35,11 @@ for (const [device, connection] of [
     await smsIsSent(page);
     await passTimeUntil(page, 'UPI_Menu');
     const isAndroid = device === 'ANDROID';
-    expect(await onPhone(page, (phone) => phone.sentSms)).toEqual([
-      expect.objectContaining({ phoneNo: '9220000003', message: expect.stringMatching(/^UPI ./) }),
-    ]);
+    await expect
+      .poll(() => onPhone(page, (phone) => phone.sentSms))
+      .toEqual([
+        expect.objectContaining({ phoneNo: '9220000003', message: expect.stringMatching(/^UPI ./) }),
+      ]);
     // Only Android lets an app read the OTP that proves it once more.
     expect(/^\d{8}$/.test(String(bookings[0].OTPValue))).toBe(isAndroid);
     await page.clock.runFor(1000);
@@ -119,7 +113,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await next(page);
   await smsIsSent(page);
   await page.evaluate(() => applicationPaused());
-  await page.clock.runFor(5000);
+  await passTimeUntil(page, message(page));
   await read(page, /do not toggle to other applications/);
   // The choice opens afresh, beside the one that leaves.
   await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(1);
@@ -128,10 +122,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   });
   await next(page);
   await expect(steps(page)).toBeVisible();
-  await expect(async () => {
-    await page.clock.runFor(10_000);
-    await expect(page.locator('#popup_container')).toContainText('taken long time', { timeout: 200 });
-  }).toPass();
+  await passTimeUntil(page, message(page));
   await read(page, /taken long time/);
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
 });
@@ -150,12 +141,9 @@ test('a phone that the bank does not verify is asked about again, and can be bou
   await beginBinding(page);
   await next(page);
   await smsIsSent(page);
-  await expect(async () => {
-    await page.clock.runFor(1000);
-    await expect(page.locator('#popup_container')).toContainText('No SMS yet', { timeout: 200 });
-  }).toPass();
-  expect(questions).toHaveLength(2);
+  await passTimeUntil(page, message(page));
   await read(page, 'No SMS yet');
+  expect(questions).toHaveLength(2);
   await passTimeUntil(page, 'UPICR_SmsVerify');
 });
 
@@ -181,7 +169,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   // The library's token has expired, or is one of an older version.
   await enterWith({ responseCode: '2', linkedAccStatus: '0' });
   await onScreen(page, 'UPI_Menu');
-  expect(await page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
   await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
   await onScreen(page, 'UPIAR_AddAccount');
@@ -197,7 +185,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   });
   await enterWith({ responseCode: '0' });
   await read(page, /You are not registered for UPI/);
-  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
   await page.evaluate(() => {
     Qzr.UPIDetails.isIntentLaunch = true;
@@ -205,7 +193,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   });
   await enterUpi(page);
   await read(page, /./);
-  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
   });

@@ -139,7 +139,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   expect(await pay(page)).toMatchObject({ look: 'failure', reason: 'The UPI PIN is not correct.' });
   // The dashboard still has the first payment's new balance to fetch.
-  expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
+  await expect.poll(() => page.evaluate(() => isUPITxnDone)).toBe(true);
 
   // Without a place nothing goes out, and the next payment can begin.
   await page.route('**/maps/geocode*', (route) => route.abort(), { times: 1 });

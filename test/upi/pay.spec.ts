@@ -104,7 +104,7 @@ test("another app's payment is made at once, and one from before the login after
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
   await expect(result(page).getByRole('button')).toHaveText(['Done']);
-  expect(await words()).toHaveLength(1);
+  await expect.poll(() => words()).toHaveLength(1);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {
