@@ -61,9 +61,11 @@ export const alerts = (page: Page) => page.locator('.pt-page-current [role=alert
 /** The page of a partner, which the container shows above the app. */
 export const partnerPage = (page: Page) => page.frameLocator('iframe[name=webview]');
 
-/** Taps a button of the page or of a sheet in it. */
-export const tap = (page: Page, name: string | RegExp): Promise<void> =>
-  page.locator('.pt-page-current').getByRole('button', { name, exact: true }).click();
+/** Taps a button of the page or of a sheet in it, once no other page is on its way. */
+export async function tap(page: Page, name: string | RegExp): Promise<void> {
+  await isReady(page);
+  await page.locator('.pt-page-current').getByRole('button', { name, exact: true }).click();
+}
 
 /** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
 export async function pressBack(page: Page): Promise<void> {
@@ -84,11 +86,21 @@ export async function read(page: Page, text: string | RegExp, caption?: string):
   await (caption ? answer(page, caption) : page.locator('#popup_ok').click());
 }
 
-/** Fills fields by their labels. */
+/** Fills fields by their labels, once no answer is on its way that could write into them. */
 export async function fill(page: Page, values: Record<string, string>): Promise<void> {
+  await isReady(page);
   for (const [label, value] of Object.entries(values)) {
     await page.locator('.pt-page-current').getByLabel(label, { exact: true }).fill(value);
   }
+}
+
+/**
+ * Ticks a box or a choice once it can be seen. A view that is still to come may hold it as it was left, and is set
+ * up anew before it comes.
+ */
+export async function tick(control: Locator): Promise<void> {
+  await expect(control).toBeVisible();
+  await control.check();
 }
 
 /** Chooses from the list that a field opens. */

@@ -51,6 +51,8 @@ for (const area of new Set(screens.map((screen) => screen.area))) {
     const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
     await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
     if (!beforeLogin.includes(area)) await logIn(page);
+    // A screen may show what the bank has said about this version.
+    await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
     let current = '';
     const faults: string[] = [];
     page.on('console', (message) => {

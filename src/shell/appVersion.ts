@@ -127,29 +127,32 @@ function applySettings(details: AppDetails): void {
 }
 
 function showWithoutPromotions(): void {
-  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
+  endPromotions();
   revealApp();
+}
+
+/** Nothing comes before the login any more. Its screen has waited for that with its own offers. */
+function endPromotions(): void {
+  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
+  if (fernlight.data.scrid === 'Login') findFunction('Login.setPromoImage')?.();
 }
 
 /** The first screen and the login screen show what the bank has to offer before anything else. */
 function takePromotions(promotions: AppDetails): void {
-  const { data } = fernlight;
-  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
-  if (!promotions) return;
-  Qzr.promotions.PromoResult = promotions;
-  const first = asList(promotions.promo1Arry);
-  if (!['SignUp', 'Login'].includes(data.scrid)) return;
-  if (first.length === 0) {
-    if (data.scrid === 'Login') findFunction('promotionSlider_login')?.(promotions);
+  const { scrid } = fernlight.data;
+  if (promotions) Qzr.promotions.PromoResult = promotions;
+  const first = asList(promotions?.promo1Arry);
+  if (first.length === 0 || !['SignUp', 'Login'].includes(scrid)) {
+    endPromotions();
     return;
   }
-  Qzr.promotions.promo1Arry = first;
-  if (data.scrid === 'SignUp') {
-    findFunction('common.loadSlider')?.();
-  } else {
-    Qzr.promotions.loginpromotionCompleted = false;
-    findFunction('common.loadSliderforLogin')?.();
-  }
+  const isAtLogin = scrid === 'Login';
+  Object.assign(Qzr.promotions, {
+    promo1Arry: first,
+    Isloaded: true,
+    loginpromotionCompleted: !isAtLogin,
+  });
+  findFunction(isAtLogin ? 'common.loadSliderforLogin' : 'common.loadSlider')?.();
 }
 
 function decideUpgrade(details: AppDetails): void {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, atHome, isReady, logIn, message, read } from '../hands.ts';
+import { answer, atHome, isReady, logIn, message, read, tick } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#fgp_acc_stmt_list_ul .list-row:visible');
 const card = (page: Page) => page.locator('#acc_savingss_row .swiper-slide-active');
@@ -19,7 +19,7 @@ async function openForm(page: Page): Promise<void> {
 }
 
 async function choosePeriod(page: Page, from: string, to: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Other dates' }).check();
+  await tick(page.getByRole('radio', { name: 'Other dates' }));
   for (const [id, day] of Object.entries({ FromDate: from, ToDate: to })) {
     await page.locator(`#${id}`).evaluate((field: HTMLInputElement, text) => {
       field.value = text;
@@ -33,7 +33,7 @@ test('a statement shows what came and went, and can be downloaded', async ({ ope
   await openForm(page);
   await page.locator('#acc_savingss_row .swiper').press('ArrowRight');
   await expect(card(page)).toContainText('50100087654321');
-  await page.getByRole('radio', { name: '60 days' }).check();
+  await tick(page.getByRole('radio', { name: '60 days' }));
   await view(page);
   await expect(rows(page)).toHaveText([
     /Interest for the quarter.*₹4.50Balance 500.50/,
@@ -59,7 +59,7 @@ test('a statement shows what came and went, and can be downloaded', async ({ ope
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(card(page)).toContainText('50100087654321');
   await settled(page);
-  await page.getByRole('radio', { name: 'Money out' }).check();
+  await tick(page.getByRole('radio', { name: 'Money out' }));
   await view(page);
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Download' })).toBeDisabled();
@@ -92,7 +92,7 @@ test('the bank sets how long a chosen period may be and how far it may go back',
   await page.getByRole('button', { name: 'Back' }).tap();
   await settled(page);
   // What the form offers itself is not held against the customer.
-  await page.getByRole('radio', { name: '60 days' }).check();
+  await tick(page.getByRole('radio', { name: '60 days' }));
   await view(page);
   await expect(rows(page).first()).toContainText('UPI to Sagar Stores');
 });
@@ -102,16 +102,16 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   const sent = requestsTo(page, 'EmailStatement');
   await openForm(page);
   const email = page.getByRole('button', { name: 'E-mail' });
-  await page.getByRole('radio', { name: 'Money in' }).check();
+  await tick(page.getByRole('radio', { name: 'Money in' }));
   await email.tap();
   await read(page, /Please select transaction type as "Both"/);
-  await page.getByRole('radio', { name: 'All' }).check();
+  await tick(page.getByRole('radio', { name: 'All' }));
   await choosePeriod(page, '01-Jan-2024', '31-Jan-2024');
   await email.tap();
   await read(page, /No transaction available for the selected period\./, 'NO');
   await expect(message(page)).toBeHidden();
   expect(sent).toHaveLength(0);
-  await page.getByRole('radio', { name: '30 days' }).check();
+  await tick(page.getByRole('radio', { name: '30 days' }));
   await email.tap();
   await read(page, /Email Statement request has been submitted successfully\./);
   expect(sent).toHaveLength(1);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, read, tap } from '../hands.ts';
+import { logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 
 /** As if the customer had opened the account. */
 const take = (page: Page, accountNo: string) =>
@@ -64,8 +64,8 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await tap(page, 'Share');
   await read(page, 'Please select atleast one account to share');
   const boxes = page.getByRole('checkbox');
-  await boxes.nth(0).check();
-  await boxes.nth(2).check();
+  await tick(boxes.nth(0));
+  await tick(boxes.nth(2));
   await tap(page, 'Share');
   await expect
     .poll(() => onPhone(page, (phone) => phone.shared))

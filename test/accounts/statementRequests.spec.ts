@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/road.ts';
-import { logIn, onScreen, read, tap } from '../hands.ts';
+import { logIn, onScreen, read, tap, tick } from '../hands.ts';
 
 test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -45,11 +45,11 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
 
   await page.evaluate(() => Object.assign(Qzr.SR.accStmt, { stmtdays: '45' }));
   await page.getByLabel('Type').selectOption('Courier Statement');
-  await page.getByRole('radio', { name: '2 Month' }).check();
+  await tick(page.getByRole('radio', { name: '2 Month' }));
   await tap(page, 'Proceed');
   await read(page, 'Date range cannot be greater than 45 days.', 'OK');
-  await page.getByRole('radio', { name: '1 Month' }).check();
-  await page.getByRole('radio', { name: 'Permanent' }).check();
+  await tick(page.getByRole('radio', { name: '1 Month' }));
+  await tick(page.getByRole('radio', { name: 'Permanent' }));
   await tap(page, 'Proceed');
   const rows = page.locator('#statementRequest');
   await expect(rows).toContainText('100 + GSTDispatch Address4 Temple Street');
@@ -64,7 +64,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
 
   await tap(page, 'Confirm');
   await expect(page.getByText('please declare to continue')).toBeVisible();
-  await page.getByRole('checkbox').check();
+  await tick(page.getByRole('checkbox'));
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/, 'OK');
@@ -94,18 +94,18 @@ test('a statement goes only where the bank knows an address', async ({ openApp }
   await page.evaluate(() =>
     Object.assign(Qzr.custDemographics, { CUST_EMAIL: '', CUST_PERMANENTADDRESS: '' }),
   );
-  await page.getByRole('radio', { name: '1 Month' }).check();
+  await tick(page.getByRole('radio', { name: '1 Month' }));
   await type.selectOption('Email Statement');
   await expect(page.getByText('You don’t have valid email id registered')).toBeVisible();
   await tap(page, 'Proceed');
   await expect(page.getByText('Please update your Email address.')).toBeVisible();
 
   await type.selectOption('Courier Statement');
-  await page.getByRole('radio', { name: 'Permanent' }).check();
+  await tick(page.getByRole('radio', { name: 'Permanent' }));
   await expect(page.getByText('your permanent address is not updated in bank records')).toBeVisible();
   await tap(page, 'Proceed');
   expect(checks).toHaveLength(0);
-  await page.getByRole('radio', { name: 'Communication' }).check();
+  await tick(page.getByRole('radio', { name: 'Communication' }));
   await tap(page, 'Proceed');
   await expect(page.locator('#statementRequest')).toContainText('12 MG Road');
 });

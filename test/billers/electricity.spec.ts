@@ -10,6 +10,7 @@ import {
   read,
   seeTitle,
   tap,
+  tick,
   typeMpin,
 } from '../hands.ts';
 
@@ -87,7 +88,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await page.evaluate(() => fernlight.app.launchPayBills());
   await onScreen(page, 'UtilityBillPayment');
   await page.getByRole('tab', { name: 'Electricity board' }).click();
-  await page.getByRole('radio', { name: 'Check a payment' }).check();
+  await tick(page.getByRole('radio', { name: 'Check a payment' }));
   await tap(page, 'Check payment');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter consumer number.',

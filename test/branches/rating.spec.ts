@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 const service = 'FetchFeedbackTemplate';
@@ -61,7 +61,7 @@ test('a customer rates the app before the logout request goes', async ({ desk, o
   await expect(page.getByText('Please choose at least one answer.')).toBeVisible();
   await tap(page, '5 stars');
   await expect(sheet(page)).toContainText('5- Excellent');
-  await page.getByLabel('Speed <b>').check();
+  await tick(page.getByLabel('Speed <b>'));
   await page.getByLabel('Anything else?').fill('Très good, 10/10!');
   await expect(page.getByLabel('Anything else?')).toHaveValue('Trs good 1010');
   await expect(sheet(page)).toContainText('237 characters left');
@@ -99,7 +99,7 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
     async () => {
       desk.bank.orderFault(testId, service, { body: { Status: 'Success', StatusCode: '1' } });
       await tap(page, '5 stars');
-      await page.getByLabel('Looks').check();
+      await tick(page.getByLabel('Looks'));
       await tap(page, 'Submit');
       await read(page, /Unable to submit your feedback/);
     },
@@ -155,7 +155,7 @@ test('the side menu and the utilities lead to the rating, once the bank has ques
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('Feedback', 9));
   await tap(page, '5 stars');
-  await page.getByLabel('Easy to use').check();
+  await tick(page.getByLabel('Easy to use'));
   await tap(page, 'Submit');
   await expect(page.getByText('Thank you')).toBeVisible();
   await tap(page, 'Done');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#resultRows');
 const faults = (page: Page) => page.locator('.row-errormsg:not(.dispnone)');
@@ -30,7 +30,7 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
     'Please enter a valid rate of interest.',
     'Please enter a valid No. of months.',
   ]);
-  await page.getByLabel('Recurring', { exact: true }).check();
+  await tick(page.getByLabel('Recurring', { exact: true }));
   await expect(faults(page)).toHaveCount(0);
 
   const results = [
@@ -58,7 +58,7 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
     if (said.length === 0) await readResult(page);
   }
 
-  await page.getByLabel('Term', { exact: true }).check();
+  await tick(page.getByLabel('Term', { exact: true }));
   await fill(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
   for (const [payout, result] of [
     ['Mat', '10,824.32 824.32 10,000.00'],

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, onScreen, read, tap, typeMpin } from '../hands.ts';
+import { authorise, isReady, onScreen, read, tap, tick, typeMpin } from '../hands.ts';
 import { flip, openCards } from './cards.ts';
 
 /** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
@@ -34,11 +34,11 @@ const pages: {
     way: [/^Settings/, /^Block merchant/],
     async edit(page) {
       await page.getByRole('button', { name: 'What belongs to it' }).first().click();
-      for (const name of ['Airlines', 'Hotels', 'Car rental']) await page.getByLabel(name).check();
+      for (const name of ['Airlines', 'Hotels', 'Car rental']) await tick(page.getByLabel(name));
       await expect(page.getByLabel('Travel')).toBeChecked();
       await page.getByLabel('Hotels').uncheck();
       await expect(page.getByLabel('Travel')).not.toBeChecked();
-      await page.getByLabel('Shopping').check();
+      await tick(page.getByLabel('Shopping'));
       await expect(page.getByLabel('Jewellery')).toBeChecked();
     },
     said: 'Merchant categories updated successfully.',

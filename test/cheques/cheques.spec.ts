@@ -11,6 +11,7 @@ import {
   pressBack,
   read,
   tap,
+  tick,
   typeMpin,
 } from '../hands.ts';
 
@@ -229,14 +230,14 @@ test('an account is moved to another branch with a document, and the request is 
     await expect(page.getByText(text)).toBeVisible();
   }
   await page.getByLabel('Reason').fill('I have moved');
-  await page.getByRole('radio', { name: 'Postal address' }).check();
+  await tick(page.getByRole('radio', { name: 'Postal address' }));
   await pick(page, 'doctype', 'Passport');
   await addPicture(page, 'Front of the document');
-  await page.getByLabel(/^I ask the bank/).check();
+  await tick(page.getByLabel(/^I ask the bank/));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByText(/^To proceed, please declare/)).toBeVisible();
-  await page.getByLabel(/^I declare that my mobile number/).check();
+  await tick(page.getByLabel(/^I declare that my mobile number/));
   await tap(page, 'Confirm');
   await typeMpin(page);
   await read(page, /Your request for Account porting update with Ref/);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { onScreen, passTimeUntil } from '../hands.ts';
+import { onScreen, passTimeUntil, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -50,7 +50,7 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
   const steps = requestsTo(page, 'RegnWorkFlowWrapper');
   await openApp({ sims: '2' });
   await openSimChoice(page);
-  await page.getByRole('radio', { name: 'SIM 2 - SIM 2' }).check();
+  await tick(page.getByRole('radio', { name: 'SIM 2 - SIM 2' }));
   await next(page);
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
   await expect

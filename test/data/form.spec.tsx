@@ -5,7 +5,7 @@ import { Select } from '../../src/kit/field/Select.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { expect, test } from '../desk.ts';
-import { onScreen } from '../hands.ts';
+import { onScreen, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const options = [
@@ -51,7 +51,7 @@ test('a request carries what its form shows', async ({ openApp }) => {
 
   await page.getByLabel('Amount').fill('2,00,000');
   await page.getByLabel('Payout').selectOption('Monthly');
-  await page.getByRole('radio', { name: 'Quarterly' }).check();
+  await tick(page.getByRole('radio', { name: 'Quarterly' }));
   await page.getByLabel('Renew').uncheck();
   const changed = { amount: '200000.00', payout: 'M', interest: 'Q', renew: 'n' };
   expect(await build()).toEqual({ Deposit: { ...deposit, ...changed, card } });

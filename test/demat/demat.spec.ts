@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, authorise, onScreen, openService, pressBack, read, tap } from '../hands.ts';
+import { answer, authorise, onScreen, openService, pressBack, read, tap, tick } from '../hands.ts';
 
 const back = pressBack;
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
@@ -67,7 +67,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   await onScreen(page, 'DematAccount');
   await tap(page, 'Open');
   await expect(page.locator('#ERROR_CONFIRM')).toHaveText('Please check the Terms & Conditions to continue');
-  await page.locator('#chkDemat').check();
+  await tick(page.locator('#chkDemat'));
   await expect(page.locator('#ERROR_CONFIRM')).toBeHidden();
 
   const url = 'https://depository.example/';

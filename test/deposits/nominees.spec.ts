@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { enterDay, logIn, onScreen, pick, read, tap, typeMpin } from '../hands.ts';
+import { enterDay, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
 
 /** Begins a change of a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
@@ -14,7 +14,7 @@ async function begin(page: Page, deposit: string, change: string): Promise<void>
 }
 
 async function confirm(page: Page): Promise<void> {
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   await typeMpin(page);
 }
@@ -37,7 +37,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
 
   await begin(page, '50300055667788/1 No nominee yet', 'Add nominee');
   await onScreen(page, 'Nominee_Updation');
-  await page.getByLabel('New').check();
+  await tick(page.getByLabel('New'));
   await page.locator('#nomineeName').fill('Arjun Rao');
   await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   await pick(page, 'nomineeRelation', 'Son');

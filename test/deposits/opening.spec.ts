@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap } from '../hands.ts';
+import { atHome, authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
   await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
@@ -26,10 +26,10 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     'Please select the maturity instruction',
   ]);
 
-  await page.getByRole('radio', { name: 'Special' }).check();
+  await tick(page.getByRole('radio', { name: 'Special' }));
   await page.locator('#special').selectOption('Monsoon 444');
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
-  await page.getByRole('radio', { name: 'Regular' }).check();
+  await tick(page.getByRole('radio', { name: 'Regular' }));
   await page.locator('#months').selectOption('12');
   await page.locator('#payout').selectOption('Monthly');
   await expect(page.locator('#instruction option')).toHaveCount(3);
@@ -49,12 +49,12 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await tap(page, 'Proceed');
 
   const nameNominee = async () => {
-    await page.getByLabel('Yes', { exact: true }).check();
-    await page.getByLabel('Existing').check();
+    await tick(page.getByLabel('Yes', { exact: true }));
+    await tick(page.getByLabel('Existing'));
     await tap(page, /^Rohan Rao/);
   };
   await nameNominee();
-  await page.getByLabel('Yes, I declare').check();
+  await tick(page.getByLabel('Yes, I declare'));
   await pressBack(page);
   await pressBack(page);
   // What the customer has declared for one deposit is no question for another without a waiver.
@@ -69,15 +69,15 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await nameNominee();
   await tap(page, 'Next');
   await expect(page.getByText('Kindly accept the Declaration')).toBeVisible();
-  await page.getByLabel('I accept the declaration').check();
+  await tick(page.getByLabel('I accept the declaration'));
   await tap(page, 'Next');
   await expect(rows(page)).toContainText('NomineeYesTax waiverYes');
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await page.getByLabel('I accept the terms').uncheck();
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
@@ -127,7 +127,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     await page.locator('#FromAccRow .swiper').press(key);
     await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(account);
   };
-  await page.getByLabel(/bank's staff/).check();
+  await tick(page.getByLabel(/bank's staff/));
   await page.locator('#amount').fill('49');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
@@ -150,8 +150,8 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await page.locator('#amount').fill('100');
   await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');
-  await page.getByLabel('Yes', { exact: true }).check();
-  await page.getByLabel('New').check();
+  await tick(page.getByLabel('Yes', { exact: true }));
+  await tick(page.getByLabel('New'));
   await read(page, /^Nomination can be made/);
   await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   for (const [who, name, relation] of [
@@ -166,7 +166,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     await page.locator(`#${who}Pin`).fill('570 001');
   }
   await tap(page, 'Next');
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const missing = { status: 'success', statusCode: '2', errorMessage: 'Nominee not registered.' };
   const response = { accountNo: '50300099/1', interestRate: '7.00' };
@@ -217,10 +217,10 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await tap(page, 'Proceed');
   await tap(page, 'Next');
   await read(page, 'Please choose the nomination facility to be availed.');
-  await page.getByLabel('No', { exact: true }).check();
+  await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Next');
   await read(page, 'Would you like to open the deposit without a nominee?');
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const refusal = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };
   desk.bank.orderFault(testId, 'TwinHarvestDepositThreefactorAuth', answered(refusal));
@@ -238,10 +238,10 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await tap(page, /^Normal/);
   await tap(page, 'Calculate');
   await tap(page, 'Proceed');
-  await page.getByLabel('No', { exact: true }).check();
+  await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Next');
   await read(page, /without a nominee/);
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'TwinHarvestDepositThreefactorAuth', 'silence');
   await authorise(page);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string): Promise<void> {
   await open(page, 'DepositMenu');
@@ -166,7 +166,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await pressBack(page);
   await tap(page, 'Confirm');
   await expect(alerts(page)).toHaveText('Please accept the Terms and Conditions.');
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan paid out');
@@ -178,11 +178,11 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(alerts(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('I accept'));
   await pressBack(page);
   await tap(page, 'Proceed');
   await expect(page.getByLabel('I accept')).not.toBeChecked();
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Repaid Successfully');
@@ -191,7 +191,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, /^Pre-closure/);
   await tap(page, 'How much do I owe?');
   await tap(page, 'Proceed');
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, logIn, read, tap } from '../hands.ts';
+import { answer, authorise, logIn, read, tap, tick } from '../hands.ts';
 
 test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -9,11 +9,11 @@ test('a tax form for several deposits shows the outcome of each', async ({ openA
   await tap(page, 'Yes, I declare');
   await tap(page, 'Next');
   await answer(page, 'Yes');
-  await page.getByLabel('No', { exact: true }).check();
+  await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.locator('#contactDeclaration_error')).toContainText('please declare');
-  await page.locator('#contactDeclaration').check();
+  await tick(page.locator('#contactDeclaration'));
   await tap(page, 'Confirm');
   await authorise(page);
   const outcomes = page.locator('#fgp_outcomes_ul .list-row:visible');

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { openFromServices } from './road.ts';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
@@ -29,7 +29,7 @@ test('the alerts of an account are shown, changed within their least amount, and
   await page.locator('#paramDeb').fill('7000');
   await tap(page, 'Submit');
   await read(page, /No Alerts registration has been made\./);
-  await page.locator('#emailDeb1').check();
+  await tick(page.locator('#emailDeb1'));
   await page.locator('#paramDeb').fill('4999.99');
   await tap(page, 'Submit');
   await read(page, 'Amount Should be minimum ₹5,000.00');
@@ -63,7 +63,7 @@ test('the alerts of an account are shown, changed within their least amount, and
     },
   ]);
   // The old alerts are a change again.
-  await page.locator('#smsCred1').check();
+  await tick(page.locator('#smsCred1'));
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
   await tap(page, 'Back');

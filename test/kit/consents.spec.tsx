@@ -4,6 +4,7 @@ import { Consent } from '../../src/kit/terms/Consent.tsx';
 import { Terms } from '../../src/kit/terms/Terms.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { expect, test } from '../desk.ts';
+import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a consent goes with a change of what stands above it, and with nothing else', async ({ openApp }) => {
@@ -30,8 +31,8 @@ test('a consent goes with a change of what stands above it, and with nothing els
   await launch(page, 'Agreement');
   const [declared, terms] = [page.getByLabel('Letters reach'), page.getByLabel('I accept')];
   await page.getByLabel('Address').fill('12 MG Road');
-  await declared.check();
-  await terms.check();
+  await tick(declared);
+  await tick(terms);
   // Nothing stood there when he agreed.
   await page.getByLabel('City').fill('Mysuru');
   await page.getByLabel('Note').fill('Ring twice');
@@ -39,7 +40,7 @@ test('a consent goes with a change of what stands above it, and with nothing els
   await page.getByLabel('Address').fill('14 MG Road');
   await expect(declared).not.toBeChecked();
 
-  await declared.check();
+  await tick(declared);
   await page.evaluate(() => fernlight.app.fillField('city', 'Hassan'));
   await expect(declared).not.toBeChecked();
 

@@ -6,6 +6,7 @@ import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
 import { Picture } from '../../src/kit/picture/Picture.tsx';
 import { expect, test } from '../desk.ts';
+import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a screen reads and fills its fields, and a picture that is missing leaves its icon', async ({
@@ -45,8 +46,8 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     page.evaluate(() => [fernlight.app.chosenOption('kind'), fernlight.app.checkTerms('terms')]);
   await expect.poll(() => state()).toEqual(['', false]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
-  await page.getByLabel('By e-mail').check();
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('By e-mail'));
+  await tick(page.getByLabel('I accept'));
   await expect.poll(() => state()).toEqual(['B', true]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeHidden();
 

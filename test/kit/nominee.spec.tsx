@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { NomineeStep } from '../../src/kit/nominee/NomineeStep.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { expect, test } from '../desk.ts';
-import { enterDay, pick, read, tap } from '../hands.ts';
+import { enterDay, pick, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 /** A screen that is this step alone. What was chosen is left in `answers`. */
@@ -44,15 +44,15 @@ test('without a nominee the customer confirms it; a registered one leads on by a
   await read(page, 'Go on without?');
   await expect.poll(() => answers(page)).toEqual([null, {}]);
 
-  await page.getByLabel('Yes').check();
+  await tick(page.getByLabel('Yes'));
   await tap(page, 'Next');
   await read(page, 'Who?');
   const none = { body: { appRes: { Status: '0', Response: [{ nomineeId: 'N9', nomineeName: null }] } } };
   desk.bank.orderFault(testId, 'SR_GetNomineeMasterDetails', none);
-  await page.getByLabel('Existing').check();
+  await tick(page.getByLabel('Existing'));
   await read(page, 'No Existing Nominee found.');
   await expect(page.getByLabel('Existing')).not.toBeChecked();
-  await page.getByLabel('Existing').check();
+  await tick(page.getByLabel('Existing'));
   await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
   await tap(page, /Rohan Rao/);
   await expect
@@ -81,8 +81,8 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
 }) => {
   const page = await openApp();
   await openStep(page);
-  await page.getByLabel('Yes').check();
-  await page.getByLabel('New').check();
+  await tick(page.getByLabel('Yes'));
+  await tick(page.getByLabel('New'));
   await read(page, /^Nomination can be made/);
   await enterDay(page, 'nomineeBirth', '09-Mar-2020');
   await tap(page, 'Next');

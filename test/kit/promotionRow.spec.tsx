@@ -3,6 +3,7 @@ import { PromotionRow } from '../../src/kit/promotions/PromotionRow.tsx';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+import { holdBack } from '../services/bank.ts';
 
 test('promotions of a place show their kept pictures, and a tap names the place and the address', async ({
   openApp,
@@ -45,6 +46,9 @@ test('the login screen replaces a picture that is lost, and follows an offer onc
   await page.route('**/offers/deposit.svg', (route) => route.fulfill({ status: 404 }));
   const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+  // Whether anything comes before the login is known only once its screen is there.
+  const login = page.locator('.pt-page-current #scr_Login_main');
+  await holdBack(page, 'PreLoginConsolidateService', () => login.waitFor());
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   const promotion = page.locator('.pt-page-current .promotion').first();

@@ -6,7 +6,7 @@ import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap } from '../hands.ts';
+import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openRequest(page: Page): Promise<void> {
@@ -77,7 +77,7 @@ test('a request goes out with the documents that have arrived at the bank, and s
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
-  await page.getByRole('checkbox').check();
+  await tick(page.getByRole('checkbox'));
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
@@ -114,7 +114,7 @@ test('when the answer to a request is lost, the customer is led to his requests'
   await tap(page, 'Passport');
   await choosePicture(page, gallery(page, 'Front of the document'));
   await tap(page, 'Proceed');
-  await page.getByRole('checkbox').check();
+  await tick(page.getByRole('checkbox'));
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
   await page.locator('#mpinVAL1').pressSequentially('2468');

@@ -9,6 +9,7 @@ import {
   pick,
   read,
   tap,
+  tick,
   typeLoginPin,
 } from '../hands.ts';
 
@@ -35,20 +36,20 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
-  await page.getByLabel(/^Address with Aadhaar/).check();
-  await page.getByLabel('Another address').check();
+  await tick(page.getByLabel(/^Address with Aadhaar/));
+  await tick(page.getByLabel('Another address'));
   await tap(page, 'Proceed');
   await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
   await page.getByLabel('Address', { exact: true }).fill('#21, Beach Road');
   await pick(page, 'ownAddressState', 'Karnataka');
   await pick(page, 'ownAddressCity', 'Mysuru');
   await page.locator('#ownAddressPin').fill('570001');
-  await page.getByLabel(/^I declare that letters/).check();
+  await tick(page.getByLabel(/^I declare that letters/));
   await tap(page, 'Proceed');
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
-  await page.getByLabel(/^I ask the bank/).check();
+  await tick(page.getByLabel(/^I ask the bank/));
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Digital Re-KYC is Successful' })).toBeVisible();

@@ -167,10 +167,11 @@ test('a notification that starts the app waits for the login screen', async ({ d
   await openApp({ users: demoUser });
   const skip = page.getByRole('button', { name: 'Skip' });
   await expect(skip).toBeVisible();
+  await expect.poll(() => page.evaluate(() => Qzr.addUser.UserList?.length)).toBe(1);
   await offerTwo(page);
   await sources.push(page, { action: rates, isPostLogin: 'N' });
   await page.clock.runFor(1500);
-  await expect.poll(() => openedActions(page)).toEqual([]);
+  expect(await openedActions(page)).toEqual([]);
   await skip.click();
   await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { isReady, onScreen } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
+import { holdBack } from '../services/bank.ts';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
 
@@ -22,13 +23,8 @@ async function servePictures(page: Page): Promise<string[]> {
 /** The bank's answer about the app comes once the login screen is there, which doesn't wait long for pictures. */
 async function answerLate(page: Page): Promise<void> {
   await page.clock.setFixedTime(new Date());
-  await page.route('**/middleware', async (route) => {
-    const asked = route.request().postDataJSON()?.fernlightHeader.interfaceId;
-    if (asked === 'PreLoginConsolidateService') {
-      await page.locator('.pt-page-current #scr_Login_main').waitFor();
-    }
-    await route.fallback();
-  });
+  const login = page.locator('.pt-page-current #scr_Login_main');
+  await holdBack(page, 'PreLoginConsolidateService', () => login.waitFor());
 }
 
 const slides = (page: Page) => page.locator('.pt-page-current #promotion_slides');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, logIn, onScreen, pressBack, tap } from '../hands.ts';
+import { answer, authorise, logIn, onScreen, pressBack, tap, tick } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
   await logIn(page);
@@ -37,7 +37,7 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.locator('#declrationLP_error')).toBeVisible();
-  await page.locator('#declrationLP').check();
+  await tick(page.locator('#declrationLP'));
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Repayment – Normal Successfully' })).toBeVisible();

@@ -182,6 +182,7 @@ test('the side menu and the search open their services', async ({ openApp }) => 
         },
       ],
     );
+  await expect.poll(() => page.evaluate(() => Qzr.searchModule !== undefined)).toBe(true);
   // What the dashboard's labels open is tried there.
   const found = await page.evaluate(
     (known) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, logIn, open, read, tap } from '../hands.ts';
+import { authorise, isReady, logIn, open, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
   await page.evaluate((type) => {
@@ -136,7 +136,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await expect(page.locator('#orderRows')).toContainText('9123456');
   sent.length = 0;
   await page.evaluate(() => backPressed?.());
-  await page.getByRole('radio', { name: 'Bank' }).check();
+  await tick(page.getByRole('radio', { name: 'Bank' }));
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });

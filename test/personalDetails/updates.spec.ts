@@ -11,6 +11,7 @@ import {
   pick,
   read,
   tap,
+  tick,
   typeMpin,
 } from '../hands.ts';
 
@@ -37,7 +38,7 @@ async function typeOtp(page: Page): Promise<void> {
 
 /** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
 async function confirm(page: Page, request: string): Promise<void> {
-  await page.getByLabel(/^I declare that my /).check();
+  await tick(page.getByLabel(/^I declare that my /));
   await tap(page, 'Confirm');
   await typeMpin(page);
   await read(page, /with Ref no: SR/);
@@ -91,7 +92,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   await enterDay(page, 'Enter_DOB', '15-Aug-1988');
   await pick(page, 'doctype', 'Passport');
   await addPicture(page, 'Front of the document');
-  await page.getByLabel(/^I ask the bank/).check();
+  await tick(page.getByLabel(/^I ask the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'DOB Update');
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
@@ -176,7 +177,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tap(page, 'Verify');
   await typeOtp(page);
-  await page.getByLabel(/^I ask the bank/).check();
+  await tick(page.getByLabel(/^I ask the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'Mobile Number Update');
   expect(sent).toMatchObject([
@@ -213,7 +214,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await tap(page, 'Verify');
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();
   await addPicture(page, 'Front of the document');
-  await page.getByLabel(/^I ask the bank/).check();
+  await tick(page.getByLabel(/^I ask the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'PAN Update');
 
@@ -225,7 +226,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
   await page.getByLabel('Re- Enter VID').fill(virtualId);
   await addPicture(page, 'Front of the document');
-  await page.getByLabel(/^I agree/).check();
+  await tick(page.getByLabel(/^I agree/));
   await tap(page, 'Proceed');
   await page.getByLabel('OTP', { exact: true }).fill('654321');
   await page.getByRole('button', { name: 'Verify' }).last().click();
@@ -255,7 +256,7 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await read(page, 'The picture is too dark.');
   await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
-  await page.getByLabel(/^I declare that my /).check();
+  await tick(page.getByLabel(/^I declare that my /));
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
@@ -295,7 +296,7 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
     await expect(page.getByText('4 Temple Street')).toBeVisible();
     await tap(page, 'Confirm');
     await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
-    await page.getByLabel(/^I declare/).check();
+    await tick(page.getByLabel(/^I declare/));
     await tap(page, 'Confirm');
     await authorise(page);
   };

@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn, typeMpin } from '../hands.ts';
+import { logIn, tick, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({
@@ -11,7 +11,7 @@ test('the way of OTPs changes with the MPIN, for older payments too, and the ban
   await expect(page.getByLabel('By SMS')).toBeChecked();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('This is how you get them now.')).toBeVisible();
-  await page.getByLabel('By e-mail').check();
+  await tick(page.getByLabel('By e-mail'));
   await page.getByRole('button', { name: 'Proceed' }).click();
   await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();

@@ -50,10 +50,11 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await read(page, 'Saved to your favourites.');
 
   // The list is fetched anew once a favourite was added.
-  await page.waitForFunction(() => fernlight.plugin.retrieve('FAVOURITE'));
-  await page.evaluate(() => {
-    const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
+  await page.waitForFunction(() => {
+    const { tbMbFavourite: favourites = [] } = JSON.parse(fernlight.plugin.retrieve('FAVOURITE') || '{}');
+    const favourite = favourites.find(({ nickname }: { nickname: string }) => nickname === 'Television');
     fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));
+    return favourite;
   });
   await openForm();
   await expect(page.getByLabel('DTH Account Number')).toHaveValue('1234567890');

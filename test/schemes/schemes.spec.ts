@@ -13,6 +13,7 @@ import {
   pressBack,
   read,
   tap,
+  tick,
 } from '../hands.ts';
 
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
@@ -68,7 +69,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(row(page, 'Guardian')).toHaveText('Ravi Rao');
   await tap(page, 'Confirm');
   await expect(page.locator('#schemeTerms_error')).toBeVisible();
-  await page.locator('#schemeTerms').check();
+  await tick(page.locator('#schemeTerms'));
   await tap(page, 'Confirm');
   // From the panel the back key leads to the confirmation.
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
@@ -111,7 +112,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     await tap(page, /PMSBY.*accident$/);
     await enterDay(page, 'nomineeBirth', '09-Mar-1990');
     await nameNominee(page);
-    await page.locator('#schemeTerms').check();
+    await tick(page.locator('#schemeTerms'));
     await tap(page, 'Confirm');
     await authorise(page);
   };

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
-import { onScreen } from '../hands.ts';
+import { isReady, onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
 
@@ -66,6 +66,7 @@ test('a list pages, searches and returns a row into the screen', async ({ openAp
   await expect(rows).toHaveText(['04Kollam']);
   await next.click();
   const goTo = async (number: string) => {
+    await isReady(page);
     await panel.getByLabel('Page').fill(number);
     await panel.getByRole('button', { name: 'Go', exact: true }).last().click();
   };

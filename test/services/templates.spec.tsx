@@ -1,7 +1,7 @@
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { expect, test } from '../desk.ts';
-import { onScreen } from '../hands.ts';
+import { onScreen, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('what a screen holds is kept under a name, painted back and deleted', async ({ openApp }) => {
@@ -40,7 +40,7 @@ test('what a screen holds is kept under a name, painted back and deleted', async
 
   await page.evaluate(() => fernlight.template.showTemplates());
   await expect(boxes).toHaveCount(2);
-  for (const box of await boxes.all()) await box.check();
+  for (const box of await boxes.all()) await tick(box);
   await list.getByRole('button', { name: 'Delete' }).click();
   await expect(boxes).toHaveCount(0);
 });

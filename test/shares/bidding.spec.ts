@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap, typeMpin } from '../hands.ts';
+import { logIn, onScreen, read, tap, tick, typeMpin } from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -156,7 +156,7 @@ test('an investor registers a demat account, and deletes those that he has', asy
   await tap(page, 'Proceed');
   await expect(page.getByText('Your DP ID will be IN followed 6 numbers.')).toBeVisible();
   await expect(page.getByText('Client will be 8 digit number')).toBeVisible();
-  await page.getByLabel('CDSL').check();
+  await tick(page.getByLabel('CDSL'));
   await expect(page.locator('.input-error')).toHaveCount(0);
   await page.getByRole('textbox', { name: 'Client Id' }).fill('1203320012345678');
   await tap(page, 'Proceed');

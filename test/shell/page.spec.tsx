@@ -2,6 +2,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
+import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a field forgives, cuts nothing and closes the keyboard, however often a page is set up', async ({
@@ -66,7 +67,7 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
   await expect(isWrong).toHaveCount(2);
   await expect(field).toHaveAccessibleDescription('Missing pin');
   await field.press('6');
-  await page.getByLabel('First').check();
+  await tick(page.getByLabel('First'));
   await expect(isWrong).toHaveCount(0);
   await expect(field).toHaveAccessibleDescription('');
 });

@@ -11,6 +11,7 @@ import {
   read,
   seeTitle,
   tap,
+  tick,
   typeMpin,
 } from '../hands.ts';
 import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
@@ -20,7 +21,7 @@ async function openForm(page: Page): Promise<void> {
   await expect(page.getByLabel('Vehicle class')).toHaveValue('Car / Jeep / Van');
 }
 
-const acceptTerms = (page: Page) => page.getByLabel('I accept the terms and conditions').check();
+const acceptTerms = (page: Page) => tick(page.getByLabel('I accept the terms and conditions'));
 
 test('a tag is ordered from an account with three pictures, and activated', async ({ openApp, desk }, {
   testId,
@@ -71,8 +72,8 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
 
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/any one of the address/, /any one of the options/]);
-  await page.getByLabel('Communication address').check();
-  await page.getByRole('radio', { name: 'Yes' }).check();
+  await tick(page.getByLabel('Communication address'));
+  await tick(page.getByRole('radio', { name: 'Yes' }));
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
   await tap(page, 'Confirm');
@@ -129,8 +130,8 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await addPictures(page, vehiclePictures);
   await acceptTerms(page);
   await tap(page, 'Next');
-  await page.getByLabel('Permanent address').check();
-  await page.getByRole('radio', { name: 'Yes' }).check();
+  await tick(page.getByLabel('Permanent address'));
+  await tick(page.getByRole('radio', { name: 'Yes' }));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   // A refused order can be sent once more as it is.
@@ -175,7 +176,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await acceptTerms(page);
   await tap(page, 'Next');
 
-  await page.getByLabel('By courier').check();
+  await tick(page.getByLabel('By courier'));
   for (const [address, text] of [
     ['', 'Please Enter your Communication Address.'],
     ['4 <Temple> Street', "Please Enter Valid Communication Address. “< >” can't be used here."],
@@ -189,7 +190,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await expect(page.locator('#orderRows')).toContainText('#4, Temple Street Mysuru 570001');
   await pressBack(page);
 
-  await page.getByLabel('I pick it up at a branch').check();
+  await tick(page.getByLabel('I pick it up at a branch'));
   await page.getByRole('tab', { name: 'PIN code' }).click();
   await page.getByLabel('PIN code').fill('999999');
   await tap(page, 'Search');

@@ -1,5 +1,16 @@
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { alerts, choosePicture, enterDay, gallery, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import {
+  alerts,
+  choosePicture,
+  enterDay,
+  gallery,
+  isReady,
+  logIn,
+  onScreen,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 import { addPictures, sendTagOtp } from './roads.ts';
 
 test('a customer whom the issuer does not know registers with an OTP', async ({ openApp, desk }, {
@@ -14,7 +25,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   const sent = requestsTo(page, 'FASTag_NewRegistration', 'FASTag_RegOtpVerify');
   await tap(page, 'Register');
   await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
-  await page.getByLabel('I accept the terms and conditions').check();
+  await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Register');
   await expect(page.locator('#orderRows')).toContainText('Asha Rao & <Sons>');
   await tap(page, 'Confirm');
@@ -55,7 +66,7 @@ test('some customers have to go to their branch', async ({ openApp }) => {
       fernlight.util.launchScreen('FASTagNewRegistration', 9);
     }, details);
     await onScreen(page, 'FASTagNewRegistration');
-    await page.getByLabel('I accept the terms and conditions').check();
+    await tick(page.getByLabel('I accept the terms and conditions'));
     await tap(page, 'Register');
     await read(page, text);
     await onScreen(page, 'LandingPage');
@@ -97,7 +108,7 @@ test('a new customer without a login registers with two documents', async ({ ope
   await expect(page.locator('#orderRows')).toContainText("Meera D'Souza");
   await tap(page, 'Confirm');
   await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
-  await page.getByLabel('I accept the terms and conditions').check();
+  await tick(page.getByLabel('I accept the terms and conditions'));
 
   const transferresponse = { status: 'failure', errorMsg: 'Please choose another document.' };
   const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };

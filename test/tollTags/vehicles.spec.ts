@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { expect, requestsTo, test } from '../desk.ts';
-import { alerts, authorise, enterDay, isReady, onScreen, pressBack, read, tap } from '../hands.ts';
+import { alerts, authorise, enterDay, isReady, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 async function openService(page: Page, name: string): Promise<void> {
@@ -69,7 +69,7 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await expect(list).not.toContainText('Electronic City');
   await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
-  await page.getByLabel('Transfers between tags').check();
+  await tick(page.getByLabel('Transfers between tags'));
   await tap(page, 'View');
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await pressBack(page);

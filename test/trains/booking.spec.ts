@@ -1,5 +1,5 @@
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, onScreen, read, tap } from '../hands.ts';
+import { isReady, onScreen, read, tap, tick } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
@@ -36,7 +36,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
 
   await page.getByLabel('E-mail address').fill('asha');
-  await page.getByLabel('I need an invoice').check();
+  await tick(page.getByLabel('I need an invoice'));
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter valid Email ID.')).toBeVisible();
   await expect(page.getByText('Please enter a valid GST number.')).toBeVisible();
@@ -58,7 +58,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
     .locator('#picker')
     .getByRole('button', { name: /Lakshmi/ })
     .click();
-  await page.getByLabel('Concession').check();
+  await tick(page.getByLabel('Concession'));
   await tap(page, 'Save passenger');
   await add(0);
   const form = page.locator('[data-view=adult]');

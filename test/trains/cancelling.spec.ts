@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, read, tap } from '../hands.ts';
+import { authorise, enterDay, onScreen, read, tap, tick } from '../hands.ts';
 import { openHub } from './roads.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 const result = (page: Page, id: 'title' | 'reason' | 'rows') => page.locator(`#result_${id}`);
-const tick = (page: Page, name: string | RegExp) =>
+const passenger = (page: Page, name: string | RegExp) =>
   page.locator('.pt-page-current').getByRole('checkbox', { name });
 
 test('passengers are cancelled one by one, and their refunds followed', async ({ openApp }) => {
@@ -18,12 +18,12 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
     await tap(page, /^Cancel a ticket/);
     await onScreen(page, 'IRCTC_CancelBooking');
     await bookings(page).first().click();
-    await expect(tick(page, /Asha Rao/)).toBeVisible();
+    await expect(passenger(page, /Asha Rao/)).toBeVisible();
   };
   await open();
   await tap(page, 'Confirm');
   await read(page, 'Please Select Minimum one Passenger to cancel');
-  await tick(page, /Lakshmi Rao/).check();
+  await tick(passenger(page, /Lakshmi Rao/));
   await tap(page, 'Confirm');
   await read(page, 'Are you sure want to proceed with the cancellation?');
   await authorise(page);
@@ -37,14 +37,14 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await tap(page, 'Done');
   await onScreen(page, 'IRCTC_Booking');
   await open();
-  await tick(page, /Lakshmi Rao/).click();
+  await passenger(page, /Lakshmi Rao/).click();
   await read(page, 'Passenger Ticket Status is already Cancelled');
-  await tick(page, 'All passengers').check();
-  await expect(tick(page, /Lakshmi Rao/)).not.toBeChecked();
-  await expect(tick(page, 'All passengers')).toBeChecked();
-  await tick(page, /Ravi Menon/).uncheck();
-  await expect(tick(page, 'All passengers')).not.toBeChecked();
-  await tick(page, 'All passengers').check();
+  await tick(passenger(page, 'All passengers'));
+  await expect(passenger(page, /Lakshmi Rao/)).not.toBeChecked();
+  await expect(passenger(page, 'All passengers')).toBeChecked();
+  await passenger(page, /Ravi Menon/).uncheck();
+  await expect(passenger(page, 'All passengers')).not.toBeChecked();
+  await tick(passenger(page, 'All passengers'));
   await tap(page, 'Confirm');
   await read(page, /proceed with the cancellation/);
   await authorise(page);
@@ -66,7 +66,7 @@ test('a claim carries its reason and the excess fare, and stands among the refun
   await tap(page, /^File a TDR/);
   await onScreen(page, 'IRCTC_TDR');
   await bookings(page).last().click();
-  await tick(page, /Kiran Rao/).check();
+  await tick(passenger(page, /Kiran Rao/));
   await page.getByLabel('EFT amount').fill('120.50');
   await tap(page, 'Proceed');
   for (const text of ['Please select a reason.', 'Please enter the number.', 'Please select the date.']) {
@@ -104,7 +104,7 @@ test('a cancellation that is refused says why; one whose answer is lost leads to
     await tap(page, /^Cancel a ticket/);
     await onScreen(page, 'IRCTC_CancelBooking');
     await bookings(page).first().click();
-    await tick(page, /Asha Rao/).check();
+    await tick(passenger(page, /Asha Rao/));
     await tap(page, 'Confirm');
     await read(page, /proceed with the cancellation/);
     await authorise(page);

@@ -1,5 +1,5 @@
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, pick, read, tap } from '../hands.ts';
+import { authorise, enterDay, onScreen, pick, read, tap, tick } from '../hands.ts';
 import { openHub } from './roads.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
@@ -43,10 +43,10 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('Last name').fill('Rao');
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('Gender').selectOption('F');
-  await page.getByLabel('Married', { exact: true }).check();
+  await tick(page.getByLabel('Married', { exact: true }));
   await page.getByLabel('Occupation').selectOption('Government');
   await page.getByLabel('Security question').selectOption({ index: 1 });
-  await page.getByLabel('My office').check();
+  await tick(page.getByLabel('My office'));
   for (const [part, pin, postOffice] of [
     ['Res', '560001', 'Select_res_pincode'],
     ['Ofc', '570001', 'Select_ofc_pincode'],
@@ -91,7 +91,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await tap(page, /^Forgot the railway/);
   await onScreen(page, 'IRCTC_ForgetPassword');
   await page.getByLabel('IRCTC user ID').fill('xena');
-  await page.getByLabel('Mobile', { exact: true }).check();
+  await tick(page.getByLabel('Mobile', { exact: true }));
   await page.getByLabel('Mobile number').fill('919845012345');
   await tap(page, 'Proceed');
   await read(page, 'The railway knows no user with this id.');
@@ -112,7 +112,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   // The screen that comes is the one that goes: its form tells them apart.
   await expect(page.locator('#Enter_UserId')).toBeVisible();
   await onScreen(page, 'IRCTC_ForgetPassword');
-  await page.getByLabel('User ID', { exact: true }).check();
+  await tick(page.getByLabel('User ID', { exact: true }));
   await expect(page.locator('#header_title')).toHaveText('Forgot UserID');
   await page.locator('#Enter_Email2').fill('asha@example.com');
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');

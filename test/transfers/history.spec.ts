@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { atHome, authorise, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { formIsReady } from './form.ts';
 
 const [savings, second] = ['50100012345678', '50100087654321'];
@@ -133,9 +133,9 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await logIn(page);
   await openHistory(page);
   await expect(page.locator('#FromDate')).toBeDisabled();
-  await page.getByRole('radio', { name: '60 days' }).check();
+  await tick(page.getByRole('radio', { name: '60 days' }));
   await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');
-  await page.getByRole('radio', { name: 'Custom' }).check();
+  await tick(page.getByRole('radio', { name: 'Custom' }));
   await expect(page.locator('#FromDate')).toHaveValue('22-Nov-2026');
 
   const show = async (from: string, to: string) => {

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, read, tap } from '../hands.ts';
+import { logIn, read, tap, tick } from '../hands.ts';
 
 test('the latest IMPS transfers are listed by kind, or the bank says why not', async ({ openApp, desk }, {
   testId,
@@ -17,7 +17,7 @@ test('the latest IMPS transfers are listed by kind, or the bank says why not', a
   answer('71', '05-Mar-2024#20#9845067890#9123456#Success|04-Mar-2024#30|');
   await tap(page, 'Show status');
   await expect(rows).toHaveText(['98450678905 Mar 2024 · 9123456₹20.00Success', '4 Mar 2024 · ₹30.00']);
-  await page.getByRole('radio', { name: 'Accounts' }).check();
+  await tick(page.getByRole('radio', { name: 'Accounts' }));
   await expect(rows).toHaveCount(0);
   answer('71', '05-Mar-2024#20#0021#SB#SAGA0000214#Failed');
   await tap(page, 'Show status');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, read, tap, typeAtCursor } from '../hands.ts';
+import { isReady, logIn, onScreen, read, tap, tick, typeAtCursor } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
 const inSheet = (page: Page) => page.locator('dialog[open]');
@@ -16,7 +16,7 @@ async function openLimits(page: Page): Promise<void> {
 async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
   await tap(page, kind);
   await page.locator('#newLimit').fill(amount);
-  await page.getByRole('checkbox').check();
+  await tick(page.getByRole('checkbox'));
   await tap(page, 'Proceed');
 }
 
@@ -48,7 +48,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
     ]);
   }
   await page.locator('#newLimit').fill('250000');
-  await page.getByRole('checkbox').check();
+  await tick(page.getByRole('checkbox'));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
@@ -87,7 +87,7 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
   await choose(page, /^NEFT/, '750000');
-  await page.getByRole('radio', { name: 'Internet banking' }).check();
+  await tick(page.getByRole('radio', { name: 'Internet banking' }));
   await tap(page, 'Increase');
   await typeAtCursor(page, '     ');
   await submit(page);
@@ -108,7 +108,7 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   await read(page, 'You have updated your new special daily limit.');
 
   await choose(page, /^RTGS/, '600000');
-  await page.getByRole('radio', { name: 'Aadhaar' }).check();
+  await tick(page.getByRole('radio', { name: 'Aadhaar' }));
   await tap(page, 'Increase');
   for (const otp of ['12345', '111111']) {
     await page.locator('#otpval').fill(otp);

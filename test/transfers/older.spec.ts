@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, tap } from '../hands.ts';
+import { isReady, logIn, onScreen, tap, tick } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -37,7 +37,7 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
   await onScreen(page, 'MMIDMenu');
 
   await open(page, 'TransferIMPS');
-  await page.getByLabel('A mobile number').check();
+  await tick(page.getByLabel('A mobile number'));
   await page.getByLabel('Remarks').fill('Cake');
   await send(page, 'Arjun - 9845067890');
   const sent = orders.map(({ twoFactorAuthReq }) => twoFactorAuthReq);
@@ -58,7 +58,7 @@ test('the account that pays is not offered to itself, and another kind of payee 
   await open(page, 'Transfer');
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
   await page.getByLabel('Amount').fill('99');
-  await page.getByLabel('A payee of this bank').check();
+  await tick(page.getByLabel('A payee of this bank'));
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await send(page, 'Ravi - 50100033445566');
   await page.getByRole('button', { name: 'Add to favourites' }).click();

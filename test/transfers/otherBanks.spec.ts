@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, read, tap } from '../hands.ts';
+import { authorise, logIn, read, tap, tick } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
@@ -28,7 +28,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   );
   await logIn(page);
   await openForm(page, /Om Packaging/);
-  await payType(page, 'IMPS').check();
+  await tick(payType(page, 'IMPS'));
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST/);
@@ -70,7 +70,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await payType(page, 'NEFT').click();
   await read(page, 'Service is temporarily down. Please try after sometime.');
   await expect(payType(page, 'NEFT')).not.toBeChecked();
-  await payType(page, 'RTGS').check();
+  await tick(payType(page, 'RTGS'));
   await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
   neftAnswers({ Status: 'failure', ErrorMessage: 'NEFT opens at 8.' });
   await payType(page, 'NEFT').click();
@@ -101,7 +101,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await tap(page, 'Check name');
   await expect(page.getByText('In the name of Meera Nair')).toBeVisible();
   // Looking for limits of another type begins anew.
-  await payType(page, 'IMPS').check();
+  await tick(payType(page, 'IMPS'));
   await expect(page.getByText('In the name of')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Check name' })).toBeVisible();
 });

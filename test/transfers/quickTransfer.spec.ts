@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, pressBack, read, tap } from '../hands.ts';
+import { authorise, logIn, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
@@ -39,7 +39,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
   await fill(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
   await expect(name).toBeHidden();
-  await imps.check();
+  await tick(imps);
   await expect(name).toBeVisible();
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await page.locator('#Name_o').fill(kavya.Name_o);
@@ -96,7 +96,7 @@ test('a mobile number is paid by the number of its bank', async ({ openApp }) =>
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
-  await page.getByRole('radio', { name: 'Bank' }).check();
+  await tick(page.getByRole('radio', { name: 'Bank' }));
   await fill(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
   await page.locator('#bankMMID').click();
   await tap(page, 'Nila Gramin Bank');
@@ -145,7 +145,7 @@ test('only an account that exists and is open to payments gets as far as the con
 
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fill(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
-  await page.getByRole('radio', { name: 'NEFT' }).check();
+  await tick(page.getByRole('radio', { name: 'NEFT' }));
   await expect(page.locator('#payTypeText')).toContainText('NEFT');
   // The network has closed while the customer was typing.
   desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', {

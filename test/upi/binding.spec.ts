@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, message, onScreen, passTimeUntil, read } from '../hands.ts';
+import { logIn, message, onScreen, passTimeUntil, read, tap } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { enterUpi } from './home.ts';
 
 // A binding is a long way, and longer on a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
 
-const next = (page: Page) => page.locator('.pt-page-current').getByRole('button', { name: 'Next' }).click();
 const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
 /** While a screen moves in, the one before it still shows its own steps. */
 const smsIsSent = (page: Page) => expect(steps(page).filter({ hasText: 'SMS Sent' })).toBeVisible();
@@ -31,7 +30,7 @@ for (const [device, connection] of [
     const bookings = requestsTo(page, 'UPIUpdateBindingDetails');
     await openApp({ users: demoUser, upi: 'new', device, connection });
     await beginBinding(page);
-    await next(page);
+    await tap(page, 'Next');
     await smsIsSent(page);
     await passTimeUntil(page, 'UPI_Menu');
     const isAndroid = device === 'ANDROID';
@@ -54,7 +53,7 @@ test('a binding goes on after a restart of the app', async ({ openApp, page }) =
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   const questions = requestsTo(page, 'UPIUserStatus');
-  await next(page);
+  await tap(page, 'Next');
   await smsIsSent(page);
   await expect(async () => {
     await page.clock.runFor(1000);
@@ -82,10 +81,10 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await onScreen(page, 'UPICR_SimSlot');
 
   await onPhone(page, (phone) => Object.assign(phone, { flightMode: true }));
-  await next(page);
+  await tap(page, 'Next');
   await read(page, /Flight Mode is ON/);
   await onPhone(page, (phone) => Object.assign(phone, { flightMode: false, connection: 'No-Connection' }));
-  await next(page);
+  await tap(page, 'Next');
   await read(page, /network|connection/i);
   await onPhone(page, (phone) => Object.assign(phone, { connection: 'WIFI' }));
 
@@ -98,9 +97,9 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
       return '';
     };
   });
-  await next(page);
+  await tap(page, 'Next');
   await read(page, /Unable to Send SMS/);
-  await next(page);
+  await tap(page, 'Next');
   await smsIsSent(page);
 });
 
@@ -110,17 +109,16 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
 }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
-  await next(page);
+  await tap(page, 'Next');
   await smsIsSent(page);
   await page.evaluate(() => applicationPaused());
   await passTimeUntil(page, message(page));
   await read(page, /do not toggle to other applications/);
-  // The choice opens afresh, beside the one that leaves.
-  await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(1);
+  await onScreen(page, 'UPICR_SimSlot');
   await page.evaluate(() => {
     Android.sendSMSBySId = () => '';
   });
-  await next(page);
+  await tap(page, 'Next');
   await expect(steps(page)).toBeVisible();
   await passTimeUntil(page, message(page));
   await read(page, /taken long time/);
@@ -139,7 +137,7 @@ test('a phone that the bank does not verify is asked about again, and can be bou
   }
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
-  await next(page);
+  await tap(page, 'Next');
   await smsIsSent(page);
   await passTimeUntil(page, message(page));
   await read(page, 'No SMS yet');

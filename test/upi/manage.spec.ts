@@ -1,7 +1,7 @@
 import { periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { answer, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
@@ -144,8 +144,8 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(row('Sagar Stores')).toBeVisible();
   await expect(row('Ravi Menon')).toBeHidden();
   await tap(page, 'Filter');
-  await page.getByRole('radio', { name: 'Last 30 Days' }).check();
-  await page.getByRole('checkbox', { name: 'Failed' }).check();
+  await tick(page.getByRole('radio', { name: 'Last 30 Days' }));
+  await tick(page.getByRole('checkbox', { name: 'Failed' }));
   await tap(page, 'Apply');
   await expect(row('Ravi Menon')).toBeVisible();
   await expect(row('Sagar Stores')).toBeHidden();

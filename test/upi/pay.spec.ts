@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { answer, logIn, onScreen, read, tap, tick, typeLoginPin } from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
@@ -152,7 +152,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await tap(page, 'New transfer');
   await accountsShown(page);
   await page.getByRole('tab', { name: 'Payees' }).click();
-  await page.getByRole('radio', { name: 'Accounts' }).check();
+  await tick(page.getByRole('radio', { name: 'Accounts' }));
   await tap(page, /Om Packaging/);
   await field(page, 'Amount').fill('40');
   await tap(page, 'Proceed');

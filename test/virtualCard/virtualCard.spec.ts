@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, openService, read, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, openService, read, tap, tick } from '../hands.ts';
 
 const eye = 'Show or hide the card number';
 const number = (page: Page) => page.locator('.card-secret-number:visible');
@@ -46,7 +46,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
   await expect(page.getByLabel('Card', { exact: true }).locator('option')).toHaveCount(3);
   await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
-  await page.getByLabel('I accept').check();
+  await tick(page.getByLabel('I accept'));
   const taken = { Status: 'Success', StatusCode: '0', ErrorMessage: 'This account has a card.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: taken });
   await tap(page, 'Proceed');
@@ -54,7 +54,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
-  await page.getByLabel('This is correct').check();
+  await tick(page.getByLabel('This is correct'));
   const events = await reported(page);
   await tap(page, 'Confirm');
 
@@ -163,7 +163,7 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await turnCard(page, '3102');
   await page.locator('#popup_ok').click();
   await tap(page, 'Convert');
-  await page.getByLabel('This is correct').check();
+  await tick(page.getByLabel('This is correct'));
   await tap(page, 'Confirm');
   const refusal = { Status: 'failure', StatusCode: '1', ErrorMessage: 'No cards of plastic today.' };
   desk.bank.orderFault(testId, 'ConvertPhysicalDebitCardTwoFactorAuth', answered(refusal));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, logIn, onScreen, read, tap } from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, read, tap, tick } from '../hands.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
@@ -17,7 +17,7 @@ async function openWallet(page: Page, screen: string): Promise<void> {
 async function register(page: Page): Promise<void> {
   await logIn(page);
   await openWallet(page, 'PZWallet_Register');
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Register');
   await onScreen(page, 'PZWallet_Dashboard');
 }
@@ -42,7 +42,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await openWallet(page, 'PZWallet_Register');
   await tap(page, 'Register');
   await expect(page.getByText('Please accept terms & conditions.')).toBeVisible();
-  await page.getByLabel('I accept the terms').check();
+  await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Register');
   await onScreen(page, 'PZWallet_Dashboard');
   await expect(row(page, own)).toContainText('(self)');
@@ -210,7 +210,7 @@ test('a statement is for days in order, of the length that the bank allows', asy
   statement('');
   await tap(page, 'View');
   await read(page, 'No transaction available for the selected period.');
-  await page.getByLabel('Payments').check();
+  await tick(page.getByLabel('Payments'));
   const tea = { transactionDate: '05 Jan 2026', description: 'Tea house', amount: '40' };
   statement({ status: 'success', currentTransactions: tea });
   await tap(page, 'View');

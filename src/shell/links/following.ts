@@ -68,13 +68,19 @@ function beginAtStart(): void {
 }
 
 /**
+ * Until the first screen knows the users of this phone, and has led them to their login, what opens now would be
+ * covered by the login screen.
+ */
+const isStarting = (): boolean =>
+  !Qzr.app.islaunched || (fernlight.data.scrid === 'SignUp' && Qzr.addUser.UserList.length > 0);
+
+/**
  * Performs the action that waits, if its moment has come, and only once. The first screen, the login screen
  * and the dashboard call it when they are ready. Answers whether there was one.
  */
 export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
-  // Until the first screen knows the users of this phone, what opens now would be covered by the login screen.
-  if (!name || !Qzr.app.islaunched || (waitsForLogin && !InLandingCrossed)) return false;
+  if (!name || isStarting() || (waitsForLogin && !InLandingCrossed)) return false;
   globalThis.redirectFunctionStr = '';
   // The customer has logged in instead of doing what wanted no login.
   if (!waitsForLogin && InLandingCrossed) return false;
