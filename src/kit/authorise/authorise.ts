@@ -6,12 +6,26 @@ import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import type { View } from '../views/views.ts';
-import { type Flow, type FlowName, flowOf, preLoginService } from './flows.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import type { OrderRules } from './sendOnce.ts';
 import { showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
+
+/** How the bank takes what a customer confirms with MPIN and OTP. */
+export interface Flow {
+  /** The bank's name for it. Without one the request says itself what it is. */
+  alias?: string;
+  /** Service that authorises and does it. */
+  service: string;
+  /**
+   * Names under `fernlight.app` of what opens the panel and what takes the result, which go along with the two requests.
+   * They are `usualNames` unless given.
+   */
+  names?: [opened: string, result: string];
+  /** The service was there before this app and doesn't want to know about it. */
+  isOlder?: true;
+}
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
@@ -61,7 +75,7 @@ let current: { submit(): void; leave(): void } | undefined;
  * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
  * outcome means; the panel, the requests and every refusal are the same everywhere.
  */
-export function authorise(name: FlowName | (() => FlowName), spec: Authorisation): Authorise {
+export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Authorise {
   const { views, events, movesMoney } = spec;
   let flow: Flow;
   /** The view in which the customer has confirmed, and to which he comes back. */
@@ -85,7 +99,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
 
   function start(): void {
     if (isOTPGeneCallInProgress) return;
-    flow = flowOf(typeof name === 'function' ? name() : name);
+    flow = typeof chosen === 'function' ? chosen() : chosen;
     screenId = fernlight.data.scrid;
     from = views.front();
     const request = build('otp');
@@ -172,7 +186,7 @@ export function authorise(name: FlowName | (() => FlowName), spec: Authorisation
 
 const usualNames = ['launchAuthDiv', 'validateAuthCB'];
 
-const isBeforeLogin = ({ service }: Flow): boolean => service === preLoginService;
+const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAuth_PreLoginServices';
 
 function close(): void {
   globalThis.isAuthBack = false;

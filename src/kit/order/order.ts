@@ -7,8 +7,8 @@ import {
   type Step as AuthoriseStep,
   authorise,
   authoriseView,
+  type Flow,
 } from '../authorise/authorise.ts';
-import type { FlowName } from '../authorise/flows.ts';
 import type { Outcome } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../authorise/unseen.ts';
@@ -46,7 +46,7 @@ type AfterRefusal = () => void | Promise<void>;
 /** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
 export interface Sending<Order> extends OrderRules {
   /** Confirmed with MPIN and OTP, as this flow. */
-  flow?: FlowName | ((order: Order) => FlowName);
+  flow?: Flow | ((order: Order) => Flow);
   /** Confirmed with the MPIN alone. */
   mpin?: boolean;
   /**

@@ -3,7 +3,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
-import type { Flow } from '../authorise/flows.ts';
+import type { Flow } from '../authorise/authorise.ts';
 import type { Road, Sending } from '../order/order.ts';
 
 interface Renewal<Order> extends Required<Pick<Sending<Order>, 'request' | 'titles'>> {

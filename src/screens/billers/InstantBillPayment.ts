@@ -42,7 +42,11 @@ const road = orderRoad<BillPayment>({
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     {
-      flow: 'payBill',
+      flow: {
+        alias: 'BILL_PAY_INSTANT_BILL_PAYMENT',
+        service: 'DIZInstantBillPaythreefactorAuth',
+        names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
+      },
       request(payment) {
         const request = paymentRequest(payment, loggedIn());
         // Whoever registers the biller afterwards needn't type it all again.

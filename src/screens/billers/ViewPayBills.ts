@@ -75,7 +75,11 @@ const road = orderRoad<Payment>({
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
     {
-      flow: 'payRegisteredBill',
+      flow: {
+        alias: 'BILL_PAY_FETCH_PAY_BILLS',
+        service: 'DIZInstantBillPaythreefactorAuth',
+        names: ['launchotpAuthDiv', 'validateAuthPaybillsCB'],
+      },
       request: paymentRequest,
       read: readPaid,
       movesMoney: true,

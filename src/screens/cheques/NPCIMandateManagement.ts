@@ -17,7 +17,11 @@ const road = orderRoad<{ mandate: Mandate }>({
     'mandates',
     'details',
     {
-      flow: 'cancelMandate',
+      flow: {
+        alias: 'NPCI_MANDATE_CANCEL',
+        service: 'NPCIMandateThreeFactorAuth',
+        names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
+      },
       request: ({ mandate }) => ({ Request: cancellationOf(mandate) }),
       titles: {
         success: 'Mandate cancellation request has been accepted successfully',

@@ -15,7 +15,14 @@ let DpId = '';
 const road = orderRoad({
   steps: [
     'proof',
-    { ...proof, flow: 'onlineTradingAccount' },
+    {
+      ...proof,
+      flow: {
+        alias: 'TRADINGACCNT_OPENING',
+        service: 'OnlineTradingAccountThreeFactor',
+        names: ['Online_Trading_Account.launchAuthDiv', 'Online_Trading_Account.validateOTA3FactorCB'],
+      },
+    },
     offerAll,
     'accounts',
     offerIds,

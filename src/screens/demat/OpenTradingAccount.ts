@@ -31,7 +31,11 @@ const road = orderRoad({
     isAccepted,
     {
       ...proof,
-      flow: 'openTradingAccount',
+      flow: {
+        alias: 'TRADINGACCNT_OPENING',
+        service: 'OnlineTradingAccountThreeFactor',
+        names: ['OpenTradingAccount.launchAuthDiv', 'OpenTradingAccount.validateOTA3FactorCB'],
+      },
       only: () => Object.values(Qzr.OpenTradingAccount).includes('2'),
     },
     () => leaveForBrowser(Qzr.Tradeurl),

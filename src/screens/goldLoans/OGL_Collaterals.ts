@@ -29,7 +29,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
     () => ({ collateral: gold.selectedCollteral }),
     'confirm',
     {
-      flow: 'releaseCollateral',
+      flow: {
+        alias: 'OGL COLLATERALS',
+        service: 'OGLClosureServiceThreefactorAuth',
+        names: ['LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
+      },
       request: ({ collateral: { collateralId, applnId } }) => ({
         // This one service wants its fields a level deeper.
         threeFactorAuthReq: {

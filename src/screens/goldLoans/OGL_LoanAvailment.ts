@@ -41,7 +41,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     isAllowed,
     'confirm',
     {
-      flow: 'drawGoldLoan',
+      flow: {
+        alias: 'OGL_LOAN_AVAILMENT',
+        service: 'OGLClosureServiceThreefactorAuth',
+        names: ['LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
+      },
       request: ({ account, scheme, amount }) => ({
         Request: {
           userId: Qzr.custDetails.userId,

@@ -34,7 +34,7 @@ const road = orderRoad<Payment>({
     },
     'confirm',
     {
-      flow: 'partnerOrder',
+      flow: { service: 'ThreeFactorAuth_Nuclei' },
       request: paymentRequest,
       read: readAnswer,
       movesMoney: true,

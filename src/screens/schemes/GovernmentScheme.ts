@@ -48,7 +48,11 @@ const road = orderRoad<Enrolment>({
       return checkTerms('schemeTerms');
     },
     {
-      flow: 'governmentScheme',
+      flow: {
+        alias: 'SOCIALSECURITYSCHEME',
+        service: 'socialSecurityThreeFactorAuth',
+        names: ['GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
+      },
       request: (enrolment) => ({ Request: requestOf(enrolment) }),
       titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
       movesMoney: true,

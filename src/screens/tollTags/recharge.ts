@@ -46,7 +46,11 @@ const unpaid =
 
 const afterLogin: Sending<Recharge>[] = [
   {
-    flow: ({ from }) => (from ? 'transferBetweenTags' : 'topUpTag'),
+    flow: ({ from }) => ({
+      alias: `POST_FASTAG_RECHARGE_${from ? 'BALANCE_TRN' : 'TOPUP'}`,
+      service: 'ThreeFactorAuth_FastagRecharge',
+      names: ['launchAuthDivFastag', 'validateAuthfastagCB'],
+    }),
     request: (recharge) => ({
       ...orderOf(recharge, { isWhole: true }),
       TXN_Amt: formatNumber(recharge.amount),

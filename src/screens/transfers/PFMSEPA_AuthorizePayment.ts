@@ -58,7 +58,11 @@ const road = orderRoad<Batch>({
     'confirm',
     lockBatch,
     {
-      flow: 'governmentBatch',
+      flow: {
+        alias: 'PFMSEPA_AUTHORIZEPAYMENT',
+        service: 'PFMSAuthorizeThreeFactorAuth',
+        names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
+      },
       request: ({ PFMSBatchNo }) => ({
         Request: {
           AuthDetails: [],

@@ -1,5 +1,5 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import type { Flow } from '../../kit/authorise/flows.ts';
+import type { Flow } from '../../kit/authorise/authorise.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';

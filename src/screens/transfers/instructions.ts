@@ -1,4 +1,4 @@
-import type { Flow } from '../../kit/authorise/flows.ts';
+import type { Flow } from '../../kit/authorise/authorise.ts';
 import type { Sending } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { orDash, type Row } from '../../kit/rows/rows.ts';

@@ -1,5 +1,5 @@
+import type { Flow } from '../../kit/authorise/authorise.ts';
 import { authorise } from '../../kit/authorise/authorise.ts';
-import type { Flow } from '../../kit/authorise/flows.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';

@@ -32,7 +32,11 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
     isAllowed,
     'confirm',
     {
-      flow: 'rechargeWallet',
+      flow: {
+        service: 'ThreeFactorAuth_PZWallet_Recharge',
+        names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
+        isOlder: true,
+      },
       request: (topUp) => ({
         FromAcc: topUp.fromAccNo,
         UserId: Qzr.custDetails.userId,

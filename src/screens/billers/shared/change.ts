@@ -1,5 +1,5 @@
+import type { Flow } from '../../../kit/authorise/authorise.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
-import type { Flow } from '../../../kit/authorise/flows.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
 import type { View } from '../../../kit/views/views.ts';

@@ -1,4 +1,4 @@
-import type { Flow } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { orderRoad, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';

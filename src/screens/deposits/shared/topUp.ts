@@ -1,4 +1,4 @@
-import type { Flow } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/authorise.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';

@@ -1,4 +1,4 @@
-import type { Flow } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/authorise.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Look } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';

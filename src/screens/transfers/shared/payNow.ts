@@ -1,4 +1,4 @@
-import type { Flow } from '../../../kit/authorise/flows.ts';
+import type { Flow } from '../../../kit/authorise/authorise.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
