@@ -4,6 +4,7 @@ import { isBlocked } from './blockList.ts';
 import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
+import { endPage } from './leaving.ts';
 import { leaveOrder } from './partners/shoppingOrder.ts';
 import { leavePayment } from './payer.ts';
 import { noteOpening } from './throughMenu.ts';
@@ -22,6 +23,7 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
   }
   // No page will come that ends what the caller has begun; the customer reads so.
   if (fernlight.util.getLayout(screenId)) {
+    endPage();
     leavePayment(screenId);
     leaveOrder(screenId);
     noteOpening(data.prevscrid, screenId);

@@ -31,7 +31,9 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await askPlaces(page, 'Nilgiri Express', 'EC');
   await days(page).nth(1).click();
   const day = await page.evaluate(() => trainFareCick.lDate);
-  await expect(page.locator('#journey_rows')).toContainText(`Date${day}ClassExec Chair car (EC)`);
+  await expect(page.locator('#journey_rows')).toContainText(
+    `Date${day.replaceAll('-', ' ')}ClassExec Chair car (EC)`,
+  );
   await expect(page.locator('#journey_rows')).toContainText('BENGALURU CITY (SBC), 06:00');
   await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
 

@@ -53,16 +53,19 @@ test('money that was taken without a ticket is explained, and nothing leads back
   await onRailwayPage(page, 'Fail');
   await expect(title(page)).toHaveText('Ticket Booking Failed');
   await expect(page.locator('#result_reason')).toHaveText(/has not issued the ticket. The amount goes back/);
-  await expect(rows).toHaveText(/^Reference numberTR\d+/);
+  await expect(rows).toContainText(/Reference numberTR\d+/);
 
   // The debit alone is no ticket, whatever the bank calls it.
   const debits = [
     [
       { status: 'success', TransferReferenceNum: 'TR1', exectime: '05/01/2027-10:31' },
-      /^Reference numberTR1.*05\/01\/2027/,
+      /Reference numberTR1.*5 Jan 2027/,
     ],
-    [{ status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } }, /^Booking date/],
-    [{ status: 'failure', error: 'Closed at night.' }, /^Reference number-/],
+    [
+      { status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } },
+      /e-ticketBooking date/,
+    ],
+    [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/],
   ] as const;
   for (const [transferresponse, expected] of debits) {
     await payAgain();
@@ -70,7 +73,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
     const body = { threeFactorAuthRes: { loginResponse, transferresponse } };
     desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', { body });
     await submit();
-    await expect(rows).toHaveText(expected);
+    await expect(rows).toContainText(expected);
     await expect(page.locator('#result_reason')).toHaveText(
       'error' in transferresponse ? transferresponse.error : 'FAILURE',
     );
@@ -105,6 +108,20 @@ test('when the page of the railway stays silent, the bank is asked what has beco
   await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
   expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
   await expect(onPage(page, 'Pay')).toHaveCount(0);
+});
+
+test('nobody asks about the page of the railway once the customer has gone on', async ({ openApp }) => {
+  const page = await openPayment(openApp);
+  await page.clock.install();
+  const sent = requestsTo(page, 'IrctcRedirectCallBack');
+  await confirm(page);
+  await authorise(page);
+  await page.getByRole('button', { name: 'Close' }).first().click();
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await tap(page, 'My bookings');
+  await onScreen(page, 'IRCTC_MyBooking');
+  await page.clock.fastForward(151_000);
+  expect(sent).toEqual([]);
 });
 
 for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {

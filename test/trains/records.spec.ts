@@ -13,7 +13,7 @@ import { readRefusal } from '../../src/screens/trains/shared/service.ts';
 import { railway } from '../../src/screens/trains/shared/state.ts';
 import { stationText } from '../../src/screens/trains/shared/stations.ts';
 import { placesOf } from '../../src/screens/trains/shared/trains.ts';
-import { arrivalDay } from '../../src/screens/trains/ticketReview.ts';
+import { journeyDays } from '../../src/screens/trains/ticketReview.ts';
 
 test('bookings, seats and codes are told as the railway means them', () => {
   const state = (UPCOMING: string, CANCELLED: string) =>
@@ -40,12 +40,16 @@ test('places, berths and stations are read from what the railway writes', () => 
     'none: Not available',
     'none: Train departed',
   ]);
-  const arrivals = [
-    ['10:00', '10hrs 5min'],
-    ['20:15', '31hrs 0min'],
-    ['20:50', '3hrs 25min'],
-  ].map(([departure, duration]) => arrivalDay('30-Dec-2026', departure, duration));
-  expect(arrivals).toEqual(['30-Dec-2026', '01-Jan-2027', '31-Dec-2026']);
+  const journeys = [
+    ['10:00', '10:00', '10hrs 5min'],
+    ['20:15', '20:15', '31hrs 0min'],
+    ['23:10', '00:35', '9hrs 25min'],
+  ].map(([departure, boarding, duration]) => journeyDays('30-Dec-2026', { departure, boarding, duration }));
+  expect(journeys).toEqual([
+    { fromDate: '30-Dec-2026', toDate: '30-Dec-2026' },
+    { fromDate: '30-Dec-2026', toDate: '01-Jan-2027' },
+    { fromDate: '31-Dec-2026', toDate: '31-Dec-2026' },
+  ]);
   const berths = (codes?: string | string[]) => berthOptions(codes).map(({ val }) => val);
   expect([berths('LB'), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
     ['LB', 'NP'],

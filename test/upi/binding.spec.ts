@@ -123,6 +123,17 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await passTimeUntil(page, message(page));
   await read(page, /taken long time/);
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
+
+  // Nobody watches him any more once a link has led him elsewhere.
+  await next(page);
+  await expect(steps(page)).toBeVisible();
+  await page.evaluate(() => {
+    fernlight.plugin.stopSMSListenerforClassType = () => {
+      document.body.dataset.watched = 'no';
+    };
+    fernlight.util.launchScreen('LocatorMenu', 9);
+  });
+  await expect(page.locator('body')).toHaveAttribute('data-watched', 'no');
 });
 
 test('a phone that the bank does not verify is asked about again, and can be bound later', async ({

@@ -1,7 +1,7 @@
 import type { Look } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { momentText } from '../../runtime/formats/days.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import type { BookingRecord } from './shared/records.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
@@ -10,12 +10,31 @@ import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
 import { placesOf } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
-/** The day on which a train arrives: "11hrs 25min" after a departure at "20:15" it is the next one. */
-export function arrivalDay(day: string, departure: string, duration: string): string {
-  const date = parseDate(day, 'dd-MMM-yyyy');
+/** The day so many minutes after the midnight of another one. */
+function dayAfter(day: string, minutes: number): string {
+  const date = readDay(day);
   if (!date) return '';
-  date.setDate(date.getDate() + Math.floor((minutesIn(departure) + minutesIn(duration)) / (24 * 60)));
+  date.setDate(date.getDate() + Math.floor(minutes / (24 * 60)));
   return writeDate(date, 'dd-MMM-yyyy');
+}
+
+interface Times {
+  /** Where the train starts for this ticket, and where the customer gets on. */
+  departure: string;
+  boarding: string;
+  duration: string;
+}
+
+/**
+ * The days on which the customer gets on and arrives: "11hrs 25min" after a departure at "20:15" it is the next one.
+ * Who boards at a station behind the first, at an earlier hour, does so on the day after.
+ */
+export function journeyDays(day: string, { departure, boarding, duration }: Times) {
+  const [starts, boards] = [departure, boarding].map(minutesIn);
+  return {
+    fromDate: dayAfter(day, boards < starts ? 24 * 60 : 0),
+    toDate: dayAfter(day, starts + minutesIn(duration)),
+  };
 }
 
 function minutesIn(text: string): number {
@@ -31,12 +50,15 @@ export function journeyOf() {
     trainName: train.TrainName,
     trainNumber: `(${train.TrainNo})`,
     departureTime: train.TrainDepatureTime,
-    fromDate: lDate,
     from: stationText(train.BoardingStationCode),
     timeDuration: train.TrainDuration,
     arrivalTime: train.TrainArrivalTime,
-    toDate: arrivalDay(lDate, train.TrainDepatureTime, train.TrainDuration),
     to: stationText(train.ToStationCode),
+    ...journeyDays(lDate, {
+      departure: train.firstDeparture,
+      boarding: train.TrainDepatureTime,
+      duration: train.TrainDuration,
+    }),
   };
 }
 

@@ -85,6 +85,7 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     TrainNo: train.trainNumber,
     TrainDuration: train.timeDuration,
     TrainDepatureTime: train.departureTime,
+    firstDeparture: train.departureTime,
     TrainArrivalTime: train.arrivalTime,
     FormStation: train.fromStnCode,
     FormStationCode: train.fromStnCodeDet,

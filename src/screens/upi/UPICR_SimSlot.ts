@@ -9,6 +9,7 @@ import { endBusy } from '../../shell/busy.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
 import { isIOS } from '../../shell/device.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
 import { openReply, type Reply } from './shared/call.ts';
@@ -35,8 +36,12 @@ const binding = defineSimBinding({
   back: leaveBinding,
 });
 
+let isWatched = false;
+
 /** Until the SMS has gone the customer has to stay in the app: nobody else may send it for him. */
 function watchApp(): void {
+  isWatched = true;
+  onLeaving(stopWatchingApp);
   Object.assign(globalThis, {
     isApplicationPaused: false,
     isclickok: false,
@@ -52,6 +57,8 @@ function watchApp(): void {
 }
 
 function stopWatchingApp(): void {
+  if (!isWatched) return;
+  isWatched = false;
   common.activateEventsoff();
   if (isIOS()) applistnerstop();
   else common.stopSMSListenerforClassType();
@@ -172,7 +179,6 @@ function nextOtp(patience: number): Promise<string> {
 
 function leaveBinding(): void {
   stopBindingSms();
-  stopWatchingApp();
   fernlight.util.launchScreen('LandingPage', 10);
 }
 

@@ -76,7 +76,8 @@ async function paymentResp(encResp: string): Promise<void> {
   const reply = await callBank<PaymentReply>(
     'PreFasTagPaymentRespCB',
     { encResp, mobileNo: retrieve('PreFasTagMobileNo') },
-    { failure: tagFailure, afterFailure: () => payment?.isTraced && report('failure') },
+    // The outcome of an order counts wherever the customer is by then.
+    { anywhere: true, failure: tagFailure, afterFailure: () => payment?.isTraced && report('failure') },
   );
   const { response } = reply ?? {};
   if (!response || !payment) return;

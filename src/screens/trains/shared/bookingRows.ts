@@ -1,5 +1,5 @@
 import { recordOf } from '../../../kit/list/list.ts';
-import { parseDate } from '../../../runtime/formats/dates.ts';
+import { readDay } from '../../../shell/dates.ts';
 import { type BookingRecord, bookingState } from './records.ts';
 import { findStation } from './stations.ts';
 
@@ -24,7 +24,7 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
 /** The booking that a `BookingRow` shows. */
 export const bookingIn = (row: Element) => (recordOf(row) as { booking: BookingRecord }).booking;
 
-const boarding = ({ BOARDINGDATE }: BookingRecord) => parseDate(BOARDINGDATE, 'dd-MMM-yyyy')?.getTime() ?? 0;
+const boarding = ({ BOARDINGDATE }: BookingRecord) => readDay(BOARDINGDATE)?.getTime() ?? 0;
 
 /** The latest journey first. */
 export const byBoardingDate = (one: BookingRecord, other: BookingRecord): number =>

@@ -3,6 +3,7 @@ import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { onLeaving } from '../../../shell/leaving.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
@@ -50,6 +51,7 @@ function forget(): void {
 
 /** Has a ticket issued that the bank has been paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, settled) => {
+  forget();
   open = { page: page as RailwayPage, settled };
   await showPage(open.page);
   return { look: 'pending', reply: undefined };
@@ -67,6 +69,8 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
   if (!isOpen) return;
   restartIdleTimer();
   timer = setTimeout(() => void report('HEARTBEAT'), patience);
+  // Who goes on may open another partner's page, which is none of the railway's. His bookings tell him.
+  onLeaving(() => clearTimeout(timer));
 }
 
 /** Hands to the bank what the page has said, and does what it makes of that. */
@@ -76,7 +80,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   const { page, settled } = current;
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
-  const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, { silent: true });
+  // What the page itself has told is the outcome of an order, wherever the customer is by then.
+  const options = { silent: true, anywhere: Type !== 'HEARTBEAT' };
+  const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, options);
   // Another report has told the outcome meanwhile.
   if (open !== current) return;
   if (reply?.action === 'HEARTBEAT') {

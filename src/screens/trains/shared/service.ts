@@ -1,6 +1,6 @@
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { callBank, inOwnWords, type Notice } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank, inOwnWords, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
 interface Answer {
@@ -12,7 +12,7 @@ interface Answer {
   error?: string;
 }
 
-interface Options {
+interface Options extends Pick<CallOptions, 'anywhere'> {
   callId?: string;
   /** A refusal is not worth a message, nor is a lost answer. */
   silent?: boolean;
@@ -34,11 +34,12 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 export async function askRailway<Reply extends object>(
   service: string,
   body: object,
-  { callId = '', silent, otherCode, also, withoutText, failed }: Options = {},
+  { callId = '', silent, anywhere, otherCode, also, withoutText, failed }: Options = {},
 ): Promise<Reply | undefined> {
   const reply = await callBank<Reply & Answer>(service, body, {
     callId,
     silent,
+    anywhere,
     failure: { otherStatus: technical },
     afterFailure: failed,
   });

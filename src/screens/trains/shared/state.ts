@@ -165,6 +165,8 @@ export interface ChosenTrain {
   TrainDuration: string;
   /** At the station where he boards. */
   TrainDepatureTime: string;
+  /** At the station where his ticket begins, from which the duration counts. */
+  firstDeparture: string;
   TrainArrivalTime: string;
   FormStation: string;
   FormStationCode: string;
