@@ -198,7 +198,10 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await onScreen(page, 'DBC_InstantPinGeneration');
 });
 
-test('the menu does not stay with a card that is gone', async ({ openApp, desk }, { testId }) => {
+test('a card that is gone leaves the menu, which opens although the bank refuses the record of the next', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openCards(openApp);
   await turnTo(page, '8765');
   await isReady(page);
@@ -208,5 +211,8 @@ test('the menu does not stay with a card that is gone', async ({ openApp, desk }
   await typeMpin(page);
   await read(page, 'Your card ending 8765 has been hotlisted.');
   await read(page, 'Not now.');
-  await onScreen(page, 'LandingPage');
+  await onScreen(page, 'DebitCardMenu');
+  await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);
+  await flip(page, /^Hotlist/);
+  await read(page, /^You are about hotlist debit card ending with '4321'/);
 });

@@ -36,6 +36,11 @@ test('a card is issued for a chosen account, and its number leaves no trace once
 }, { testId }) => {
   const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   const sent = requestsTo(page, 'VirtualDebitCardThreeFactorAuth');
+  // Who finds that he has none to convert applies for one.
+  const none = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [] } };
+  desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: none });
+  await tap(page, /^Convert/);
+  await read(page, 'You have no virtual debit card yet.');
   await tap(page, /^Apply/);
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([

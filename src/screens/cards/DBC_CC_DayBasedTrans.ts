@@ -23,7 +23,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   },
   leave: fernlight.app.common.navigateToDCM_ContolConf,
   event: 'card_daily_limit_save',
-  flaw: () => flawOfLimit(slider),
+  flaw: (limit) => flawOfLimit(limit.custsetlimit, isOn(limit)),
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,

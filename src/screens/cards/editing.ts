@@ -33,7 +33,7 @@ interface Spec<Settings> {
   /** Reported when the customer saves. */
   event?: string;
   /** Why the settings can't be saved as they are. */
-  flaw?(): string | undefined;
+  flaw?(settings: Settings): string | undefined;
   /** Said when the bank has done it; its own text unless given. */
   done?: string;
   title?: string;
@@ -67,7 +67,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
     settings: () => settings!,
     async save(): Promise<void> {
       if (spec.event) reportTap(spec.event);
-      const flaw = spec.flaw?.();
+      const flaw = spec.flaw?.(settings!);
       if (flaw) {
         await tell('PLQ-INFO-001', flaw);
         return;

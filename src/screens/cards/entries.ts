@@ -5,8 +5,8 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { cardRequest, fetchCardControl, noData, transactionId } from './shared/cardService.ts';
-import { cardState, chooseCard, currentCard, type DebitCard, hasControl } from './shared/cards.ts';
+import { cardRequest, noData, transactionId } from './shared/cardService.ts';
+import { cardState, type DebitCard } from './shared/cards.ts';
 
 /** Who the customer is, as the card service wants to know it. Nothing when some of it is missing. */
 function customer(): object | undefined {
@@ -62,11 +62,8 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   }
   const { Key: DBC_publickey, cid, DCMResponse } = reply;
   Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: DCMResponse?.Response });
-  chooseCard(0);
-  const isOpen = !hasControl(currentCard()) || (await fetchCardControl());
-  if (isOpen) fernlight.util.launchScreen('DebitCardMenu', 9);
-  // The menu that is open shows the cards of before, which may not be in use any more.
-  else common.navigateToHomeFromDCM();
+  // It fetches by itself what the card in front may be used for. Where the bank refuses that, the others are there.
+  fernlight.util.launchScreen('DebitCardMenu', 9);
 }
 
 function refusalOf({ cid, DCMResponse }: Registration): string | undefined {

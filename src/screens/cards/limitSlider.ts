@@ -1,5 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, unFormatNumber } from '../../shell/amounts.ts';
+import { hundredths } from '../../shell/money.ts';
 
 /** Limits move by this much, in rupees, unless the highest one is no multiple of it. */
 const step = 500;
@@ -25,8 +26,7 @@ export function movedLimit({ id, value }: HTMLInputElement): string {
   return value;
 }
 
-/** A limit of nothing is a block, for which there are switches. */
-export function flawOfLimit(id: string): string | undefined {
-  const isNothing = document.getElementById(`${id}_value`)?.textContent === '0.00';
-  return isNothing ? 'Please set amount limit more than 0.' : undefined;
+/** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
+export function flawOfLimit(limit: string, isOn: boolean): string | undefined {
+  return isOn && hundredths(limit) === 0 ? 'Please set amount limit more than 0.' : undefined;
 }

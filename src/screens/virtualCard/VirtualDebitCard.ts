@@ -1,5 +1,5 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
-import { show } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, applyVirtualCardExist } from './apply.ts';
@@ -14,29 +14,30 @@ import { backHome, views } from './views.ts';
 export { backHome, createVDPIN, selectDispNumber, submitDispNumber };
 export const backPressed = views.back;
 
+interface Order {
+  proceed(): Promise<void>;
+}
+
 /** The order that the customer is about to give. */
-let road: { proceed(): Promise<void> } = application;
+let road: Order = application;
 
 export const proceed = (): Promise<void> => road.proceed();
 
 /** What the menu offers. The app's search opens the screen straight at one of these. */
-const services: Record<OpeningMode, () => void> = {
-  APPLY: applyVirtualCardExist,
-  VIEWVCARD_ICON: () => fetchVirtualCardExist('VIEWVCARD_ICON'),
-  PINVCARD_ICON() {
-    road = newPin;
-    fetchVirtualCardExist('PINVCARD_ICON');
-  },
-  CONVERTVCARD_ICON() {
-    road = conversion;
-    show('numberToConvert');
-    fetchVirtualCardExist('CONVERTVCARD_ICON');
-  },
-  DISPATCH: dispatchDetailsExist,
+const services: Record<OpeningMode, { order?: Order; open(): void }> = {
+  APPLY: { open: applyVirtualCardExist },
+  VIEWVCARD_ICON: { open: () => fetchVirtualCardExist('VIEWVCARD_ICON') },
+  PINVCARD_ICON: { order: newPin, open: () => fetchVirtualCardExist('PINVCARD_ICON') },
+  CONVERTVCARD_ICON: { order: conversion, open: () => fetchVirtualCardExist('CONVERTVCARD_ICON') },
+  DISPATCH: { open: dispatchDetailsExist },
 };
 
 export function vdcListClick(service: OpeningMode): void {
-  services[service]();
+  const { order = application, open } = services[service];
+  // Whatever he had begun before.
+  road = order;
+  showIf(order === conversion, 'numberToConvert');
+  open();
 }
 
 const isNewCard = () => views.front() === 'result' && road === application;
@@ -63,5 +64,5 @@ export function VirtualDebitCard_Shown(): void {
   const mode: OpeningMode | undefined = Qzr.VirtualDBDetails?.scr;
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};
-  if (mode && Object.hasOwn(services, mode)) services[mode]();
+  if (mode && Object.hasOwn(services, mode)) vdcListClick(mode);
 }
