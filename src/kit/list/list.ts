@@ -3,10 +3,15 @@ import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { isObjectEmpty } from '../../runtime/values.ts';
+import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
 function searchList(list: string, from: number, field: HTMLInputElement): void {
   const text = field.value.trim();
+  // Every search begins with all records of the page, so the other lists show theirs in full again.
+  for (const other of Object.keys(fernlight.data.scrmetadata.containersmap)) {
+    if (other !== list) fillField(`${other}_search`);
+  }
   fernlight.util.searchRecords(list, text.length < from ? '' : text);
 }
 
@@ -20,14 +25,15 @@ export function recordOf(control: Element): DataRecord | null {
   return data.getDataPointer(node, data.getDataRec(container, number));
 }
 
-/** Shows these records in a list of the page, and in no other that has its node. */
+/** Shows these records in a list of the page, and in no other that has its node. A search goes on in them. */
 export function fillList(id: string, records: object[]): void {
   const { data } = fernlight;
   const [node] = data.scrmetadata.containersmap[id].nodes;
   data.scrdata[node] = records;
-  // A search that was begun goes on in these.
   if (!isObjectEmpty(data.scrdatabackup)) Object.assign(data.scrdatabackup, { [node]: records });
   data.getContainerData(id, 0, 'C');
+  const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
+  if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 /** Says that a list couldn't be fetched. What is known of it stays; records that still come take the notice away. */

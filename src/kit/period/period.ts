@@ -9,8 +9,13 @@ import { periodIds } from './ids.ts';
 export function setLastDays(days: number, [from, to] = periodIds): void {
   const today = new Date();
   const first = new Date(today.getFullYear(), today.getMonth(), today.getDate() - days);
-  write(from, first);
-  write(to, today);
+  setPeriod({ from: first, to: today }, [from, to]);
+}
+
+/** Fills in a period that the customer has chosen before. */
+export function setPeriod({ from, to }: Period, ids = periodIds): void {
+  write(ids[0], from);
+  write(ids[1], to);
 }
 
 function write(id: string, date: Date): void {

@@ -36,5 +36,5 @@ export function payeeListClicked(row: Element): void {
 
 export async function deletepayee(button: Element): Promise<void> {
   const payee = recordOf(button) as PayeeRow;
-  if (await ask('', undefined, 'VYL-PLQ-DEL')) await deletePayee(payee);
+  if (await ask('', undefined, 'VYL-PLQ-DEL')) await deletePayee(payee, { callId: 'DeleteBeneficiary' });
 }

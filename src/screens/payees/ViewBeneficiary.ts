@@ -50,7 +50,7 @@ export async function deletepayee(button: Element): Promise<void> {
   keepKind();
   const question =
     'Do you want to delete the selected Payee?<br>* Associated favourite entries will be removed';
-  if (await ask(question)) await deletePayee(payee);
+  if (await ask(question)) await deletePayee(payee, { callId: 'Beneficiary', reply: 'Beneficiary' });
 }
 
 /** The customer comes back to the kind that he has left. */

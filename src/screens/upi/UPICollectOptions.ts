@@ -1,6 +1,6 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -70,10 +70,8 @@ export async function turnTab(): Promise<void> {
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
   const payees = await savedPayees();
-  data.scrdatabackup = {};
   fillField('payees_search');
-  data.scrdata.ViewBeneficiaryRes = activePayees('1');
-  data.loadData('UPIViewBeneficiary');
+  fillList('payees', activePayees('1'));
   if (!payees) listFailed('payees');
 }
 

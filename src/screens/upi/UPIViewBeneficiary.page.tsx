@@ -53,7 +53,6 @@ export default (
         { id: 'addressTab', label: 'UPI addresses', panel: 'addressPanel' },
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
-      run="upiviewbenef.forgetSearch"
     />
     <div id="addressPanel">
       <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />

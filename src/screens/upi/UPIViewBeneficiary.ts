@@ -1,6 +1,5 @@
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { fillField } from '../../kit/field/values.ts';
-import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -24,19 +23,15 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
 
 async function callGetBenefList(): Promise<void> {
   const hasLeft = watchScreen();
-  const payees = await savedPayees();
+  const payees = await savedPayees('UPIViewBeneficiary');
   if (hasLeft()) return;
   if (payees) paint();
   else for (const list of lists) listFailed(list);
 }
 
-/** Shows all payees, whatever was searched for. */
 function paint(): void {
-  const { data } = fernlight;
-  for (const list of lists) fillField(`${list}_search`);
-  data.scrdatabackup = {};
-  Object.assign(data.scrdata, { ViewBeneficiaryRes: payeeRows('1'), IFSCBeneficiaryResp: payeeRows('2') });
-  data.loadData('UPIViewBeneficiary');
+  fillList('VPA_PayeeList', payeeRows('1'));
+  fillList('IFSC_PayeeList', payeeRows('2'));
 }
 
 function callAddBeneficiary(): void {
@@ -100,5 +95,5 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
   if (!hasLeft()) paint();
 }
 
-export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu, forgetSearch: paint };
+export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu };
 export const backPressed = wayBack({ screen: 'UPI_LandingPage' });

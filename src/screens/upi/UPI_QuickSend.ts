@@ -1,6 +1,6 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
@@ -89,11 +89,8 @@ export async function turnTab(): Promise<void> {
 
 export async function loadBeneficiary(): Promise<void> {
   const isKnown = await savedPayees();
-  const { data } = fernlight;
-  data.scrdatabackup = {};
   fillField('payees_search');
-  data.scrdata.IFSCBeneficiaryResp = activePayees(chosenOption('payeeType') as PayeeType);
-  data.loadData('UPIViewBeneficiary');
+  fillList('payees', activePayees(chosenOption('payeeType') as PayeeType));
   if (!isKnown) listFailed('payees');
 }
 

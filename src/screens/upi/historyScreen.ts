@@ -1,7 +1,7 @@
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -10,6 +10,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
+import { readDay } from '../../shell/dates.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { initialsOf } from '../../shell/texts.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -96,7 +97,9 @@ function openFilter(): void {
     views.show('history');
     return;
   }
-  const { UICustDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
+  const { UICustDate, FromDate, ToDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
+  const [from, to] = [FromDate, ToDate].map(readDay);
+  if (from && to) setPeriod({ from, to });
   choosePeriod(periodNames.includes(UICustDate) || !UICustDate ? UICustDate || periodNames[0] : otherDays);
   tick('status', Status);
   tick('type', TxnTypes);

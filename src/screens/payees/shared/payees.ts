@@ -1,7 +1,7 @@
-import { listFailed } from '../../../kit/list/list.ts';
+import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
+import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { initialsOf } from '../../../shell/texts.ts';
 
@@ -94,13 +94,9 @@ export function paintPayees(): void {
   // The customer may have gone on to pay somebody.
   if (!document.getElementById(payeeKinds[0].tab)) return;
   const payees = knownPayees();
-  const { data } = fernlight;
-  // A search goes on from these records.
-  data.scrdatabackup = {};
-  for (const { kind, node } of payeeKinds) {
-    data.scrdata[node] = payees.filter(({ bentype }) => bentype === kind).flatMap(rowOf);
+  for (const { kind, list } of payeeKinds) {
+    fillList(list, payees.filter(({ bentype }) => bentype === kind).flatMap(rowOf));
   }
-  data.loadData('BeneficiaryCustom');
 }
 
 /** A payee as a list shows him. */
@@ -181,13 +177,19 @@ export function addPayee(): void {
   fernlight.util.launchScreen('CreateBeneficiary', 9);
 }
 
-/** Deletes a payee whom the customer no longer needs, and opens the list afresh. */
-export async function deletePayee({ bentype, nickname, benaccno, mmid }: PayeeRow): Promise<void> {
+/**
+ * Deletes a payee whom the customer no longer needs, and opens the list afresh. The bank's records name the request as
+ * `names` say, by which they tell the lists apart.
+ */
+export async function deletePayee(
+  { bentype, nickname, benaccno, mmid }: PayeeRow,
+  names: Pick<CallOptions, 'callId' | 'reply'>,
+): Promise<void> {
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
   const reply = await callBank('Beneficiary_Delete', request, {
-    callId: 'DeleteBeneficiary',
+    ...names,
     failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
   });
   const isDeleted = String(reply?.statusCode || '0') === '0';

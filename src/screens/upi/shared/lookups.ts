@@ -59,15 +59,14 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
   return undefined;
 }
 
-/** The customer's saved payees; asks the bank when none are known. Nothing when he has read why there are none. */
-export async function savedPayees(): Promise<UpiPayee[] | undefined> {
+/**
+ * The customer's saved payees; asks the bank when none are known. Nothing when he has read why there are none. The
+ * bank's records tell by `callId` which screen has asked.
+ */
+export async function savedPayees(callId = 'FetchAllUPIPayee'): Promise<UpiPayee[] | undefined> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.UPIPayeeList.length > 0) return UPIDetails.UPIPayeeList;
-  const payees = await upiList<UpiPayee>(
-    'ViewBeneficiary',
-    {},
-    { service: 'UPIViewBeneficiary', callId: 'FetchAllUPIPayee' },
-  );
+  const payees = await upiList<UpiPayee>('ViewBeneficiary', {}, { service: 'UPIViewBeneficiary', callId });
   if (payees) UPIDetails.UPIPayeeList = payees;
   return payees;
 }
