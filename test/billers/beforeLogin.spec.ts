@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fill, onScreen, pressBack, read, tap } from '../hands.ts';
-import { chooseBiller } from './road.ts';
+import { authorise, fill, onScreen, pressBack, read, seeTitle, tap, typeMpin } from '../hands.ts';
+import { choose, chooseBiller } from './road.ts';
 
 const service = 'DIZPreLoginInstantBillPayAuth';
 
@@ -172,4 +172,43 @@ test('who is refused a payment begins anew; a lost answer leads to the login, no
   await read(page, /your balance after the next login/);
   await onScreen(page, 'Login');
   expect(sent).toHaveLength(3);
+});
+
+test('any biller is on one list; whose OTP never comes unlocks his accounts with the MPIN, if the bank takes it', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'PreLoginServices', service);
+  await openBills(page);
+  await page.clock.install();
+  await choose(page, 'Choose Biller', 'Kaveri Power Supply Limited');
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText('Please enter valid Consumer Number');
+  await fill(page, { 'Consumer Number': '1234567890' });
+  await tap(page, 'Get bill');
+  for (let resend = 0; resend < 3; resend += 1) {
+    await expect(page.getByText('Waiting for OTP..')).toBeVisible();
+    await page.clock.runFor(32_000);
+    await tap(page, 'Resend OTP');
+  }
+  await read(page, /MPIN alone/);
+  await typeMpin(page, '1111');
+  await read(page, /Invalid MPIN/);
+  const refusal = { status: 'failure', error: 'Not without an OTP today.' };
+  desk.bank.orderFault(testId, 'PreLoginServices', { body: { preloginResponse: refusal } });
+  await typeMpin(page, '2468');
+  await read(page, refusal.error);
+  await typeMpin(page, '2468');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await seeTitle(page, 'Payment Successful');
+  expect(await placesOfMpin(page)).toEqual([]);
+  expect(sent.at(-2).preloginreq).toEqual({
+    userId: '10234567',
+    pin: '2468',
+    functionId: 'VALIDATETPINACCDETS',
+  });
+  expect(sent.at(-1).threeFactorAuthReq.PinNo).toBe('2468');
 });

@@ -7,6 +7,7 @@ import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import type { View } from '../views/views.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
+import { offerOtherWay } from './request.ts';
 import type { OrderRules } from './sendOnce.ts';
 import { showPlace, tellOutcome } from './unseen.ts';
 
@@ -53,6 +54,11 @@ export interface Authorisation extends OrderRules {
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */
   paysOn?: string[];
+  /**
+   * Another proof, for a customer whose OTP hasn't come after all its resends. Answers what the service would have, with
+   * his MPIN; nothing where the panel stays as it is.
+   */
+  withoutOtp?(): Promise<{ answer: object; mpin: string } | undefined>;
 }
 
 export interface Authorise {
@@ -122,6 +128,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
         leave();
       },
     };
+    offerOtherWay(spec.withoutOtp && goWithoutOtp);
     globalThis.isAuthBack = true;
     report(events?.opened);
     views.show('authorise');
@@ -143,7 +150,12 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     views.show(from);
   }
 
-  async function take(answer?: unknown): Promise<void> {
+  async function goWithoutOtp(): Promise<void> {
+    const proof = await spec.withoutOtp!();
+    if (proof) await take(proof.answer, proof.mpin);
+  }
+
+  async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
     if (spec.changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
@@ -157,7 +169,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
       if (!changesNothing) await tellOutcome(outcome, spec.seenIn);
       return;
     }
-    if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer))) return;
+    if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer, mpin))) return;
     leave();
     if (changesNothing) {
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
@@ -167,10 +179,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     showPlace(spec.seenIn);
   }
 
-  function showOutcome(outcome: Outcome, answer: unknown): true {
-    if (isBeforeLogin(flow) && outcome.look === 'success') {
-      unlockPayer(answer as object, fernlight.app.MpinOtpAuth.getAuthMpinFieldValue(), spec.paysOn);
-    }
+  function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {
+    if (isBeforeLogin(flow) && outcome.look === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     spec.result(outcome, answer);
@@ -185,12 +195,14 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
 }
 
 const usualNames = ['launchAuthDiv', 'validateAuthCB'];
+const typedMpin = (): string => fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
 
 const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAuth_PreLoginServices';
 
 function close(): void {
   globalThis.isAuthBack = false;
   current = undefined;
+  offerOtherWay(undefined);
   stopCountDown();
   // It was kept for another OTP, and may hold secrets such as the answer to a security question.
   store('TRANSACTIONCHECKSUMREQ', '');

@@ -76,6 +76,7 @@ export interface Sending<Order> extends OrderRules {
   /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
   events?: Authorisation['events'];
   paysOn?: Authorisation['paysOn'];
+  withoutOtp?: Authorisation['withoutOtp'];
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */

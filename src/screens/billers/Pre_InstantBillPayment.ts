@@ -6,11 +6,13 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { chooseBiller } from '../../shell/billers/master.ts';
+import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import type { Biller } from '../../shell/billers/record.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
+import { unlockWithMpin } from './mpinProof.ts';
 import {
   type BillPayment,
   fetchBill,
@@ -23,7 +25,12 @@ import {
   showBill,
 } from './shared/payment.ts';
 
-const form = paymentForm();
+const form = paymentForm({
+  async all() {
+    const isListed = ({ biller_category }: Biller) => !['DTH', 'Mobile Prepaid'].includes(biller_category);
+    return (await loadBillers()) ? gBillerList.filter(isListed) : undefined;
+  },
+});
 
 const road = orderRoad<BillPayment>({
   steps: [
@@ -40,6 +47,7 @@ const road = orderRoad<BillPayment>({
       read: (answer: object) =>
         readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
       refused: 'leave',
+      withoutOtp: () => unlockWithMpin(() => road.restart()),
       events: { left: eventOf('3facancel') },
     },
     hasAccount,

@@ -1,18 +1,27 @@
 import { authorised, sendOtp } from '../authorised.ts';
+import { checkPin } from '../checkPin.ts';
+import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
+
+/** Who has shown before a login that he is the customer gets his accounts, to pay from them. */
+const unlocked = (phone: Phone) => ({
+  status: 'success',
+  AccountDet: accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y'),
+  MobileNumber: phone.customer.mobile,
+  emailId: phone.customer.email,
+  userName: phone.customer.name,
+  PanNo: '',
+  AadhaarNo: '',
+});
 
 export const services: Services = {
   ThreeFactorAuth_GenerateOTP: (_request, phone) => sendOtp(phone),
   ThreeFactorAuth_PreLoginGenerateOTP: (_request, phone) => sendOtp(phone),
-  /** Who pays before login shows with it that he is the customer, and gets his accounts. */
-  ThreeFactorAuth_PreLoginServices: authorised((_request, phone) => ({
-    status: 'success',
-    AccountDet: accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y'),
-    MobileNumber: phone.customer.mobile,
-    emailId: phone.customer.email,
-    userName: phone.customer.name,
-    PanNo: '',
-    AadhaarNo: '',
-  })),
+  ThreeFactorAuth_PreLoginServices: authorised((_request, phone) => unlocked(phone)),
+  'PreLoginServices VALIDATETPINACCDETS': ({ preloginreq }, phone) => {
+    const loginResponse = checkPin(phone.mpin, preloginreq.pin);
+    const isRight = loginResponse.status === 'true';
+    return { preloginResponse: isRight ? unlocked(phone) : { status: 'failure', loginResponse } };
+  },
 };

@@ -30,7 +30,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';
 
-interface Rules {
+export interface BillerRules {
   /** Why the customer can't choose a biller here; nothing when he can. */
   refuse?(biller: Biller): string | undefined;
   /** Runs when a biller was chosen, and without one when he has gone from the form. */
@@ -43,6 +43,8 @@ interface Rules {
     /** Said for a category without any. */
     none: string;
   };
+  /** All billers, for a customer who hasn't chosen a category. Unless given, he has to. Nothing once he knows why not. */
+  all?: () => Promise<Biller[] | undefined>;
   /** Of the parameters that may be left out, only so many at the front are checked; all of them unless given. */
   checked?: number;
 }
@@ -67,10 +69,13 @@ export function billerForm({
   refuse,
   changed,
   from,
+  all,
   checked = Number.POSITIVE_INFINITY,
-}: Rules = {}): BillerForm {
+}: BillerRules = {}): BillerForm {
   /** The fields of the biller's parameters, in his order. */
   let fields: { parameter: Parameter; id: string }[] = [];
+  /** The customer has chosen the category himself. Otherwise it is that of his biller. */
+  let hasCategory = false;
 
   async function chooseCategory(): Promise<void> {
     if (!from && gAllBillerCategory.length === 0 && !(await fetchCategories())) return;
@@ -83,26 +88,43 @@ export function billerForm({
       search: 'Search Category',
     });
     if (!category) return;
+    hasCategory = true;
     empty();
     fillField(ids.category, category);
     if (!from && !isPaged(category)) await fetchBillers(category);
   }
 
   async function choose(): Promise<void> {
-    const category = typedIn(ids.category);
-    if (!category) {
+    const category = all && !hasCategory ? '' : typedIn(ids.category);
+    if (!category && !all) {
       await tell('PLQ-INFORMATION', 'Please Select Biller category');
       return;
     }
     // Who can't have one biller chooses another.
     for (;;) {
-      const row = await pickFrom(category);
+      const row = await (category ? pickFrom(category) : pickFromAll());
       if (!row) return;
       const biller = 'billerid' in row ? row : await fetchBiller(row.BILLERID, category);
       const refusal = biller && refuse?.(biller);
       if (refusal) await tell('PLQ-ERROR-001', refusal);
       else if (biller && (await fill(biller))) return;
     }
+  }
+
+  async function pickFromAll(): Promise<Biller | undefined> {
+    const billers = await all!();
+    return (
+      billers &&
+      pick({
+        title: 'Choose Billers',
+        from: billers,
+        show: ({ biller_legal_name, biller_name, biller_category }) => ({
+          title: biller_legal_name || biller_name,
+          icon: categoryIcon(biller_category),
+        }),
+        search: 'Search Biller',
+      })
+    );
   }
 
   async function pickFrom(category: string): Promise<Biller | BillerRow | undefined> {
@@ -173,7 +195,9 @@ export function billerForm({
       checkField(fields[index].id, one.value, [
         [
           (value) => !isTested(one, index) || isAccepted(one.parameter, value),
-          one.parameter.error_message || 'Please Enter the Correct Value',
+          all && !hasCategory
+            ? `Please enter valid ${one.parameter.parameter_name}`
+            : one.parameter.error_message || 'Please Enter the Correct Value',
         ],
       ]),
     );

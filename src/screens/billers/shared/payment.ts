@@ -20,7 +20,7 @@ import {
 import type { Biller } from '../../../shell/billers/record.ts';
 import type { Notice } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
-import { type BillerForm, billerForm } from './billerForm.ts';
+import { type BillerForm, type BillerRules, billerForm } from './billerForm.ts';
 import { amountField } from './ids.ts';
 import { billDay, parameterRows } from './parameterRows.ts';
 
@@ -67,8 +67,9 @@ export interface Receipt {
 }
 
 /** The form of a payment at once. */
-export function paymentForm(): BillerForm {
+export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   return billerForm({
+    ...rules,
     refuse: (biller) =>
       mayPay(biller)
         ? undefined
