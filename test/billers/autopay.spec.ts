@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { registrations } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { choose, chooseBiller, openItem } from './road.ts';
@@ -40,10 +41,18 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await confirm(page, 'Biller Addition Successful');
   await onScreen(page, menu);
 
+  // An account that new payments can't come from goes on paying.
+  const { payment_account } = registrations(desk.bank.phone(testId)).at(-1)!;
+  payment_account!.account_number = '50100000000001';
   await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
+  // Neither does another biller switch it off.
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
+  await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile' });
   await fill(page, { 'Amount Limit': '2000' });
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Modified Successfully');
@@ -70,7 +79,11 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
 
   const [added, changed, stopped, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(added.Request.ActionType).toBe('ADDBILLER_AUTOPAY');
-  expect(changed.Request.BillDeskReqBody).toMatchObject({ autopay_amount: '2000.00', autopay_status: 'Y' });
+  expect(changed.Request.BillDeskReqBody).toMatchObject({
+    autopay_amount: '2000.00',
+    autopay_status: 'Y',
+    payment_account: { account_number: '50100000000001' },
+  });
   expect(stopped).toMatchObject({
     Request: {
       BillDeskReqHeader: { billeraccountid: 'HBA0000002' },

@@ -26,7 +26,7 @@ test('a registered bill is paid from the list and no longer stands there', async
   await read(page, body.message);
   await authorise(page);
   await seeTitle(page, 'Bill Payment Successful');
-  await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*BBPS referenceMV01/);
+  await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();

@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { type AccountFilter, findAccounts } from '../../shell/accounts/debit.ts';
-import type { AccountKind } from '../../shell/accounts/record.ts';
+import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import type { AccountKind, AccountRecord } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
@@ -75,6 +75,8 @@ function askBalance(id: string): void {
 }
 
 interface DebitOffer extends Offer<OfferedAccount> {
+  /** Number of the account that pays already. It stays on offer, and in front, whatever new payments may come from. */
+  kept?: string;
   /** Said to a customer who has no account for this. */
   refusal?: string;
   /** Runs when he has read that: mostly the way out of the screen. */
@@ -85,14 +87,21 @@ interface DebitOffer extends Offer<OfferedAccount> {
 export async function offerDebitAccounts(
   id: string,
   relationTypes: string[] | '' = '',
-  { refusal = 'You are not allowed for this transaction.', refused, ...offer }: DebitOffer = {},
+  { refusal = 'You are not allowed for this transaction.', refused, kept, ...offer }: DebitOffer = {},
 ): Promise<boolean> {
-  const accounts = fernlight.app.common.getAllowedCASATxnAccount(relationTypes);
-  offerAccounts(id, accounts, offer);
+  const accounts = withKept(fernlight.app.common.getAllowedCASATxnAccount(relationTypes), kept);
+  offerAccounts(id, accounts, { chosen: kept, ...offer });
   if (accounts.length > 0) return true;
   await tell('PLQ-INFORMATION', refusal);
   refused?.();
   return false;
+}
+
+function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
+  if (!kept || accounts.some(({ AccountNo }) => AccountNo === kept)) return accounts;
+  const known: AccountRecord[] = Qzr.AccountList.filter(({ Accountno }: AccountRecord) => Accountno === kept);
+  const [account = { AccountNo: kept, BalanceAvail: '', Label: '' }] = known.map(offeredAccount);
+  return [account, ...accounts];
 }
 
 /** The same, once the bank has said which accounts the customer may pay from. */

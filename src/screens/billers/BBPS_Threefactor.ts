@@ -122,7 +122,7 @@ function changeRows({ change, bill }: HandedChange): Row[] {
   return [
     ['Order', kinds[change].name],
     ...registeredBillRows(bill),
-    change !== 'stop' && ['Payment date', billDay(scheduledate, 'dd-MM-yyyy')],
+    change !== 'stop' && ['Payment date', billDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],
     ['Amount', rupees(billlist[0].net_billamount), { total: true }],
   ];

@@ -1,7 +1,7 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { parseDate } from '../../runtime/formats/dates.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
+import { readDay } from '../../shell/dates.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
 /** A payment as the bank remembers it. */
@@ -34,8 +34,7 @@ export async function callTNEBTransaction(): Promise<void> {
   else listFailed('boardPayments');
 }
 
-const timeOf = ({ TRANSACTIONDATE }: BoardPayment): number =>
-  parseDate(TRANSACTIONDATE, 'dd/MM/yyyy')?.getTime() ?? 0;
+const timeOf = ({ TRANSACTIONDATE }: BoardPayment): number => readDay(TRANSACTIONDATE)?.getTime() ?? 0;
 
 export const sortDescByDate = (payments: BoardPayment[]): BoardPayment[] =>
   payments.sort((one, other) => timeOf(other) - timeOf(one));

@@ -23,6 +23,7 @@ import {
 } from '../../shell/billers/aggregator.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
+import { readDay } from '../../shell/dates.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
@@ -225,7 +226,7 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
   const { bbps_ref_no, biller_status } = receipt?.response ?? {};
   return [
     ...registeredBillRows(bill),
-    receipt !== undefined && billerOf(bill).isbillerbbps === 'Y' && ['BBPS reference', bbps_ref_no],
+    receipt !== undefined && billerOf(bill).isbillerbbps === 'Y' && ['R-Irazavo TXN ID', bbps_ref_no],
     receipt !== undefined && ['Biller status', biller_status],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],
@@ -236,7 +237,7 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
 export async function paylaterforautopay(): Promise<void> {
   const { bill } = road.order;
   const today = new Date(new Date().toDateString());
-  const last = parseDate(bill.isPaylaterDate ?? '', 'dd-MM-yyyy');
+  const last = readDay(bill.isPaylaterDate ?? '');
   if (bill.isPaylaterAllowed !== 'Yes' || !last || last < today) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
     return;

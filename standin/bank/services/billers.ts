@@ -114,11 +114,12 @@ function listBills(_request: unknown, phone: Phone): object {
     return [
       {
         billeraccount,
-        billerObj,
+        // Of billers whose bills pay themselves it only has the record on its full list.
+        ...(billeraccount.autopay_status !== 'Y' && { billerObj }),
         billlist: [bill],
         biller_name: billerObj.biller_name,
         isPaylaterAllowed: 'Yes',
-        isPaylaterDate: writeDate(lastDay, 'dd-MM-yyyy'),
+        isPaylaterDate: writeDate(lastDay, 'd-M-yyyy'),
       },
     ];
   });

@@ -2,12 +2,13 @@ import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { openSheet } from '../../../kit/sheet/sheet.ts';
-import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
+import { readDay } from '../../../shell/dates.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
@@ -61,8 +62,7 @@ export function fetchedBill(): BoardBill | undefined {
 
 /** The board writes days in more than one way. */
 function plainDay(text: string): string {
-  const patterns = ['dd-MM-yyyy', 'dd/MM/yyyy', 'dd-MMM-yyyy', 'yyyy-MM-dd'];
-  const day = patterns.map((pattern) => parseDate(text, pattern)).find(Boolean);
+  const day = readDay(text);
   return day ? writeDate(day, 'yyyyMMdd') : text;
 }
 

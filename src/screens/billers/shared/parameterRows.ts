@@ -1,8 +1,9 @@
 import type { Filled } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import type { Parameter } from '../../../shell/billers/record.ts';
+import { readDay } from '../../../shell/dates.ts';
 
 /** By this text billers show that they ask for the number of a card, whatever they call it. */
 const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';
@@ -26,8 +27,8 @@ export function parameterRows(parameters: Filled[]): Row[] {
     ]);
 }
 
-/** A day as the customer writes it. Bills have it as "20260905". */
-export function billDay(text = '', pattern = 'yyyyMMdd'): string {
-  const date = parseDate(text, pattern);
+/** A day as the customer writes it. */
+export function billDay(text = ''): string {
+  const date = readDay(text);
   return date ? writeDate(date, fernlight.user.dateformat) : text;
 }

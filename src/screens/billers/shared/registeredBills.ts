@@ -4,15 +4,18 @@ import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
+import { loadBillers } from '../../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { findBiller } from './lookUps.ts';
 import { billDay, shownValue } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {
   billeraccount: Registration;
-  billerObj: Biller;
+  /** Some replies leave it out. */
+  billerObj?: Biller;
   /** The first one counts. */
   billlist: {
     billid: string;
@@ -54,7 +57,8 @@ export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
       failure: { any: technical, otherStatus: ['PLQ-ERROR-001', 'Service unavailable'] },
     },
   );
-  if (!reply) {
+  const isKnown = reply && (asList(reply.BillDeskRes?.Response).every(billerOf) || (await loadBillers()));
+  if (!isKnown) {
     failed?.();
     return;
   }
@@ -78,8 +82,9 @@ export function keptBills(): RegisteredBill[] {
 export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
   billlist?.[0]?.billstatus === 'SCHEDULED';
 
-/** The biller's record, which some replies have in a list of its own. */
-export const billerOf = ({ billerObj }: RegisteredBill): Biller => asList<Biller>(billerObj)[0];
+/** The biller's record. Where the reply has none, the full list has. */
+export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller =>
+  asList<Biller>(billerObj)[0] ?? findBiller(billeraccount.billerid);
 
 /** Whose bill it is, and until when it is to be paid. */
 export function registeredBillRows(bill: RegisteredBill): Row[] {

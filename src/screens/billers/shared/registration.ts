@@ -64,8 +64,8 @@ export interface RegistrationForm {
   askSchedule(isAsked: boolean): void;
   /** Switches autopay on or off. Without an account to pay from it stays off. */
   setAutopay(isOn: boolean, terms?: Registration): Promise<void>;
-  /** Offers the accounts for autopay. `refused` runs once the customer knows why there is none. */
-  offerAccounts(refused: () => void, chosen?: string): Promise<void>;
+  /** Offers the accounts for autopay. `refused` runs once the customer knows why there is none; `kept` pays already. */
+  offerAccounts(refused: () => void, kept?: string): Promise<void>;
   /** A step of an order: the registration; nothing once the customer has been told what is wrong. */
   read(): NewRegistration | undefined;
 }
@@ -86,11 +86,12 @@ export function registrationForm(
     changed(biller) {
       fillField(ids.billerId, biller?.billerid);
       showIf(biller !== undefined, `${ids.billerId}_row`);
-      for (const id of [ids.nickname, ids.limit]) fillField(id);
+      fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
       if (!hasSwitch()) return;
+      // How bills are paid is the customer's choice, and stays when he turns to a biller for whom it can.
       showIf(allowsAutopay(biller), ids.autopay);
-      void setAutopay(false);
+      if (biller && !allowsAutopay(biller)) void setAutopay(false);
     },
   });
 
@@ -106,10 +107,10 @@ export function registrationForm(
     if (isOn) await offerAccounts(() => void setAutopay(false), terms?.payment_account?.account_number);
   }
 
-  async function offerAccounts(refused: () => void, chosen?: string): Promise<void> {
-    if (!chosen && chosenAccount(ids.account)) return;
+  async function offerAccounts(refused: () => void, kept?: string): Promise<void> {
+    if (!kept && chosenAccount(ids.account)) return;
     const fetch = async () => (relations ??= await fetchRelationTypes());
-    await preparePayers(ids.account, { chosen, refused }, fetch);
+    await preparePayers(ids.account, { kept, refused }, fetch);
   }
 
   async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
