@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/road.ts';
-import { logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { enterOtp, logIn, onScreen, read, tap, tick } from '../hands.ts';
 
 test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -39,6 +39,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
   await logIn(page);
   await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await enterOtp(page);
   await tap(page, 'Proceed');
   await expect(page.getByText('Please choose the time duration.')).toBeVisible();
   await expect(page.getByText('Please select account statement type.')).toBeVisible();
@@ -83,9 +84,11 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
 
 test('a statement goes only where the bank knows an address', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
-  const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   await logIn(page);
   await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await enterOtp(page);
+  await expect(page.locator('#accountData .swiper-slide-active')).toBeVisible();
+  const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   const type = page.getByLabel('Type');
   // Records that haven't arrived are no missing address.
   await page.evaluate(() => Object.assign(Qzr, { custDemographics: {} }));

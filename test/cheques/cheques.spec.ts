@@ -4,6 +4,7 @@ import {
   addPicture,
   authorise,
   enterDay,
+  enterOtp,
   logIn,
   onScreen,
   open,
@@ -190,10 +191,12 @@ test('an account is moved to another branch with a document, and the request is 
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
   await open(page, 'HomeBranchDetails');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
-  await onScreen(page, 'BranchPorting_Request');
+  // Whoever doesn't show that it is he is led back to where he has come from.
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'HomeBranchDetails');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
+  await enterOtp(page);
   await onScreen(page, 'BranchPorting_Request');
 
   const chooseBranch = async (state: string, city: string, branch: string) => {

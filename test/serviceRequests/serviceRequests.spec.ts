@@ -32,7 +32,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
   await tap(page, /^Account statement request/);
   await read(page, 'The first one this year is free.');
   await enterOtp(page);
-  await onScreen(page, 'AccountStatement');
+  await expect(page.locator('#accountData .swiper-slide-active')).toBeVisible();
   await expect.poll(() => page.evaluate(() => Qzr.blocklistpage)).toEqual(['ForexRates']);
   await tap(page, 'Back');
   await onScreen(page, 'ServiceRequests');

@@ -5,6 +5,7 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
@@ -87,6 +88,7 @@ export default (
         Personal Details.
       </Notice>
     </View>
+    <OtpSheet />
     <MpinSheet complete="AccStmt.ServiceRequestObj" />
   </Screen>
 );

@@ -5,6 +5,7 @@ import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -39,8 +40,11 @@ const acc_stmt = {
 const byEmail = 'Physical_Statement_Email';
 const byPost = 'Physical_Statement';
 
+const isAdmitted = defineAdmission({ service: byPost, offersTickets: false }, () => views.back());
+
 export async function AccountStatement_Shown(): Promise<void> {
   const { app } = fernlight;
+  if (!(await isAdmitted())) return;
   offerAccounts(
     'accountData',
     accountCards({
@@ -49,9 +53,8 @@ export async function AccountStatement_Shown(): Promise<void> {
       relations: ['SOW', 'JAF', 'JOF'],
     }),
   );
-  const { accStmt: limits } = Qzr.SR;
-  if (!limits.stmtdays || !limits.mintimeperiod) await app.getparam();
-  const { mintimeperiod: year } = limits;
+  await app.getparam();
+  const { mintimeperiod: year } = Qzr.SR.accStmt;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   await knownDemographics();
 }

@@ -2,22 +2,26 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 
-const newBranch = (
-  <View name="branch" footer={<Button run="fetchBranchAddress">Choose this branch</Button>}>
-    <Field id="SR_State" label="State" placeholder="Choose a state" readonly run="StateOpenSrch" />
-    <Field id="SR_City" label="City" placeholder="Choose a city" readonly run="CityOpenSrch" />
-    <Field id="SR_Branch1" label="Branch" placeholder="Choose a branch" readonly run="BranchOpenSrch" />
-  </View>
+const more = (
+  <>
+    <View name="branch" footer={<Button run="fetchBranchAddress">Choose this branch</Button>}>
+      <Field id="SR_State" label="State" placeholder="Choose a state" readonly run="StateOpenSrch" />
+      <Field id="SR_City" label="City" placeholder="Choose a city" readonly run="CityOpenSrch" />
+      <Field id="SR_Branch1" label="Branch" placeholder="Choose a branch" readonly run="BranchOpenSrch" />
+    </View>
+    <OtpSheet />
+  </>
 );
 
 export default (
-  <OrderScreen title="Account Porting Request" proof="mpin" terms={<ContactDeclaration />} more={newBranch}>
+  <OrderScreen title="Account Porting Request" proof="mpin" terms={<ContactDeclaration />} more={more}>
     <Section title="The account">
       <Field
         id="SR_Accountno"

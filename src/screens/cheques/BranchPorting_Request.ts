@@ -5,6 +5,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -72,6 +73,11 @@ const road = orderRoad<Porting>({
   exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveScreen),
 });
 export const { proceed, restart, leave, backPressed } = road;
+
+export const BranchPorting_Request_Shown = defineAdmission(
+  { service, restricted: 'Branch porting' },
+  leaveScreen,
+);
 
 export async function AccountOpenSrch(): Promise<void> {
   const accounts = findAccounts({

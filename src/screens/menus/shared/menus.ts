@@ -439,14 +439,15 @@ const serviceRequests: Menu = {
         icon: 'account',
         detail: 'Move an account to another branch',
         event: 'branch_porting',
-        run: 'SerReq.openBranchPorting',
+        keys: { PORTINGBACK: '' },
+        screen: 'BranchPorting_Request',
       },
       {
         label: 'Account statement request',
         icon: 'statement',
         detail: 'On paper or by e-mail',
         event: 'account_statement_request',
-        run: 'SerReq.openAccountStatement',
+        screen: 'AccountStatement',
       },
       {
         label: 'Physical statement deregistration',

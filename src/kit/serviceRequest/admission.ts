@@ -1,0 +1,52 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
+import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { tell } from '../../shell/question.ts';
+import { defineRequestOtp } from './requestOtp.ts';
+
+interface Admission {
+  /** The bank's name for the request. */
+  service: string;
+  /** What it is called, where only customers of age whom the bank knows well may ask for it. */
+  restricted?: string;
+  /** Whether the customer can go and look at an earlier request that stands in the way. */
+  offersTickets?: boolean;
+}
+
+/** Answers that say no more than that the bank takes the request. */
+const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].includes(text);
+
+/**
+ * What comes before a request that the bank's clerks carry out: may this customer ask for it, does the bank take it now,
+ * and is it he? The request's own screen asks when it is shown, because menus, links and the search all lead there. Who
+ * isn't admitted has read why, and `leave` leads him back.
+ */
+export function defineAdmission(
+  { service, restricted, offersTickets }: Admission,
+  leave: () => void,
+): () => Promise<boolean> {
+  const askOtp = defineRequestOtp();
+
+  async function isAdmitted(): Promise<boolean> {
+    const barred = restricted && validatecustomer();
+    if (barred) {
+      const refusals = {
+        KYC: `${restricted} is allowed only for KYC verified customers`,
+        AGE: `Minor customers are not allowed for ${restricted}`,
+      };
+      await tell('PLQ-ERROR', refusals[barred.bar]);
+      return false;
+    }
+    const answer = await checkEligibility(service, { offersTickets });
+    if (!answer) return false;
+    if (!isSilent(answer.ErrorMessage)) await tell('PLQ-INFO-001', answer.ErrorMessage);
+    return askOtp(service);
+  }
+
+  return async () => {
+    const hasLeft = watchScreen();
+    const isIn = await isAdmitted();
+    // He may look at an earlier request in place of this one.
+    if (!isIn && !hasLeft()) leave();
+    return isIn;
+  };
+}
