@@ -68,8 +68,8 @@ async function Governmentschemeblockout(): Promise<void> {
     { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
   );
   if (!reply) return;
-  if (reply.status === 'success') {
-    if (reply.statusCode === '0') fernlight.util.launchScreen('GovernmentScheme', 9);
+  if (reply.status === 'success' && reply.statusCode === '0') {
+    fernlight.util.launchScreen('GovernmentScheme', 9);
   } else if (reply.statusCode === '1' && reply.errorCode === 'VYL-ACTIONS-INFO') {
     await tell('PLQ-INFO-001', reply.errorMessage);
   } else if (

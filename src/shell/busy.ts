@@ -11,6 +11,9 @@ export function endBusy(): void {
   loader.stopLoader();
 }
 
+/** The customer waits: nothing that he taps or presses reaches the page. */
+export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;
+
 const app = { preStopLoader: (): boolean => globalThis.ploader };
 const common = { startLoader: startBusy, stopLoader: endBusy };
 publish(fernlight.app, app);

@@ -15,3 +15,6 @@ export function plainAmount(value: number): string {
   const digits = String(Math.abs(value)).padStart(3, '0');
   return `${value < 0 ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
+
+/** Whether a partner's text is an amount. "1e3" would be a thousand rupees for one reader, and thirteen for another. */
+export const isPlainAmount = (amount: unknown): boolean => /^\d[\d,]*(\.\d\d?)?$/.test(String(amount ?? ''));

@@ -1,6 +1,7 @@
 import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, store } from '../runtime/store.ts';
+import { isBusy } from './busy.ts';
 import { allowScreenCapture } from './device/screenCapture.ts';
 import { armLongSession } from './session/longSession.ts';
 
@@ -58,8 +59,7 @@ function checkModal(): boolean {
 
 /** Whether the back key may act. Closes the side menu on the way. */
 function isAllowBackPressed(): boolean {
-  const isBusy = document.querySelector('#vylloader:not(.dispnone)') !== null;
-  if (checkModal() || isBusy || fernlight.animation.isanimating) return false;
+  if (checkModal() || isBusy() || fernlight.animation.isanimating) return false;
   findFunction('closeSideMenu')?.();
   return true;
 }

@@ -64,6 +64,9 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await tap(page, 'Done');
   await onScreen(page, 'DepositMenu');
 
+  // Another deposit doesn't take the place of the one that was tapped.
+  await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));
+  await read(page, 'This deposit cannot be closed in the app.');
   await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
   await page.locator('#reason').selectOption('I need the money');
   await tap(page, 'Proceed');

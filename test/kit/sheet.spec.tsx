@@ -39,6 +39,13 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
     await page.keyboard.press('Tab');
     expect(await page.evaluate(() => document.activeElement?.closest('.rolepage > :not(dialog)'))).toBeNull();
   }
+  // What was ordered in the sheet is on its way.
+  await page.evaluate(() => {
+    loader.startLoader();
+    backPressed();
+  });
+  await expect(sheet).toBeVisible();
+  await page.evaluate(() => loader.stopLoader());
   await pressBack(page);
   await expect(sheet).toBeHidden();
   await expect(page.getByRole('button', { name: 'Choose' })).toBeFocused();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, logIn, onScreen, pressBack, tap, tick } from '../hands.ts';
 
@@ -53,4 +54,13 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
     .toEqual(expect.arrayContaining(['650.00', '349650.00']));
   await pressBack(page);
   await onScreen(page, 'LandingPage');
+});
+
+test('the loan that was tapped among the accounts is in front', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.phone(testId).ledger.push(openAccount('LN', '50500011223344', 'Car Loan', 90000_00));
+  await logIn(page);
+  await page.evaluate(() => void fernlight.app.common.callInitLoanPayment('50500011223344'));
+  await tap(page, 'Advance payment');
+  await expect(page.locator('#loanAccount .swiper-slide-active')).toContainText('50500011223344');
 });

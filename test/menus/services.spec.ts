@@ -23,8 +23,6 @@ const ownMenu: Record<string, string> = {
   'Government Scheme': 'SecuritySchema',
   'Change login PIN': 'ChangeDisplayName',
   'Change MPIN': 'ChangeDisplayName',
-  'Forex Rate Convertor': 'Info_Corner',
-  Manuals: 'LandingPage',
   'Mutual Fund': 'LandingPage',
 };
 

@@ -106,12 +106,20 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await tap(page, 'Home');
   await atHome(page);
   await hasHeard('BZ1: 0,BZ2: 2');
+  // Whoever reads this as an amount reads another one than the next.
+  await page.evaluate(() => {
+    const tapzoPayment = { orderIdentifier: 'odd', amount: '1e3', categoryId: '7', paymentMode: 'QZR' };
+    void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ, tapzoPayment });
+  });
+  await read(page, 'Invalid Response Received');
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1');
+  await atHome(page);
 
   await order();
   desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'transfer failed' }));
   await pay();
   await atHome(page);
-  await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1');
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1');
 
   await order();
   desk.bank.orderFault(testId, service, 'silence');
@@ -133,7 +141,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await expect.poll(() => sent.length).toBe(4);
   await open(page, 'Calculator');
   answer();
-  await hasHeard('BZ1: 0,BZ2: 2,BZ3: 1,BZ5: 0');
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
 });
 
 test('the portal says why it lets nobody in, if it knows', async ({ openApp, desk }, { testId }) => {

@@ -127,6 +127,11 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await takePlan(page, '199.00');
   expect(plans[0].BillDeskReqHeader).toMatchObject({ billerid: 'SETP', circle_name: 'Tamil+Nadu' });
 
+  // Where nobody can say whose another number is, the customer does.
+  desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
+  await field(page, 'Mobile number').fill('9745012345');
+  await expect(field(page, 'Operator')).toHaveValue('');
+
   await page.getByRole('tab', { name: 'DTH' }).click();
   await faults(
     'Please select operator name.',

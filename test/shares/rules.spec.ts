@@ -26,6 +26,10 @@ test('bids are taken from the first to the last second', () => {
   expect([at('05T10:00:00'), at('07T17:00:00.900')]).toEqual([undefined, undefined]);
   expect(at('05T09:59:59')).toBe('IPO is not yet opened for BID. Kindly BID after 05/01/2027 10:00:00');
   expect(at('07T17:00:01')).toMatch(/reached the closed date 07\/01\/2027 17:00:00$/);
+  expect([at('07T16:59:59', '7/1/2027 17:00'), at('07T09:30:00', '07/01/2027 9:00:00')]).toEqual([
+    undefined,
+    expect.stringMatching(/closed date 07\/01\/2027 9:00:00$/),
+  ]);
   expect(at('06T12:00:00', 'soon')).toMatch(/closed date soon$/);
 });
 

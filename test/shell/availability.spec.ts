@@ -36,7 +36,7 @@ test('a feature opens when the bank has it open at this moment', async () => {
     [electricity, refusal('OTHER'), ['QZR-LOGIN-TECH']],
     [electricity, undefined, ['QZR-LOGIN-TECH']],
     [schemes, { status: 'success', statusCode: '0' }, ['GovernmentScheme']],
-    [schemes, { status: 'success', statusCode: '1' }, []],
+    [schemes, { status: 'success', statusCode: '1' }, ['QZR-LOGIN-TECH']],
     [schemes, { ...refusal('OTHER'), StatusCode: '1' }, ['Back on Monday']],
     [schemes, refusal('OTHER'), ['QZR-LOGIN-TECH']],
     // Marks for what is new are no reason to keep anybody waiting.

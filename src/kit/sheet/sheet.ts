@@ -1,5 +1,6 @@
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard.ts';
 
@@ -47,8 +48,9 @@ function takeBackKey(sheet: HTMLDialogElement): void {
   const before = globalThis.backPressed;
   const closeFirst = () => {
     // A screen that was left with its sheet open takes the sheet along.
-    if (sheet.isConnected && sheet.open) sheet.close();
-    else before?.();
+    if (!sheet.isConnected || !sheet.open) before?.();
+    // What is being saved is on its way: closing the sheet wouldn't take it back.
+    else if (!isBusy()) sheet.close();
   };
   globalThis.backPressed = closeFirst;
   const giveBack = () => {

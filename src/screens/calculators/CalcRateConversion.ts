@@ -118,4 +118,4 @@ function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): 
   };
 }
 
-export const backPressed = wayBack({ screen: 'Info_Corner' });
+export const backPressed = wayBack({});

@@ -123,7 +123,7 @@ const closures: Record<'FD' | 'RD', ClosureEntry> = {
   RD: { kind: 'RD', member: 'Closure', refusal: 'error', failure: { any: ['QZR-LOGIN-TECH'] } },
 };
 
-/** Fetches the deposits that can be closed before their end. Of these, `ActiveAccNo` is offered first. */
+/** Fetches the deposits that can be closed before their end. `ActiveAccNo` is the one that the customer has tapped. */
 function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): Promise<void> {
   const { kind, member, refusal, failure } = closures[depositType];
   const event = `${kind.toLowerCase()}_closure`;
@@ -135,7 +135,12 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
       result: { node: `${kind}RedemptionValRes`, status: 'status', otherCode: refusal },
       failure,
     },
-    refuse: refuseWithout,
+    refuse(answer) {
+      const { DepositAccList = [] } = answer.response ?? {};
+      const isListed =
+        !ActiveAccNo || DepositAccList.some(({ Accountno }: AccountRecord) => Accountno === ActiveAccNo);
+      return refuseWithout(answer) ?? (isListed ? undefined : 'This deposit cannot be closed in the app.');
+    },
     keep({ response }) {
       Qzr[depositType] = { [member]: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
     },

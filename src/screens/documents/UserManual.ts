@@ -1,7 +1,6 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { tell } from '../../shell/question.ts';
 import { askManual, type ManualRecord } from './shared/manual.ts';
@@ -9,7 +8,7 @@ import { askManual, type ManualRecord } from './shared/manual.ts';
 let chapter = '';
 
 const views = defineViews({
-  chapters: { back: () => fernlight.app.gCommonHome() },
+  chapters: { back: {} },
   sections: {
     get title() {
       return chapter;

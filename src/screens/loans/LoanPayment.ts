@@ -118,6 +118,7 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   showIf(isNormal, 'arrears');
   offerAccounts('payingAccount', cardsOf(terms.CASAAccList), { chosen: terms.ActiveAccNo });
   offerAccounts('loanAccount', cardsOf(terms.LoanAccList), {
+    chosen: terms.tappedLoan,
     changed() {
       if (arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
     },

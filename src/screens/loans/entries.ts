@@ -23,6 +23,8 @@ export interface LoanPaymentTerms {
   loanMaxAmt: string;
   /** The paying account that is offered first. */
   ActiveAccNo?: string;
+  /** The loan that the customer has tapped. */
+  tappedLoan?: string;
 }
 
 /** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
@@ -44,7 +46,7 @@ async function callInitLoanPayment(loan = ''): Promise<void> {
     const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
     await tell('PLQ-ERROR', text);
   } else {
-    Qzr.LoanPayment = terms;
+    Qzr.LoanPayment = { ...terms, tappedLoan: loan };
     // Another payment after the first still leads back to where the customer came from.
     if (from !== 'LoanPayment') store('screenNameforloan_Payment', from);
     fernlight.util.launchScreen('LoanPayment', 9);

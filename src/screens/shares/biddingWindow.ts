@@ -1,7 +1,5 @@
-import { parseDate } from '../../runtime/formats/dates.ts';
+import { readMoment } from '../../shell/dates.ts';
 import type { Issue } from './shared/records.ts';
-
-const momentOf = (text: string): number => parseDate(text, 'dd/MM/yyyy HH:mm:ss')?.getTime() ?? Number.NaN;
 
 /** What an investor reads who comes too early or too late; nothing while bids are taken. */
 export function whyClosed(
@@ -9,8 +7,8 @@ export function whyClosed(
   now: Date,
 ): string | undefined {
   const moment = Math.floor(now.getTime() / 1000) * 1000;
-  if (!(momentOf(end) >= moment)) {
+  if (!(readMoment(end) >= moment)) {
     return `Please choose another bid as this has reached the closed date ${end}`;
   }
-  return momentOf(start) <= moment ? undefined : `IPO is not yet opened for BID. Kindly BID after ${start}`;
+  return readMoment(start) <= moment ? undefined : `IPO is not yet opened for BID. Kindly BID after ${start}`;
 }

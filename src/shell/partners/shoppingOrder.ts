@@ -1,6 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
+import { isPlainAmount } from '../money.ts';
+import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
 
@@ -75,8 +77,13 @@ export function leaveOrder(screenId: string): void {
   if (!isServerCallInProgress) onPaymentFinish(order, 'givenUp');
 }
 
-function tapzoPaymentInitCallback(order: PortalOrder): void {
+async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   leaveOrder('');
+  if (!isPlainAmount(order.tapzoPayment.amount)) {
+    await tell('PLQ-ERROR', 'Invalid Response Received');
+    onPaymentFinish(order, 'failure');
+    return;
+  }
   open = order;
   globalThis.lTAPZO_PAYOBJ = order;
   startBusy();

@@ -155,12 +155,11 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   async function findOperator(): Promise<void> {
     const { number: field, amount } = fieldsOf.mobile;
     const number = typedIn(field);
-    if (!QzrPattern.phone.test(number)) {
-      // Whoever types it anew gets another try.
-      detected = undefined;
-      return;
-    }
     if (detected?.number === number) return;
+    // Another number may have another operator, also when nobody can say whose it is.
+    if (detected && detected.billerid === operatorOf('mobile')?.billerid) setOperator(undefined);
+    detected = undefined;
+    if (!QzrPattern.phone.test(number)) return;
     const isOver = () => kind !== 'mobile' || typedIn(field) !== number;
     const found = await detectOperator(number);
     if (!found || isOver()) return;
