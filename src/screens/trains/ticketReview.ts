@@ -37,7 +37,7 @@ export function journeyDays(day: string, { departure, boarding, duration }: Time
   };
 }
 
-function minutesIn(text: string): number {
+function minutesIn(text = ''): number {
   const [hours = 0, minutes = 0] = (text.match(/\d+/g) ?? []).map(Number);
   return hours * 60 + minutes;
 }
