@@ -122,10 +122,10 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await expect(steps(page)).toBeVisible();
   await passTimeUntil(page, message(page));
   await read(page, /taken long time/);
-  await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
+  await onScreen(page, 'UPICR_SimSlot');
 
   // Nobody watches him any more once a link has led him elsewhere.
-  await next(page);
+  await tap(page, 'Next');
   await expect(steps(page)).toBeVisible();
   await page.evaluate(() => {
     fernlight.plugin.stopSMSListenerforClassType = () => {
