@@ -94,6 +94,12 @@ export async function fill(page: Page, values: Record<string, string>): Promise<
   }
 }
 
+/** The same where several fields have one label. */
+export async function fillById(page: Page, values: Record<string, string>): Promise<void> {
+  await isReady(page);
+  for (const [id, value] of Object.entries(values)) await page.locator(`#${id}`).fill(value);
+}
+
 /**
  * Ticks a box or a choice once it can be seen. A view that is still to come may hold it as it was left, and is set
  * up anew before it comes.

@@ -5,16 +5,20 @@ import { state } from './state.ts';
 
 const jpegStart = 'data:image/jpeg;base64,';
 
+/** One for all choices: a browser may clear away an element that nobody holds, and what is chosen with it. */
+const chooser = document.createElement('input');
+chooser.type = 'file';
+chooser.accept = 'image/*';
+
 /** Lets the person at the desk choose a picture. */
 function pickPicture(fromCamera: boolean): Promise<File> {
-  const input = document.createElement('input');
-  input.type = 'file';
-  input.accept = 'image/*';
-  if (fromCamera) input.capture = 'environment';
+  chooser.value = '';
+  if (fromCamera) chooser.capture = 'environment';
+  else chooser.removeAttribute('capture');
   return new Promise((resolve, reject) => {
-    input.onchange = () => resolve((input.files as FileList)[0]);
-    input.oncancel = () => reject(new Error('Operation Cancelled.'));
-    input.click();
+    chooser.onchange = () => resolve((chooser.files as FileList)[0]);
+    chooser.oncancel = () => reject(new Error('Operation Cancelled.'));
+    chooser.click();
   });
 }
 

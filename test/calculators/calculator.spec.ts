@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import { fillById, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#resultRows');
 const faults = (page: Page) => page.locator('.row-errormsg:not(.dispnone)');
-
-async function fill(page: Page, values: Record<string, string>): Promise<void> {
-  for (const [id, value] of Object.entries(values)) await page.locator(`#${id}`).fill(value);
-}
 
 async function openCalculator(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.preCalc());
@@ -38,7 +34,7 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
     ['1000', '7', '1', '1,005.80 5.80 1,000.00'],
   ];
   for (const [instaAmount, depositInterestRate, depositTenure, result] of results) {
-    await fill(page, { instaAmount, depositInterestRate, depositTenure });
+    await fillById(page, { instaAmount, depositInterestRate, depositTenure });
     await tap(page, 'Calculate');
     expect(await readResult(page)).toBe(result);
   }
@@ -52,14 +48,14 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
     ['0', '0', [rateFault, monthsFault]],
   ] as const;
   for (const [depositInterestRate, depositTenure, said] of limits) {
-    await fill(page, { depositInterestRate, depositTenure });
+    await fillById(page, { depositInterestRate, depositTenure });
     await tap(page, 'Calculate');
     await expect(faults(page)).toHaveText([...said]);
     if (said.length === 0) await readResult(page);
   }
 
   await tick(page.getByLabel('Term', { exact: true }));
-  await fill(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
+  await fillById(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
   for (const [payout, result] of [
     ['Mat', '10,824.32 824.32 10,000.00'],
     ['Qtr', '200.00 10,000.00'],
@@ -77,7 +73,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
   await openCalculator(page);
   await page.getByRole('tab', { name: 'Loans' }).tap();
 
-  await fill(page, { loanAmount: '100000', interestRateLoan: '10', tenureLoan: '12' });
+  await fillById(page, { loanAmount: '100000', interestRateLoan: '10', tenureLoan: '12' });
   await tap(page, 'Calculate');
   await expect(page.locator('#instalmentRows')).toContainText('8,791.59');
   const months = page.locator('#emiTable_tbody tr:visible');
@@ -89,12 +85,12 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
 
   const kind = page.locator('#Loan_Calculator');
   await kind.selectOption('reverseEmi');
-  await fill(page, { loanInstalment: '10000', interestRateLoan: '10', tenureLoan: '12' });
+  await fillById(page, { loanInstalment: '10000', interestRateLoan: '10', tenureLoan: '12' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('1,13,745.08');
 
   await kind.selectOption('housingloan');
-  await fill(page, {
+  await fillById(page, {
     annualIncome: '1200000',
     otherInstalments: '60000',
     interestRateLoan: '9',
@@ -102,7 +98,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
   });
   await tap(page, 'Calculate');
   await expect(faults(page)).toHaveText(['These instalments leave no room in your income for another loan.']);
-  await fill(page, { otherInstalments: '10000' });
+  await fillById(page, { otherInstalments: '10000' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('55,57,247.70');
 
@@ -121,7 +117,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
     ['10', '', 'Personal 40,000.00 40,000.00'],
     ['2.01', '', 'Personal 8,040.00 8,040.00'],
   ]) {
-    await fill(page, { g22CaratGold, g24CaratGold });
+    await fillById(page, { g22CaratGold, g24CaratGold });
     await tap(page, 'Calculate');
     expect(await readResult(page)).toBe(result);
   }

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, read, tap } from '../hands.ts';
+import { logIn, open, read, tap } from '../hands.ts';
 
 test('rupees are converted as soon as a currency is chosen, and again on demand', async ({ desk, openApp }, {
   testId,
@@ -7,7 +7,7 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'RateConversionCalculator');
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('CalcRateConversion', 9));
+  await open(page, 'CalcRateConversion');
   const amount = page.locator('#rateConvCalc_Amt');
   const currency = page.locator('#rateConvCalc_converTo');
   await amount.fill('0.00');

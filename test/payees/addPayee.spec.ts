@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, logIn, open, read, tap, tick } from '../hands.ts';
+import { authorise, fillById, isReady, logIn, open, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
   await page.evaluate((type) => {
@@ -9,10 +9,6 @@ async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
   }, kind);
   await expect(page.locator(`.pt-page-current #form_${kind}`)).toBeVisible();
   await isReady(page);
-}
-
-async function fill(page: Page, fields: Record<string, string>): Promise<void> {
-  for (const [id, value] of Object.entries(fields)) await page.locator(`#${id}`).fill(value);
 }
 
 const kavya = { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', AccNo_o: '123456782', AccNoConf_o: '123456782' };
@@ -30,14 +26,14 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   });
   await expect(page.getByText('Meera Nair')).toBeVisible();
   await tap(page, 'Add payee');
-  await fill(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
+  await fillById(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
     'You already have a payee with this nickname',
     'The account numbers do not match',
     'Please enter IFSC Code',
   ]);
-  await fill(page, kavya);
+  await fillById(page, kavya);
   await tap(page, 'Find');
   await tap(page, 'Nila Gramin Bank');
   await expect(page.getByRole('dialog', { name: 'Select Branch' })).toBeVisible();
@@ -65,7 +61,7 @@ test("a payee of this bank has an account that exists and is not the customer's 
   await logIn(page);
   await openForm(page, 'W');
   const enter = async (account: string) => {
-    await fill(page, { Name_w: 'Ravi', NikName_w: 'Brother', AccNo_w: account, AccNoConf_w: account });
+    await fillById(page, { Name_w: 'Ravi', NikName_w: 'Brother', AccNo_w: account, AccNoConf_w: account });
     await tap(page, 'Proceed');
   };
   await enter('12');
@@ -93,9 +89,9 @@ test('a name that comes late is not shown for another account', async ({ openApp
     if (BenefNameSearch && asked.length === 1) await held;
     await route.continue();
   });
-  await fill(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
   await expect.poll(() => asked).toHaveLength(1);
-  await fill(page, { AccNo_o: '123456783' });
+  await fillById(page, { AccNo_o: '123456783' });
   await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
   const late = page.waitForResponse(
     (response) => response.request().postData()?.includes('123456782') ?? false,
@@ -103,7 +99,7 @@ test('a name that comes late is not shown for another account', async ({ openApp
   answerFirst();
   await (await late).finished();
   await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
-  await fill(page, { AccNo_o: '' });
+  await fillById(page, { AccNo_o: '' });
   await expect(page.getByText('Beneficiary Account Name')).toBeHidden();
 });
 
@@ -113,7 +109,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
   await openForm(page, 'M');
-  await fill(page, {
+  await fillById(page, {
     Name_m: 'Arjun',
     NikName_m: 'Cousin',
     MobileNo_m: '98450',
@@ -128,10 +124,10 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     const known = { bentype: 'M', payeephno: '9845067890', payeemmid: '9123456' };
     fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
   });
-  await fill(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
+  await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
-  await fill(page, { MobileNo_m: '09845011111' });
+  await fillById(page, { MobileNo_m: '09845011111' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('9123456');
   sent.length = 0;
@@ -140,7 +136,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
-  await fill(page, { MobileNo_m: '09845011111' });
+  await fillById(page, { MobileNo_m: '09845011111' });
   await page.getByLabel('Bank', { exact: true }).last().click();
   await tap(page, 'Nila Gramin Bank');
   await tap(page, 'Proceed');

@@ -1,11 +1,11 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap } from '../hands.ts';
+import { logIn, onScreen, open, read, tap } from '../hands.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'IrctcPassengerMaster');
-  await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PassengerMaster', 9));
+  await open(page, 'IRCTC_PassengerMaster');
   await tap(page, /^Add a passenger/);
   await onScreen(page, 'IRCTC_AddNewPassenger');
   await page.getByLabel('Name', { exact: true }).fill('Yuki Mori');

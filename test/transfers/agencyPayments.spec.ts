@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { authorise, isReady, logIn, read, tap } from '../hands.ts';
+import { authorise, isReady, logIn, open, read, tap } from '../hands.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
   desk,
@@ -7,7 +7,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('Services', 9));
+  await open(page, 'Services');
   await isReady(page);
   await tap(page, /^Authorise government payments/);
   const showPayments = async () => {

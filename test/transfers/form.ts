@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect } from '../desk.ts';
-import { isReady, onScreen, tap } from '../hands.ts';
+import { isReady, onScreen, open, tap } from '../hands.ts';
 
 /** Opens the form for a transfer between own accounts, from the menu. */
 export async function openForm(page: Page): Promise<void> {
@@ -18,7 +18,7 @@ export async function formIsReady(page: Page): Promise<void> {
 
 /** Opens the payees from the menu of transfers. */
 export async function openPayees(page: Page, entry: string): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
+  await open(page, 'TransferMenu');
   await tap(page, new RegExp(`^${entry}`));
   await onScreen(page, 'TransferPayeeList');
 }

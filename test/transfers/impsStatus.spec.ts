@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, read, tap, tick } from '../hands.ts';
+import { logIn, open, read, tap, tick } from '../hands.ts';
 
 test('the latest IMPS transfers are listed by kind, or the bank says why not', async ({ openApp, desk }, {
   testId,
@@ -7,7 +7,7 @@ test('the latest IMPS transfers are listed by kind, or the bank says why not', a
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'IMPSStat');
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('IMPSStat', 9));
+  await open(page, 'IMPSStat');
   const answer = (ResponseCode: string, ResponseDesc: string) => {
     const body = { OMBRINMOBRES: { Response: { ResponseCode, ResponseDesc } } };
     desk.bank.orderFault(testId, 'IMPSStat', { body });

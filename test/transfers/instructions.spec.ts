@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, read, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 
 async function openHub(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('StandingInstruction_Maintenence', 9));
+  await open(page, 'StandingInstruction_Maintenence');
   await expect(rows(page)).toHaveCount(2);
 }
 

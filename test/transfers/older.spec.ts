@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, tap, tick } from '../hands.ts';
+import { isReady, logIn, onScreen, open, tap, tick } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -14,10 +14,8 @@ async function send(page: Page, payee: string): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Money sent' })).toBeVisible();
 }
 
-async function open(page: Page, screen: string): Promise<void> {
-  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
-  await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
-  await isReady(page);
+async function openForm(page: Page, screen: string): Promise<void> {
+  await open(page, screen);
   await expect(page.locator('#payee option')).not.toHaveCount(1);
   await isReady(page);
 }
@@ -28,7 +26,7 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const orders = requestsTo(page, 'TransferIMPSAuth');
-  await open(page, 'TransferIMPS');
+  await openForm(page, 'TransferIMPS');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the description.')).toBeVisible();
   await page.getByLabel('Remarks').fill('Rent');
@@ -36,7 +34,7 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
   await tap(page, 'Done');
   await onScreen(page, 'MMIDMenu');
 
-  await open(page, 'TransferIMPS');
+  await openForm(page, 'TransferIMPS');
   await tick(page.getByLabel('A mobile number'));
   await page.getByLabel('Remarks').fill('Cake');
   await send(page, 'Arjun - 9845067890');
@@ -55,7 +53,7 @@ test('the account that pays is not offered to itself, and another kind of payee 
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await open(page, 'Transfer');
+  await openForm(page, 'Transfer');
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
   await page.getByLabel('Amount').fill('99');
   await tick(page.getByLabel('A payee of this bank'));
@@ -82,7 +80,7 @@ test('payees with one number at two banks are told apart, also when another acco
   ];
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'FetchAllPayee', { body: { tbMbAllpayee } });
-  await open(page, 'TransferIMPS');
+  await openForm(page, 'TransferIMPS');
   await page.getByLabel('Pay to').selectOption({ label: 'Shop - 002101557832' });
   await page.locator('#fromAccount .listcontainer').press('ArrowRight');
   await expect(page.locator('#fromAccount .swiper-slide-active')).toContainText('50100087654321');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
@@ -101,7 +101,7 @@ test('a form that the bank gives no data for can only be fetched once more', asy
   const page = await openApp({ users: demoUser });
   await logIn(page);
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
-  await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 9));
+  await open(page, 'TransferOwnAcc');
   await read(page, /temporarily unavailable/);
   const proceed = page.locator('.pt-page-current').getByRole('button', { name: 'Proceed' });
   await expect(proceed).toBeHidden();

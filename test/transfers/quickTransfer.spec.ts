@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, pressBack, read, tap, tick } from '../hands.ts';
+import { authorise, fillById, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
-  await page.evaluate(() => fernlight.util.launchScreen('TransferMenu', 9));
+  await open(page, 'TransferMenu');
   await tap(page, /^Quick transfer/);
+  await onScreen(page, 'QuickTransfer');
   await expect(page.locator('#ftLimit')).toContainText('per transaction');
-}
-
-async function fill(page: Page, fields: Record<string, string>): Promise<void> {
-  for (const [id, value] of Object.entries(fields)) await page.locator(`#${id}`).fill(value);
 }
 
 const money = { amt_Within: '250', desc_Within: 'Class' };
@@ -37,13 +34,13 @@ test('an account in another bank is paid at once, and its holder added afterward
   await expect(imps).not.toBeChecked();
   const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
-  await fill(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
+  await fillById(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
   await expect(name).toBeHidden();
   await tick(imps);
   await expect(name).toBeVisible();
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await page.locator('#Name_o').fill(kavya.Name_o);
-  await fill(page, money);
+  await fillById(page, money);
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/123456782.*Sagar Bank.*SAGA0000214.*₹\s5.00\+ GST/);
   await tap(page, 'Confirm');
@@ -76,10 +73,15 @@ test('the name of an account holder stays with the form that he was looked up fo
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: /Other bank/ }).click();
-  await fill(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
   await openForm(page);
-  await fill(page, { Name_w: 'Ravi', AccNo_w: '50100033445566', AccNoConf_w: '50100033445566', ...money });
+  await fillById(page, {
+    Name_w: 'Ravi',
+    AccNo_w: '50100033445566',
+    AccNoConf_w: '50100033445566',
+    ...money,
+  });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('50100033445566');
   await expect(page.locator('#orderRows')).not.toContainText('Kavya');
@@ -97,7 +99,7 @@ test('a mobile number is paid by the number of its bank', async ({ openApp }) =>
   await openForm(page);
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
   await tick(page.getByRole('radio', { name: 'Bank' }));
-  await fill(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
+  await fillById(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
   await page.locator('#bankMMID').click();
   await tap(page, 'Nila Gramin Bank');
   await tap(page, 'Proceed');
@@ -130,7 +132,7 @@ test('only an account that exists and is open to payments gets as far as the con
     Object.assign(Qzr, { blocklistpage: ['QuickMMID'], blocklistmsg: ['IMPS rests.'] }),
   );
   const enter = async (account: string) => {
-    await fill(page, { Name_w: 'Ravi', AccNo_w: account, AccNoConf_w: account, ...money });
+    await fillById(page, { Name_w: 'Ravi', AccNo_w: account, AccNoConf_w: account, ...money });
     await tap(page, 'Proceed');
   };
   await enter('50100012345678');
@@ -144,7 +146,7 @@ test('only an account that exists and is open to payments gets as far as the con
   await expect(page.locator('#AccNo_w')).toHaveValue('12');
 
   await page.getByRole('tab', { name: 'Other banks' }).click();
-  await fill(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
+  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
   await tick(page.getByRole('radio', { name: 'NEFT' }));
   await expect(page.locator('#payTypeText')).toContainText('NEFT');
   // The network has closed while the customer was typing.

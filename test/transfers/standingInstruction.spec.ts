@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, read, tap } from '../hands.ts';
+import { authorise, logIn, open, read, tap } from '../hands.ts';
 import { openForm } from './form.ts';
 
 test('a transfer is repeated once the customer has given its dates and accepted the terms', async ({
@@ -66,7 +66,7 @@ test('without the consent of the bank the customer can only pay now', async ({ o
   desk.bank.orderFault(testId, 'SIAddInitServiceValidator', { body: { SIAddServiceRes: answer } });
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 9));
+  await open(page, 'TransferOwnAcc');
   await read(page, 'Two or more Accounts are required to carry out this transaction.');
   await expect(page.getByText('Setup Standing Instruction')).toBeHidden();
 });
