@@ -22,19 +22,18 @@ const body = renderToString(
 // In a block of its own: the screen opens more than once.
 const script = `{
   const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
+  const { paintResult } = loader.modules['./src/kit/result/result.ts'];
   const { defineViews } = loader.modules['./src/kit/views/views.ts'];
   const views = defineViews({ confirm: { back: {} }, authorise: authoriseView, result: { back: null } });
   backPressed = views.back;
-  fernlight.app.pay = authorise('ownTransfer', {
+  fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, {
     views,
     request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
-    result: ({ look, reference, reason }, { rows = [] }) => ({
-      look,
-      title: 'Payment ' + look,
-      reference,
-      reason,
-      rows: rows.map(({ label, value }) => [label, value]),
-    }),
+    result({ look, reference, reason }, { rows = [] }) {
+      const shown = rows.map(({ label, value }) => [label, value]);
+      paintResult({ look, title: 'Payment ' + look, reference, reason, rows: shown });
+      views.show('result');
+    },
     movesMoney: true,
   }).start;
 }`;
@@ -245,7 +244,7 @@ test('before login the payer unlocks his accounts, which only the screens of his
     script: `
       const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-      fernlight.app.pay = authorise('preBill', {
+      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', service: 'ThreeFactorAuth_PreLoginServices' }, {
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         result: () => undefined,

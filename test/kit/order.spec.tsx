@@ -71,7 +71,7 @@ test('the customer goes on, stays or comes back by the views that his order has;
     `'form', read, check, { view: 'nominee', only: ({ isLarge }) => isLarge, read: () => ({ nominee: 'Kavya' }) },
     'confirm',
     {
-      flow: 'ownTransfer',
+      flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' },
       request: ({ amount, nominee }) => ({ amount, nominee }),
       keep: ({ number }) => ({ number }),
       partlyDone: '2',
@@ -152,7 +152,7 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await openOrder(
     page,
     `'form', read,
-    { flow: 'ownTransfer', request: () => ({}), refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
+    { flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
     'nominee',
     { service: 'GetFTCharges', request: (order) => order, read: () => ({ look: 'success' }), titles },
     'result'`,
