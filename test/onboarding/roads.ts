@@ -27,6 +27,10 @@ export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> 
   await page.getByLabel('Debit card number').click();
   // The number, the month and the year, as they stand on the card.
   await page.keyboard.type('41111111111111111299');
+  await typeAtmPin(page, atmPin);
+}
+
+export async function typeAtmPin(page: Page, atmPin = '1357'): Promise<void> {
   await tap(page, 'Next');
   await page.locator('#atmPin1').click();
   await page.keyboard.type(atmPin);

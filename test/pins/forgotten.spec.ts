@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, enterOtp, onScreen, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
-import { proveWithCard } from '../onboarding/roads.ts';
+import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
 /** Everything in which the app could have left a PIN. */
@@ -93,7 +93,8 @@ test('a debit card takes the place of the internet banking password', async ({ d
   await tap(page, /Debit card/);
   await proveWithCard(page, '0000');
   await read(page, 'Wrong ATM PIN');
-  await proveWithCard(page);
+  // The card stands there still.
+  await typeAtmPin(page);
   await onScreen(page, 'SetPIN');
   expect(await traces(page)).not.toContain('4111111111111111');
   await typePins(page, ['8305', '8305']);

@@ -67,7 +67,7 @@ const money = (text: string): Rule[] => [
 export function validateDepositDetails(): void {
   const event = 'pre_login_calc_depoitcalculate_click';
   reportStep(event);
-  const [rate, months] = ['depositInterestRate', 'depositTenure'].map(typedIn);
+  const [rate, months] = ['depositInterestRate', 'depositTenure'].map(typedAmount);
   const isTerm = chosenOption('depositProduct') === 'FD';
   const field = isTerm ? 'depositAmount' : 'instaAmount';
   const amount = typedAmount(field);
@@ -228,7 +228,7 @@ function showEligible(amount: number): void {
 }
 
 function validateGold(): void {
-  const weights = ['g22CaratGold', 'g24CaratGold'].map(typedIn);
+  const weights = ['g22CaratGold', 'g24CaratGold'].map(typedAmount);
   const hasProduct = checkField('rd_type', goldProduct?.Category ?? '', [
     [Boolean, 'Please select a loan product.'],
   ]);
