@@ -1,5 +1,5 @@
 import { writeDate } from '../runtime/formats/dates.ts';
-import { readDay } from './dates.ts';
+import { readDay } from '../runtime/formats/days.ts';
 
 /** Whether somebody is so many years old, his birthday included. A date that can't be read is no proof of that. */
 export function hasReached(years: number, birth: string, today = new Date()): boolean {

@@ -3,8 +3,6 @@ import { readDay } from '../runtime/formats/days.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
-export { dayText, readDay, readMoment } from '../runtime/formats/days.ts';
-
 /** A day as "05/09/1990"; the empty text for what is none. */
 function formatDateString(value: Date | string): string {
   const date = readDay(value);

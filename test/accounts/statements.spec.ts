@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dayText } from '../../src/shell/dates.ts';
+import { dayText } from '../../src/runtime/formats/days.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { atHome, isReady, logIn } from '../hands.ts';
 

@@ -147,7 +147,10 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
 });
 
-test('a bill of the list is paid at once, and comes back as a favourite', async ({ openApp }) => {
+test('the button of a bill leads to its payment like its row; one that had none is paid, and is a favourite', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openBills(page);
@@ -156,12 +159,22 @@ test('a bill of the list is paid at once, and comes back as a favourite', async 
     .filter({ hasText: 'HOME POWER' })
     .getByRole('button', { name: 'Pay', exact: true })
     .click();
+  await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
+  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
+  const [first] = JSON.parse(bills).Response;
+  const Response = [{ ...first, billlist: [] }];
+  desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
+  await openBills(page);
+  await tap(page, /^Kaveri.*No bill yet/);
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
   await tap(page, 'Get bill');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
+  await expect(page.getByRole('button', { name: 'Add this biller' })).toBeHidden();
   await tap(page, 'Add to favourites');
   await fill(page, { Nickname: 'Power' });
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();

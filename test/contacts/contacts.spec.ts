@@ -5,7 +5,6 @@ import {
   nameOf,
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
-import { momentText } from '../../src/screens/contacts/shared/moment.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, pressBack, read, tap, typeLoginPin } from '../hands.ts';
 import { accountsShown, contentsOf, field, result } from '../upi/home.ts';
@@ -37,15 +36,6 @@ test('every number of the address book that can be paid has its name', () => {
   expect(findContacts('NA', contacts)).toEqual(contacts);
   expect(findContacts('8450-', contacts)).toEqual(contacts);
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
-});
-
-test("a payment has the time that the customer's clock showed", () => {
-  const times = {
-    '2025-02-03T00:07:00': '12:07am on 3 Feb 2025',
-    '2025-02-03T12:30:00': '12:30pm on 3 Feb 2025',
-  };
-  for (const [text, shown] of Object.entries(times)) expect(momentText(text)).toBe(shown);
-  expect(momentText('soon')).toBe('soon');
 });
 
 const openContacts = async (page: Page): Promise<void> => {

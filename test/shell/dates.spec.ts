@@ -37,7 +37,7 @@ test('a customer reads days and moments in one form', () => {
     ['2026-09-05T00:05:00.000', '12:05am on 5 Sep 2026'],
     ['24/12/2026, 3:22:26 pm', '3:22pm on 24 Dec 2026'],
     ['24/12/2026-3:22:26 am', '3:22am on 24 Dec 2026'],
-    ['5-9-2026 17:00', '5:00pm on 5 Sep 2026'],
+    ['5-9-2026 12:30', '12:30pm on 5 Sep 2026'],
     ['5 Sep 2026', '5 Sep 2026'],
     // What only resembles one.
     ['05-Sep-2026 to 05-Oct-2026', '05-Sep-2026 to 05-Oct-2026'],

@@ -49,6 +49,14 @@ for (const [device, connection] of [
   });
 }
 
+test('whoever wants to scan a code without UPI can set it up from there', async ({ openApp, page }) => {
+  await openApp({ users: demoUser, upi: 'new' });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.scanClick());
+  await read(page, /You are not registered for UPI/, 'Register UPI');
+  await onScreen(page, 'UPICR_SimSlot');
+});
+
 test('a binding goes on after a restart of the app', async ({ openApp, page }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
@@ -193,7 +201,7 @@ test('what the bank says about the phone decides where the customer goes on', as
     Qzr.UPIDetails.isIntentLaunch = true;
   });
   await enterWith({ responseCode: '0' });
-  await read(page, /You are not registered for UPI/);
+  await read(page, /You are not registered for UPI/, 'Cancel');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
   await page.evaluate(() => {

@@ -1,6 +1,7 @@
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -22,8 +23,8 @@ export function load_EpassbookView(): void {
 export async function callEpassBookStatement(): Promise<void> {
   if (!order) return;
   setText('EpassView_Acct_No3', order.accNo);
-  setText('EpassView_Acct_No1', order.fromDate);
-  setText('EpassView_Acct_No2', order.toDate);
+  setText('EpassView_Acct_No1', momentText(order.fromDate));
+  setText('EpassView_Acct_No2', momentText(order.toDate));
   const entries = await fetchStatement(order, retrieve('TRANSTYPEACCOUNT'), {
     afterFailure: () => confErrCB(true),
   });

@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
@@ -96,7 +97,7 @@ async function showCertificate(range: Range, deposits: DepositInterest[]): Promi
 
 function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {
   paintRows('depositInterest', [
-    ['Period', `${FromDate} to ${ToDate}`],
+    ['Period', `${momentText(FromDate)} to ${momentText(ToDate)}`],
     ['Principal', inRupees(deposit.PrincAmt)],
     ['Interest paid', inRupees(deposit.IntAmt)],
     ['Interest accrued', inRupees(deposit.AccrAmt)],

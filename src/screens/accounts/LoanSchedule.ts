@@ -2,11 +2,9 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { readDay } from '../../shell/dates.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -51,18 +49,10 @@ export async function callLoanSchedule(account: string): Promise<void> {
     leaveTo({ screen: opener });
     return;
   }
-  fillList(
-    'loan_schedule_list',
-    instalments.map((one) => ({ ...one, DUE_DATE: dueDay(one.DUE_DATE) })),
-  );
+  fillList('loan_schedule_list', instalments);
   for (const sign of document.querySelectorAll('#fgp_loan_schedule_list_ul .amount-currency')) {
     sign.textContent = symbol;
   }
-}
-
-function dueDay(text: string): string {
-  const day = readDay(text);
-  return day ? writeDate(day, 'd MMM yyyy') : text;
 }
 
 export const backPressed = wayBack({ screen: opener });

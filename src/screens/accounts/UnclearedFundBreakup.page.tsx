@@ -13,7 +13,7 @@ export default (
         title={<Text field="NAME" />}
         detail={
           <>
-            Cheque <Text field="ref_instr_no" />, <Text whole field="DAT_REF_DOC" />
+            Cheque <Text field="ref_instr_no" />, <Text kind="moment" field="DAT_REF_DOC" />
             <br />
             <Text whole field="draweeacct" />
             <br />

@@ -2,11 +2,9 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { readDay } from '../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
@@ -53,17 +51,8 @@ async function callUnclearFundsBreakup(account: string): Promise<void> {
   ]);
   fillList(
     'uncleared',
-    cheques.map((cheque) => ({
-      ...cheque,
-      money: money(cheque.amount),
-      DAT_REF_DOC: shownDay(cheque.DAT_REF_DOC),
-    })),
+    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount) })),
   );
-}
-
-function shownDay(text: string): string {
-  const day = readDay(text);
-  return day ? writeDate(day, 'dd-MMM-yy').toUpperCase() : text;
 }
 
 export const backPressed = wayBack(back);

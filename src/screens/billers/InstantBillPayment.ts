@@ -4,10 +4,12 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { formatNumber } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import type { Registration } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -25,7 +27,8 @@ import {
   receiptRows,
   showBill,
 } from './shared/payment.ts';
-import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills.ts';
+import { backToBills, billerOf, keptBills, type RegisteredBill } from './shared/registeredBills.ts';
+import { keptRegistrations } from './shared/registrations.ts';
 
 const form = paymentForm();
 
@@ -76,6 +79,7 @@ const road = orderRoad<BillPayment>({
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
     },
     (payment, { look }) => {
+      showIf(!isRegistered(payment), 'addBiller');
       if (look === 'success') offerFavourite(favouriteOf(payment), { sameBy: [] });
       return true;
     },
@@ -112,6 +116,15 @@ function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
   report('get_bill_click');
   if (!isFetched(payment.biller)) report('bill_submit_click');
   return fetchBill(payment, loggedIn());
+}
+
+/** As far as the customer's own billers have been fetched. */
+function isRegistered({ biller, parameters: [first] }: BillPayment): boolean {
+  const known: Registration[] = [...keptRegistrations(), ...keptBills().map((bill) => bill.billeraccount)];
+  return known.some(
+    ({ billerid, authenticators }) =>
+      billerid === biller.billerid && authenticators[0]?.value === first?.value,
+  );
 }
 
 /** Bills among all that the customer has saved. */

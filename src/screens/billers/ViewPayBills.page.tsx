@@ -41,7 +41,7 @@ export default (
           value={<Amount field="net_billamount" />}
           run="openBill"
           tools={
-            <Button look="quiet" run="payBillforInsta">
+            <Button look="quiet" run="openBill">
               Pay
             </Button>
           }

@@ -149,27 +149,19 @@ function billOf(control: Element): RegisteredBill | undefined {
   return bill;
 }
 
-export function openBill(row: Element): void {
-  const bill = billOf(row);
+export function openBill(control: Element): void {
+  const bill = billOf(control);
   if (!bill) return;
   if (!bill.billlist?.[0]) {
-    // The biller may have one by now.
-    payBillforInsta(row);
+    askForBill(bill);
     return;
   }
   tapped = bill;
   void road.proceed();
 }
 
-/** Has a bill fetched and paid anew, with all that the biller knows of the customer filled in. */
-export function payBillforInsta(row: Element): void {
-  const bill = billOf(row);
-  if (!bill) return;
-  if (isScheduled(bill)) {
-    // It would be paid twice.
-    openBill(row);
-    return;
-  }
+/** The biller may have a bill by now. Who asks for it there finds all filled in that the biller knows of him. */
+function askForBill(bill: RegisteredBill): void {
   for (const key of ['INSTABILLFORREGBILL', 'INSTANTBILLPAY']) store(key, 'ViewPayBills');
   store('REGBILLERDATA', bill);
   fernlight.util.launchScreen('InstantBillPayment');

@@ -24,10 +24,9 @@ import { mobileAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, type Paid, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
+import { offerUpi } from '../upi/shared/registration.ts';
 import type { Contact, RecentPayee } from './entries.ts';
 import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
-import { momentText } from './shared/moment.ts';
-import { offerUpi } from './shared/opening.ts';
 
 const { app, util } = fernlight;
 const state = Qzr.PayToContacts;
@@ -275,11 +274,11 @@ function showOutcome(paid: Paid, payment: UpiPayment): void {
     title: titles[look],
     reason: { success: '', pending: undecided, failure: reason }[look],
     reference: look === 'success' ? paid.reference : paid.id,
-    time: time && momentText(time),
+    time,
     rows: [
-      ['To', payment.payee.name],
-      ['Paid to', booked.address],
-      ['From', booked.payer],
+      ['Pay to', payment.payee.name],
+      ['UPI address', booked.address],
+      ['Pay from', booked.payer],
       ['Amount', rupees(booked.amount), { total: true }],
     ],
   });

@@ -5,11 +5,11 @@ import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { readDay } from '../../shell/dates.ts';
 import { tell } from '../../shell/question.ts';
 import type { VideoSlots } from './shared/videoCall.ts';
 

@@ -20,7 +20,7 @@ export default (
     >
       <ListRow
         title={<Text field="message" />}
-        detail={<Text field="received" />}
+        detail={<Text kind="moment" field="time" />}
         value={
           <Badge look="good">
             <Text field="state" />

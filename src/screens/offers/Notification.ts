@@ -1,6 +1,5 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
@@ -15,14 +14,10 @@ export async function Notification_Shown(): Promise<void> {
   else listFailed('notifications');
 }
 
-function shown(notification: KeptNotification) {
-  const time = parseDate(notification.time, 'yyyy-MM-dd HH:mm:ss');
-  return {
-    ...notification,
-    received: time ? writeDate(time, 'd MMM yyyy, HH:mm') : notification.time,
-    state: notification.readFlag === 'N' ? 'New' : '',
-  };
-}
+const shown = (notification: KeptNotification) => ({
+  ...notification,
+  state: notification.readFlag === 'N' ? 'New' : '',
+});
 
 export async function openNotification(row: Element): Promise<void> {
   const { id, params } = recordOf(row) as unknown as KeptNotification;

@@ -1,6 +1,7 @@
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -50,7 +51,7 @@ async function showDetails(): Promise<void> {
 /** Until they have come, a missing detail says nothing. */
 function paintDetails(missing = '\u00a0'): void {
   const record = personalRecord();
-  for (const [id, { shows }] of detailList) setText(valueIdOf(id), record[shows] || missing);
+  for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(record[shows] || missing));
   document.getElementById('updates')?.classList.toggle('updates-barred', validatecustomer() !== undefined);
 }
 

@@ -6,10 +6,10 @@ import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
-import { dayText } from '../../shell/dates.ts';
 import { tell } from '../../shell/question.ts';
 import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances.ts';
 

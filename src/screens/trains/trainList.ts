@@ -1,10 +1,10 @@
 import { fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { readDay } from '../../shell/dates.ts';
 import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';
 import { askRailway } from './shared/service.ts';
@@ -46,7 +46,7 @@ export function paintTrains(): void {
   const { selectedFromStationCode, selectedToStationCode, gDate = '', gQuotaType } = StationDetails;
   setText('journey_from', stationText(selectedFromStationCode));
   setText('journey_to', stationText(selectedToStationCode));
-  setText('journey_date', gDate);
+  setText('journey_date', momentText(gDate));
   const quotas = (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));
   fillSelect('Quota_dropDown', quotas);
   const field = document.getElementById('Quota_dropDown') as HTMLSelectElement;

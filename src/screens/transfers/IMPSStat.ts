@@ -1,10 +1,10 @@
 import { chosenOption } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { dayText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { dayText } from '../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 
 /*

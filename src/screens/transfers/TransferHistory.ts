@@ -7,6 +7,7 @@ import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -14,7 +15,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { readDay } from '../../shell/dates.ts';
 import type { HistoryQuery } from './history.ts';
 
 /** The periods to choose from, in days back from today. A custom one starts there. */

@@ -1,7 +1,7 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { dayText } from '../../shell/dates.ts';
 import { upiList } from './shared/call.ts';
 import type { Ticket } from './shared/details.ts';
 

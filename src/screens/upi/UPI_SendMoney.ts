@@ -9,7 +9,6 @@ import { rupees } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
-import { tell } from '../../shell/question.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import type { PaymentLaunch } from './shared/details.ts';
 import { findPayee } from './shared/lookups.ts';
@@ -18,6 +17,7 @@ import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
+import { offerUpi } from './shared/registration.ts';
 
 /** What the code or the link asks for. It belongs to this payment alone, so nobody finds it afterwards. */
 let launch: Partial<PaymentLaunch> = {};
@@ -45,10 +45,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   showLaunch();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
   if (accounts.length > 0) offerLinkedAccounts('payer', accounts);
-  else {
-    await tell('PLQ-ERROR-001', 'VPA not available. Please add VPA to transfer');
-    leave();
-  }
+  else await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
 }
 
 /** The camera looks for the next code. */

@@ -1,8 +1,8 @@
+import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
-import { readMoment } from '../dates.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { returnToProfile } from '../users/profile.ts';
 

@@ -1,6 +1,6 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { readDay } from '../../../src/runtime/formats/days.ts';
 import type { SavedDate } from '../../../src/screens/branches/shared/datesService.ts';
-import { readDay } from '../../../src/shell/dates.ts';
 import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
 import type { Services } from '../service.ts';

@@ -1,7 +1,7 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { readDay } from '../../../src/runtime/formats/days.ts';
 import type { LoggedTransfer } from '../../../src/screens/transfers/history.ts';
 import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic.ts';
-import { readDay } from '../../../src/shell/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';

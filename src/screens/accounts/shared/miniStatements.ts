@@ -1,10 +1,10 @@
 import { fillList } from '../../../kit/list/list.ts';
+import { dayText } from '../../../runtime/formats/days.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { currencySymbol } from '../../../shell/amounts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
-import { dayText } from '../../../shell/dates.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './groups.ts';

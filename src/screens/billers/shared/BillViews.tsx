@@ -54,7 +54,7 @@ export function BillResult({ keep, end = <Button run="goHome">Home</Button> }: R
       >
         <NetworkMark />
         <AfterResult looks={['success', 'pending']}>
-          <Button look="quiet" icon="add" run="addBiller">
+          <Button id="addBiller" look="quiet" icon="add" run="addBiller">
             Add this biller to my billers
           </Button>
         </AfterResult>

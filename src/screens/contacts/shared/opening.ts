@@ -6,12 +6,12 @@ import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { ask, tell } from '../../../shell/question.ts';
+import { tell } from '../../../shell/question.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   introducePhone,
   keepRegistration,
-  notRegistered,
+  offerUpi,
   type RegistrationCheck,
   readUpiState,
 } from '../../upi/shared/registration.ts';
@@ -35,7 +35,7 @@ async function openForCustomer(): Promise<void> {
   else if (state.kind === 'noSim' && isIOS()) {
     endBusy();
     await tell(...noSim);
-  } else await offerUpi(notRegistered, 'Register UPI');
+  } else await offerUpi();
 }
 
 /** What the button says with which the customer goes on to link an account, by the bank's answer. */
@@ -59,25 +59,12 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   const { vpaList } = Qzr.UPIDetails;
   Qzr.PayToContacts.vpaList = code === '1' ? [...vpaList] : [];
   if (code === '0') {
-    if (await introducePhone()) await offerUpi(notRegistered, 'Register UPI');
+    if (await introducePhone()) await offerUpi();
   } else if (code === '1' && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
     await openWithRecents();
   } else if (linkingLabels[code]) {
     await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);
   } else endBusy();
-}
-
-/** Asks whether the customer wants to go on in UPI. Otherwise he is back on the dashboard. */
-export async function offerUpi(text: string, yes: string, no = 'Cancel'): Promise<void> {
-  endBusy();
-  clickUPIerrormsg(await ask(text, { yes, no }, 'PLQ-CONF-001'));
-}
-
-function clickUPIerrormsg(agreed: boolean): void {
-  const { app, data } = fernlight;
-  app.PayToContacts.clearPrePayToContactsGlobals();
-  if (agreed) void app.launchUPIMenu();
-  else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
 }
 
 interface Recents {
@@ -138,4 +125,4 @@ async function readContacts(): Promise<boolean> {
   return false;
 }
 
-publish(fernlight.app, { PayToContacts: { openForCustomer, openWithRecents, clickUPIerrormsg } });
+publish(fernlight.app, { PayToContacts: { openForCustomer, openWithRecents } });

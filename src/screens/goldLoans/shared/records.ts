@@ -1,6 +1,6 @@
 import { writeDate } from '../../../runtime/formats/dates.ts';
+import { readDay } from '../../../runtime/formats/days.ts';
 import { asList } from '../../../shell/callBank.ts';
-import { readDay } from '../../../shell/dates.ts';
 
 /** Gold that the customer has pledged. */
 export interface Collateral {

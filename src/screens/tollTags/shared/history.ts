@@ -1,5 +1,5 @@
 import { writeDate } from '../../../runtime/formats/dates.ts';
-import { readDay } from '../../../shell/dates.ts';
+import { readDay } from '../../../runtime/formats/days.ts';
 import { askTags, type Sender } from './channel.ts';
 import { type TagTransaction, transactionKinds } from './records.ts';
 

@@ -3,12 +3,12 @@ import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/fi
 import { isFilled } from '../../../kit/rules/amounts.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { unFormatNumber } from '../../../shell/amounts.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
-import { readDay } from '../../../shell/dates.ts';
 import { showBankPage } from '../../../shell/partners/webPages.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';

@@ -161,7 +161,23 @@ function giveUpLaunch(): void {
   if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
 }
 
-export const notRegistered = 'You are not registered for UPI. Please register to proceed further';
+/**
+ * Asks somebody who lacks something for his payment whether he sets it up now; unless told otherwise, that is UPI
+ * itself. Otherwise he is back on the dashboard.
+ */
+export async function offerUpi(
+  text = 'You are not registered for UPI. Please register to proceed further',
+  yes = 'Register UPI',
+  no = 'Cancel',
+): Promise<void> {
+  endBusy();
+  const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
+  const { app, data } = fernlight;
+  app.PayToContacts.clearPrePayToContactsGlobals();
+  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  if (agreed) void app.launchUPIMenu();
+  else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
+}
 
 /** Another app's payment, or one that was scanned before the login, needs a phone that is ready. */
 async function openLaunchedPayment(state: UpiState): Promise<void> {
@@ -172,14 +188,21 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
     Qzr.UPIDetails.isIntentLaunch = false;
     return;
   }
-  endBusy();
-  fernlight.app.upicommon.intentCallLanding();
-  const noAddress = 'VPA not available. Please add VPA to proceed further';
-  const reason = (state.kind === 'known' && state.check.error) || notRegistered;
-  await tell('PLQ-ERROR-001', check ? noAddress : reason);
+  const error = state.kind === 'known' && !check && state.check.error;
+  if (error) {
+    endBusy();
+    fernlight.app.upicommon.intentCallLanding();
+    await tell('PLQ-ERROR-001', error);
+  } else if (check) await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
+  else await offerUpi();
 }
 
 async function beginFirstUse(): Promise<void> {
+  // Who wants to pay is asked first whether he has the time to set everything up.
+  if (entry.from === 'scan') {
+    await offerUpi();
+    return;
+  }
   const obstacle = await findFirstObstacle();
   if (!obstacle) {
     await registerDevice();
@@ -190,8 +213,6 @@ async function beginFirstUse(): Promise<void> {
 }
 
 async function findFirstObstacle(): Promise<Notice | undefined> {
-  // Who wants to pay has no time to set everything up first.
-  if (entry.from === 'scan') return ['PLQ-ERROR-001', notRegistered];
   if (!(await findSims())) return noSim;
   return (await createBindingTable()) ? undefined : ['PLQ-ERROR-001', 'Please try again later'];
 }
