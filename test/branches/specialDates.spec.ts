@@ -48,7 +48,7 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
     await tap(page, 'Child');
   };
   await showMira();
-  await expect(page.getByText(/^15-[A-Z]{3}-\d{4}$/)).toBeVisible();
+  await expect(page.getByText(/^15 [A-Z][a-z]{2} \d{4}$/)).toBeVisible();
   await tap(page, 'Change');
   await page.getByLabel('Remarks').fill('Buy a kite');
   await tap(page, 'Proceed');

@@ -1,3 +1,4 @@
+import { momentText } from '../../src/runtime/formats/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { isReady, onScreen, read, tap, tick } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
@@ -31,9 +32,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await askPlaces(page, 'Nilgiri Express', 'EC');
   await days(page).nth(1).click();
   const day = await page.evaluate(() => trainFareCick.lDate);
-  await expect(page.locator('#journey_rows')).toContainText(
-    `Date${day.replaceAll('-', ' ')}ClassExec Chair car (EC)`,
-  );
+  await expect(page.locator('#journey_rows')).toContainText(`Date${momentText(day)}ClassExec Chair car (EC)`);
   await expect(page.locator('#journey_rows')).toContainText('BENGALURU CITY (SBC), 06:00');
   await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
 
