@@ -1,5 +1,6 @@
 import { momentText, readMoment } from '../../src/runtime/formats/days.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
+import '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {
