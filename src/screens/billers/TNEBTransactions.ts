@@ -1,7 +1,7 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { readDay } from '../../shell/dates.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
 /** A payment as the bank remembers it. */

@@ -9,6 +9,7 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -23,7 +24,6 @@ import {
 } from '../../shell/billers/aggregator.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
-import { readDay } from '../../shell/dates.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';

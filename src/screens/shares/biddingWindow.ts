@@ -1,4 +1,4 @@
-import { readMoment } from '../../shell/dates.ts';
+import { readMoment } from '../../runtime/formats/days.ts';
 import type { Issue } from './shared/records.ts';
 
 /** What an investor reads who comes too early or too late; nothing while bids are taken. */

@@ -1,9 +1,9 @@
 import type { Filled } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
+import { readDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import type { Parameter } from '../../../shell/billers/record.ts';
-import { readDay } from '../../../shell/dates.ts';
 
 /** By this text billers show that they ask for the number of a card, whatever they call it. */
 const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';

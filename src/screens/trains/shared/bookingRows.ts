@@ -1,5 +1,5 @@
 import { recordOf } from '../../../kit/list/list.ts';
-import { readDay } from '../../../shell/dates.ts';
+import { readDay } from '../../../runtime/formats/days.ts';
 import { type BookingRecord, bookingState } from './records.ts';
 import { findStation } from './stations.ts';
 
