@@ -163,6 +163,13 @@ export async function logIn(page: Page): Promise<void> {
   await atHome(page);
 }
 
+/** Lets the app take somebody for logged in, where a test needs no more of a session than that. */
+export const letIn = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    const path = './src/runtime/server/mark.ts';
+    (loader.modules[path] as typeof import('../src/runtime/server/mark.ts')).markLogin(true);
+  });
+
 export async function atHome(page: Page): Promise<void> {
   await onScreen(page, 'LandingPage');
   await expect(page.locator('#landing_savings_row_main_div .swiper-slide-active')).toBeVisible();

@@ -105,7 +105,7 @@ export function publish<Part extends object>(part: Part, members: Partial<Part>)
   }
 }
 
-const isGroup = (member: unknown): member is object =>
+export const isGroup = (member: unknown): member is Record<string, unknown> =>
   typeof member === 'object' && member !== null && !Array.isArray(member);
 
 const plainNames = new Set<string>();

@@ -1,13 +1,36 @@
-import { fernlight, loader, publish, publishGlobals } from './namespace.ts';
+import { fernlight, isGroup, loader, publish, publishGlobals } from './namespace.ts';
+import { isLoggedIn } from './server/mark.ts';
+
+type Members = Record<string, unknown>;
+
+/** What a session's screens have published. Through it their variables live on when they have long been left. */
+let published: [owner: Members, name: string][] = [];
 
 /**
  * A screen's exports become members of `fernlight.app`: its hooks ("load_" and the id, the id and
  * "_Shown"), the operations that its page names, and whatever other screens or the container call.
  * `backPressed` is what the container's back key runs; a screen without one keeps the previous screen's.
  */
-export function publishScreen({ backPressed, ...members }: Record<string, unknown>): void {
-  publish(fernlight.app, members);
+export function publishScreen({ backPressed, ...members }: Members): void {
+  for (const [name, member] of Object.entries(members)) {
+    // Several screens can have operations under one name: each brings and takes its own.
+    if (isGroup(member)) {
+      fernlight.app[name] ??= {};
+      place(fernlight.app[name], member);
+    } else place(fernlight.app, { [name]: member });
+  }
   if (backPressed) publishGlobals({ backPressed });
+}
+
+function place(owner: Members, members: Members): void {
+  Object.assign(owner, members);
+  if (isLoggedIn()) published.push(...Object.keys(members).map((name): [Members, string] => [owner, name]));
+}
+
+/** What the customer has typed and read on the screens of his session is kept by nothing any more. */
+export function forgetScreens(): void {
+  for (const [owner, name] of published) delete owner[name];
+  published = [];
 }
 
 /** Modules that are loaded once, with the start page. Screen scripts share them instead of copying them. */

@@ -1,19 +1,29 @@
 import { shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { isLoggedIn } from '../runtime/server/mark.ts';
 import { isBlocked } from './blockList.ts';
 import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
 import { endPage } from './leaving.ts';
-import { leaveOrder } from './partners/shoppingOrder.ts';
-import { leavePayment } from './payer.ts';
 import { noteOpening } from './throughMenu.ts';
 
 const openScreen = fernlight.util.launchScreen;
 
+/**
+ * The app has one beginning: the dashboard for whoever is logged in, the login screen for everybody else. Neither ever
+ * stands in the other's place, whichever of them a way back names.
+ */
+function beginning(screenId: string): string {
+  if (isLoggedIn()) return ['Login', 'SignUp'].includes(screenId) ? 'LandingPage' : screenId;
+  if (screenId !== 'LandingPage') return screenId;
+  return Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
+}
+
 /** Opens a screen, unless the bank has switched it off. */
-function launchScreen(screenId: string, animation: number | string = 0): void {
+function launchScreen(wanted: string, animation: number | string = 0): void {
   const { data, app } = fernlight;
+  const screenId = beginning(wanted);
   // Also when the screen is refused: back steps count on it.
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
@@ -23,9 +33,7 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
   }
   // No page will come that ends what the caller has begun; the customer reads so.
   if (fernlight.util.getLayout(screenId)) {
-    endPage();
-    leavePayment(screenId);
-    leaveOrder(screenId);
+    endPage(screenId);
     noteOpening(data.prevscrid, screenId);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();

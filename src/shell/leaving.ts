@@ -3,15 +3,18 @@
  * end of the session.
  */
 
-let endings: (() => void)[] = [];
+type End = (opening: string) => void;
 
-/** Runs once another page opens. */
-export function onLeaving(end: () => void): void {
+let endings: End[] = [];
+
+/** Runs once another page opens, and hears which. */
+export function onLeaving(end: End): void {
   endings.push(end);
 }
 
-export function endPage(): void {
+/** Another page opens, or the session ends. */
+export function endPage(opening = ''): void {
   const due = endings;
   endings = [];
-  for (const end of due) end();
+  for (const end of due) end(opening);
 }

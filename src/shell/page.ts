@@ -1,5 +1,8 @@
+import { revealApp } from '../bridge/app.ts';
 import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { hide } from '../runtime/page/visibility.ts';
+import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
 import { allowScreenCapture } from './device/screenCapture.ts';
@@ -8,20 +11,12 @@ import { armLongSession } from './session/longSession.ts';
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
   if (document.getElementById('sidebar')) findFunction('initSwipeMenu')?.();
+  // The first screen alone waits behind the splash screen, until it knows who uses this phone.
+  if (fernlight.data.scrid !== 'SignUp') revealApp();
+  // Nobody is at home before he has logged in.
+  if (!isLoggedIn()) hide('HomeButton');
   armLongSession();
   store('TRANSACTIONUNIQUEID', '');
-}
-
-/** A scanner keeps the camera until it is told to stop. */
-const stopScanner: Record<string, () => void> = {
-  UPI_QRScanner: () => fernlight.app.upiQRscanner.stopQRScanner(),
-  BQR_Scanner: () => fernlight.app.callStopBQRScanner(),
-  Registration_QRScanner: () => fernlight.app.callStopQRScanner(),
-};
-
-/** Before a screen is left by a road that isn't its own. */
-export function stopCurrentScanner(): void {
-  stopScanner[fernlight.data.scrid]?.();
 }
 
 /** The header's home control. */
@@ -41,9 +36,6 @@ function gCommonHome(): void {
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
     app.ResetupdateUserPreferences?.();
-  } else if (data.scrid in stopScanner) {
-    stopCurrentScanner();
-    util.launchScreen('LandingPage', 9);
   } else if (retrieve('ENFREKYC') === 'Y') {
     // A KYC that is due leaves no way past its screen.
     util.launchScreen(retrieve('QZR-AUTH-SCR-BACK'), 10);
@@ -64,9 +56,9 @@ function isAllowBackPressed(): boolean {
   return true;
 }
 
-/** Back to the login screen. */
-function loginpage(): void {
-  fernlight.util.launchScreen('Login', 9);
+/** Back to where the app begins: the login screen, or the dashboard of a customer who is logged in. */
+function commonLaunchFirstPage(): void {
+  fernlight.util.launchScreen('Login', 10);
 }
 
 /** The customer agreed to log in: where, depends on whether the phone knows anybody. */
@@ -80,7 +72,7 @@ const app = {
   gCommonHome,
   checkModal,
   isAllowBackPressed,
-  loginpage,
+  commonLaunchFirstPage,
   routeLoginPage,
 };
 publish(fernlight.app, app);

@@ -1,5 +1,8 @@
+import { fernlight } from '../runtime/namespace.ts';
+import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import type { AccountRecord } from './accounts/record.ts';
+import { onLeaving } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
 
 /** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
@@ -27,12 +30,14 @@ interface Unlocked {
   userName?: string;
 }
 
-/** The screens to which the payer may go on without having to prove himself again. */
-let paysOn: string[] = [];
-
-/** Keeps the payer's accounts, and his MPIN, which the payment has to bring along once more. */
+/**
+ * Keeps the payer's accounts, and his MPIN, which the payment has to bring along once more. He may go on to the `screens`
+ * without having to prove himself again.
+ */
 export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = []): void {
-  paysOn = screens;
+  lockOnLeaving(screens);
+  // Nobody finds them open on a phone that was put down, no more than a session.
+  fernlight.app.startidletimeout();
   Object.assign(Qzr.prelogin, {
     custAccount: answer.AccountDet ?? [],
     custEmail: answer.emailId,
@@ -70,14 +75,16 @@ export function takeKeptMpin(): string {
   return mPin;
 }
 
-function lockPayer(): void {
-  paysOn = [];
-  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
-}
-
-/** Another screen opens. Whatever has led there, what was unlocked stays with the payment. */
-export function leavePayment(screenId: string): void {
-  if (!paysOn.includes(screenId)) lockPayer();
+/** Whatever leads the customer away, what was unlocked stays with the payment. */
+function lockOnLeaving(screens: string[]): void {
+  onLeaving((opening) => {
+    if (screens.includes(opening)) {
+      lockOnLeaving(screens);
+      return;
+    }
+    if (!isLoggedIn()) fernlight.app.stopidletimeout();
+    Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
+  });
 }
 
 belongsTo('session', {
@@ -85,6 +92,5 @@ belongsTo('session', {
     const { custId } = Qzr.prelogin;
     // The login screen still asks the bank about the user who was in front.
     Qzr.prelogin = { custId };
-    paysOn = [];
   },
 });

@@ -21,12 +21,20 @@ function showWith(
   Object.assign(dialogLabels, usual);
 }
 
-/** Asks the customer. The buttons say YES and NO unless the question has captions of its own. */
-export function ask(text: string, labels?: Labels, code: MessageCode = 'PLQ-CONFIRMATION'): Promise<boolean> {
+/**
+ * Asks the customer. The buttons say YES and NO unless the question has captions of its own. `anywhere` is for questions
+ * of the session, which are not the screen's.
+ */
+export function ask(
+  text: string,
+  labels?: Labels,
+  code: MessageCode = 'PLQ-CONFIRMATION',
+  { anywhere = false } = {},
+): Promise<boolean> {
   const { yes, no } = labels ?? { yes: literal('LIT_YES'), no: literal('LIT_NO') };
   return new Promise((resolve) => {
-    const answered = whileHere((answer: unknown) => resolve(answer === true));
-    showWith({ ok: yes, cancel: no }, code, text, answered);
+    const settle = (answer: unknown) => resolve(answer === true);
+    showWith({ ok: yes, cancel: no }, code, text, anywhere ? settle : whileHere(settle));
     document.getElementById('popup_container')?.classList.add('popup-confirm');
   });
 }
@@ -39,11 +47,11 @@ const isWordless = (code: MessageCode, text: string | undefined) =>
 export function tell(
   code: MessageCode,
   text?: string,
-  { title, ok }: { title?: string; ok?: string } = {},
+  { title, ok, anywhere }: { title?: string; ok?: string; anywhere?: boolean } = {},
 ): Promise<void> {
   return new Promise((resolve) => {
     const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;
-    const read = whileHere(resolve);
+    const read = anywhere ? resolve : whileHere(resolve);
     showWith(ok ? { ok } : {}, said, text, () => read());
     if (title) document.getElementById('popup_title')!.textContent = title;
   });

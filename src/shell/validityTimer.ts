@@ -1,6 +1,7 @@
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { setText } from '../runtime/page/text.ts';
 import { formatTime, timeToSeconds } from './dates.ts';
+import { belongsTo } from './session/owners.ts';
 
 const places = { transaction: 'ValidUptotimer', payment: 'paymentValidUpto' };
 /** Below two hours the time left is shown as short. */
@@ -27,6 +28,8 @@ function startTimer(clock: string): void {
     left -= 1;
   }, 1000);
 }
+
+belongsTo('customer', { forget: () => clearInterval(intervalId) });
 
 const app = { startTimer, timeToSeconds, formatTime };
 publish(fernlight.app, app);

@@ -4,6 +4,7 @@ import {
   explainFailure,
 } from '../../src/shell/credentials/failureTable.ts';
 import { expect, test } from '../desk.ts';
+import { letIn } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const expired = 'Password has expired, Please change your password';
@@ -98,6 +99,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     // The start has read the phone's users by then.
     await page.getByRole('button', { name: 'Register with your customer id' }).waitFor();
     for (const id of new Set([screen, opens])) await addScreen(page, id);
+    if (!screen.startsWith('Pre_')) await letIn(page);
     await launch(page, screen);
     await page.locator(`#scr_${screen}_main`).waitFor();
     await page.evaluate(

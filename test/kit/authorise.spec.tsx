@@ -6,7 +6,7 @@ import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
 import { expect, test } from '../desk.ts';
-import { onScreen, read } from '../hands.ts';
+import { letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
@@ -146,6 +146,7 @@ test('an order whose answer is lost, or that nobody can show, goes out once and 
 }, { testId }) => {
   const page = await openApp();
   await addScreen(page, 'LandingPage', { body: '<h1 id="header_title">Balance</h1>' });
+  await letIn(page);
   const odd = { threeFactorAuthRes: { transferresponse: { status: 'success', rows: 'none' } } };
   const ends = [
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please look at your balance/ },

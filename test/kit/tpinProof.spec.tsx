@@ -7,7 +7,7 @@ import { View } from '../../src/kit/views/View.tsx';
 import { newPhone } from '../../standin/bank/phone.ts';
 import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp.ts';
 import { expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { onScreen, read } from '../hands.ts';
+import { letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const orderScreen = {
@@ -82,6 +82,7 @@ test('a token takes the place of the OTP; when the answer is lost nobody is aske
 }, { testId }) => {
   const otps = requestsTo(page, 'SendOTP');
   await openApp();
+  await letIn(page);
   await addScreen(page, 'LandingPage');
   await openOrder(page, 'RSA-');
   await page.getByLabel('RSA PIN').fill('1234');

@@ -79,7 +79,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     const { openPartnerPage, relayReport } = loader.modules[
       './src/shell/partners/openPage.ts'
     ] as typeof import('../../src/shell/partners/openPage.ts');
-    const { beginMark, endMark } = loader.modules[
+    const { markLogin } = loader.modules[
       './src/runtime/server/mark.ts'
     ] as typeof import('../../src/runtime/server/mark.ts');
     const seen: unknown[] = [];
@@ -99,6 +99,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     }
 
     const actions = { DISBSUCCESS: () => seen.push('paid out') };
+    markLogin(true);
     for (const answer of [
       { Status: '0', action: 'HEARTBEAT' },
       { Status: '0', action: 'DISBSUCCESS' },
@@ -114,12 +115,12 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     globalThis.setTimeout = ((end: () => void) => late.push(end)) as never;
     globalThis.lURLDEMAT = 'https://shares.example/';
     for (const isNewCustomer of [true, false]) {
-      beginMark();
+      markLogin(true);
       app.redirectdematurl(true);
       await Promise.resolve().then(() => {});
       if (isNewCustomer) {
-        endMark();
-        beginMark();
+        markLogin(false);
+        markLogin(true);
       }
       seen.push('later');
       for (const end of late.splice(0)) end();

@@ -71,7 +71,7 @@ test('a logout without an answer says so, frees the screen and leaves the custom
   const page = await openApp();
   await logIn(page);
   desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', 'unreachable');
-  await page.evaluate(() => fernlight.app.commonLogout());
+  await page.evaluate(() => fernlight.app.logoutDisplayCB(true));
   await expect(page.locator('#popup_content')).toContainText('could not be reached');
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
   expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);

@@ -2,7 +2,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
-import { tick } from '../hands.ts';
+import { letIn, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a field forgives, cuts nothing and closes the keyboard, however often a page is set up', async ({
@@ -108,6 +108,7 @@ test('what a field refuses does not move the cursor', async ({ openApp }) => {
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
   const page = await openApp();
   for (const id of ['Menu', 'LandingPage', 'ReKyc']) await addScreen(page, id);
+  await letIn(page);
   const screen = (id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
   await launch(page, 'Menu');
   await expect(screen('Menu')).toBeVisible();

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn as logInHome, onScreen } from '../hands.ts';
+import { letIn, logIn as logInHome, onScreen } from '../hands.ts';
 
 /** The shell as after a login, with the bank's part of logout and session check only noted. */
 async function logIn(page: Page, sessionIsValid = true): Promise<void> {
+  await letIn(page);
   await page.evaluate((valid) => {
     const { app, data, server } = fernlight;
     const asked: string[] = [];
@@ -33,7 +34,7 @@ test('the idle reminder keeps the session, ends it, or finds that it is gone', a
   for (const [valid, button, expected] of [
     [true, 'ok', ['UPISessionCheck']],
     [true, 'cancel', ['logout']],
-    [false, 'ok', ['UPISessionCheck', 'logout']],
+    [false, 'ok', ['UPISessionCheck', 'Login']],
   ] as const) {
     const page = await openApp();
     await logIn(page, valid);

@@ -3,7 +3,7 @@ import { expect } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 
 /** Opens UPI as the dashboard's tile does. */
-export const enterUpi = (page: Page) => page.evaluate(() => fernlight.app.launchUPIMenu());
+export const enterUpi = (page: Page) => page.evaluate(() => void fernlight.app.launchUPIMenu());
 
 /** Opens the UPI home of a customer who is logged in, and waits for her accounts. */
 export async function openUpiHome(page: Page): Promise<void> {

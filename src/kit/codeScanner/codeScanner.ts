@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 
 interface Scan {
@@ -16,10 +17,8 @@ interface Scan {
 }
 
 export interface CodeScanner {
-  /** Looks for a code with the camera, until there is one or `stop` is called. */
+  /** Looks for a code with the camera, until there is one or the screen is left. */
   start(): void;
-  /** Lets go of the camera. Nothing that was under way is read any more. */
-  stop(): void;
   /** Reads a code from a picture of the gallery. Without one the camera looks on. */
   pick(): Promise<void>;
 }
@@ -33,13 +32,14 @@ interface Sight {
 
 const unreadable = 'Please check your QR Code.';
 
-/** The scan that has the camera, and whether its screen has been left by a road that doesn't know of it. */
-let running: { scan: Scan; hasLeft(): boolean } | undefined;
+/** The scan that has the camera. */
+let running: Scan | undefined;
 
 /** Reads codes with the camera or from a picture. What their text means is the screen's. */
 export function defineCodeScanner(scan: Scan): CodeScanner {
   function start(): void {
-    running = { scan, hasLeft: watchScreen() };
+    running = scan;
+    onLeaving(() => running && stop());
     fernlight.plugin.startBarcodeScan({
       successCallback: 'fernlight.app.barcodeSuccess',
       failureCallback: 'fernlight.app.barcodeFailure',
@@ -70,23 +70,18 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
     if (!hasLeft()) start();
   }
 
-  return { start, stop, pick };
+  return { start, pick };
 }
 
+/** Lets go of the camera. Nothing that was under way is read any more. */
 function stop(): void {
   running = undefined;
   void askPhone('stopBarcodeScan', {});
 }
 
-/** The scan that what the camera says is for. A customer who has gone elsewhere needs no camera there. */
-function listeningScan(): Scan | undefined {
-  if (running?.hasLeft()) stop();
-  return running?.scan;
-}
-
 /** The container calls this whenever the camera sees something, and on some phones when it may not look. */
 function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
-  const scan = listeningScan();
+  const scan = running;
   if (!scan) return;
   if (errorMessage === 'Barcode access permission denied') {
     void end(scan, 'Kindly enable CAMERA permissions in settings and try again.');
@@ -99,7 +94,7 @@ function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
 }
 
 function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
-  const scan = listeningScan();
+  const scan = running;
   if (!scan) return;
   scan.report?.('failure');
   const isForbidden = errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
@@ -107,11 +102,10 @@ function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
 }
 
 async function end(scan: Scan, reason: string): Promise<void> {
-  const hasLeft = watchScreen();
   stop();
   endBusy();
   await tell('PLQ-ERROR-001', reason);
-  if (!hasLeft()) scan.failed();
+  scan.failed();
 }
 
 const app = { barcodeSuccess, barcodeFailure };

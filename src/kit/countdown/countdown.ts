@@ -2,6 +2,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 /**
  * Ticks once a second from `seconds` down to 0, then ends. All countdowns of the app share one handle: a new
@@ -25,6 +26,8 @@ export function countDown(seconds: number, tick: (left: number) => void, ended?:
 export function stopCountDown(): void {
   clearInterval(Qzr.otpinterval);
 }
+
+belongsTo('customer', { forget: stopCountDown });
 
 /** The elements around an OTP that is on its way, as `OtpWait` writes them into the page. */
 export interface OtpWaitIds {

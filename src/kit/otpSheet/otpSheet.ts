@@ -110,8 +110,9 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   return { request, reopen, resend: otp.resend, verify: otp.verify };
 }
 
+/** Why a step of a registration or of a forgotten PIN was refused, as the customer reads it. */
 // biome-ignore lint/suspicious/noExplicitAny: a refusal can stand in several places.
-function refusalText({ userRegnRes, status, errorcode, errormessage }: any): string {
+export function refusalText({ userRegnRes, status, errorcode, errormessage }: any): string {
   if (userRegnRes?.status === 'failure' && userRegnRes.error) return userRegnRes.result;
   if (status === 'failure' && errorcode === 'VYL-ACTIONS-ERR' && errormessage) return errormessage;
   return 'Unable to process your request. Please try again.';

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { logOut } from '../../shell/session/logout.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 
 /** The header's back control does what the phone's back key does. */
@@ -21,8 +21,7 @@ export function offerLogout(): void {
 }
 
 function logOutOfKyc(): void {
-  store('ENFREKYC', '');
-  logOut();
+  logOutForGood();
 }
 
 const app = { goBack, goHome, logOutOfKyc };

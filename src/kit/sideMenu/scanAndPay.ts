@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { store } from '../../runtime/store.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 
@@ -12,14 +13,13 @@ export function enterUpi(): void {
 
 /** The scan-and-pay control of the dashboard and of the login screen. */
 function ScanPayUPI(): void {
-  if (retrieve('Scanback') === 'LandingPage') {
-    store('backscr', 'post');
-    store('FROMSCANPAYMENU', true);
-    enterUpi();
+  if (!isLoggedIn()) {
+    fernlight.util.launchScreen('UPI_QRScanner', 9);
     return;
   }
-  Qzr.UPIDetails.ispreLoginPay = true;
-  fernlight.util.launchScreen('UPI_QRScanner', 9);
+  store('backscr', 'post');
+  store('FROMSCANPAYMENU', true);
+  enterUpi();
 }
 
 const common = { ScanPayUPI };

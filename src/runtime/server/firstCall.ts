@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve } from '../store.ts';
+import { isLoggedIn, markLogin } from './mark.ts';
 import type { ServerRequest } from './request.ts';
 
 /*
@@ -24,15 +25,22 @@ async function fnServerAvailable(...request: ServerRequest): Promise<void> {
   }
 }
 
+/** As long as a request may take. */
+const patience = 60_000;
+
 /**
  * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from
  * the container's own files may not read the answer of another address, but learns that there is one. On a slow
- * line it waits as long as a request would: only the network gives up.
+ * line it waits as long as for a request, but no longer: all others wait behind it.
  */
 async function isServerReachable(): Promise<boolean> {
   try {
     const address: string = retrieve('FERNLIGHTSERVERURL');
-    const { ok, status, type } = await fetch(address, { method: 'HEAD', mode: 'no-cors' });
+    const { ok, status, type } = await fetch(address, {
+      method: 'HEAD',
+      mode: 'no-cors',
+      signal: AbortSignal.timeout(patience),
+    });
     return ok || status === 405 || type === 'opaque';
   } catch {
     return false;
@@ -63,7 +71,7 @@ function sendWaiting(): void {
   const { app, server } = fernlight;
   for (const request of takeWaiting()) {
     const interfaceId = String(request[2].fernlightHeader.interfaceId);
-    const needsLogin = server.getSessionFlag(interfaceId) === 'Y' && !server.loginStatus;
+    const needsLogin = server.getSessionFlag(interfaceId) === 'Y' && !isLoggedIn();
     if (needsLogin && typeof app.loginOnline === 'function') logInFirst(request);
     else {
       if (needsLogin) server.callStackCount[interfaceId] = (server.callStackCount[interfaceId] ?? 0) + 1;
@@ -83,7 +91,7 @@ function sendOn([requestInterface, replyInterface, envelope, ...rest]: ServerReq
 function logInFirst(request: ServerRequest): void {
   const { app, server } = fernlight;
   const callBack = ({ loginStatus }: { loginStatus: boolean }) => {
-    server.loginStatus = loginStatus;
+    markLogin(loginStatus);
     if (loginStatus && server.appSecToken === 'Y') sendOn(request);
     else server.postRequestFailure(...request);
   };

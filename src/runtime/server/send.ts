@@ -2,7 +2,7 @@ import { runHook } from '../hooks.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { copyJSONObject, isNull } from '../values.ts';
-import { isFromEndedSession, sessionMark } from './mark.ts';
+import { isFromEndedSession, isLoggedIn, sessionMark } from './mark.ts';
 import type { Envelope, ServerCallback, ServerRequest } from './request.ts';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
@@ -105,7 +105,7 @@ function postRequest(...request: ServerRequest): void {
   const needsLogin =
     retrieve('FERNLIGHTOFFLINESUPPORT') === 'Y' &&
     server.getSessionFlag(interfaceId) === 'Y' &&
-    !server.loginStatus &&
+    !isLoggedIn() &&
     request[0] !== 'Login' &&
     (server.callStackCount[interfaceId] ?? 0) < triesWithoutLogin;
   if (server.appSecToken !== 'Y' || needsLogin) {

@@ -3,9 +3,9 @@ import { freeScreen } from '../loader/busy.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
-import { beginMark, endMark } from './mark.ts';
+import { isLoggedIn, markLogin } from './mark.ts';
 import { sendOwn } from './ownRequests.ts';
-import type { Envelope, ServerCallback, ServerError } from './request.ts';
+import type { Envelope, ServerCallback } from './request.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: only some members of these replies are read here.
 type Body = any;
@@ -23,17 +23,18 @@ const preferences = {
 function startSession(body: Body): void {
   const { server } = fernlight;
   server.populateUserPreferences(body);
-  server.loginStatus = body.loginResponse?.status === 'true';
-  if (!server.loginStatus) return;
-  beginMark();
+  markLogin(body.loginResponse?.status === 'true');
+  if (!isLoggedIn()) return;
   store('USERID', body.loginResponse.userId);
   server.fetchPrivilegeDetails(1, 1, 1);
 }
 
-/** The session is over on the phone, whether or not the bank knows: what it still has to come is dropped. */
+/**
+ * The session is over on the phone, whether or not the bank knows: what it still has to come is dropped. The shell
+ * adds to this what it has begun and kept.
+ */
 function endSession(): void {
-  endMark();
-  fernlight.server.loginStatus = false;
+  markLogin(false);
   fernlight.data.scrinterfaceData = {};
   forgetUserPreferences();
 }
@@ -77,22 +78,22 @@ function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
     return;
   }
   const loginStatus = body?.loginResponse?.status ?? 'false';
-  server.loginStatus = loginStatus === 'true';
+  markLogin(loginStatus === 'true');
   store('loginStatus', loginStatus);
   store('SERVER.CANPROCEED', loginStatus);
   guarded('login', () => server.loginCallBackUserFucntion?.(...answer));
 }
 
-type Answer = Parameters<ServerCallback>;
+let whenUnheard: (() => void) | undefined;
 
-/** The caller of a logout, and the bank's answer once it is there. */
-let loggingOut: { callback: ServerCallback; unreachable?: () => void; answer?: Answer } | undefined;
-
-/** `unreachable` runs when the bank gives no answer; without it the customer reads so and stays logged in. */
-function logout(callback: ServerCallback, unreachable?: () => void): void {
+/**
+ * Ends the session at the bank, and with its answer on the phone. `unheard` runs when there is none; without it the
+ * customer reads so and stays logged in.
+ */
+function logout(unheard?: () => void): void {
   const { plugin, server } = fernlight;
   server.clearAuditDetails();
-  loggingOut = { callback, unreachable };
+  whenUnheard = unheard;
   const logoutRequest = {
     appId: plugin.appId(),
     userId: plugin.retrieve('USERID'),
@@ -110,30 +111,18 @@ function logout(callback: ServerCallback, unreachable?: () => void): void {
   });
 }
 
-/**
- * The app starts over once the bank has answered, even with a refusal. The next session needs a nonce of its
- * own, and the caller hears of the logout when the container has one.
- */
-function logoutCB(
-  callId: string,
-  interfaceId: string,
-  status: string,
-  errors: ServerError[],
-  body: Body,
-): void {
+/** The app starts over once the bank has answered, even with a refusal. The next session needs a nonce of its own. */
+function logoutCB(_callId: string, _interfaceId: string, status: string): void {
   const { plugin, server, util } = fernlight;
   if (status === 'servererror') {
     freeScreen();
     // The session goes on at the bank, so the customer must see that he is still logged in.
-    if (!endUnheard()) util.displayMessage('VYL-SVR-ERR');
+    if (whenUnheard) whenUnheard();
+    else util.displayMessage('VYL-SVR-ERR');
     return;
   }
-  // A second request may have been on its way.
-  if (!loggingOut || loggingOut.answer) return;
-  loggingOut.answer = [callId, interfaceId, status, errors, body];
   server.endSession();
-  if (retrieve('PLUGIN.OS') === 'WEBCONTAINER') tellCaller();
-  else {
+  if (retrieve('PLUGIN.OS') !== 'WEBCONTAINER') {
     plugin.refreshServerNonce({
       successCallback: 'fernlight.server.refreshServerNonceSuccess',
       failureCallback: 'fernlight.server.refreshServerNonceFailure',
@@ -142,30 +131,14 @@ function logoutCB(
   plugin.clearStorage();
 }
 
-logoutCB.unsent = endUnheard;
-
-/** The bank hasn't heard of the logout. Answers whether the caller goes on without it. */
-function endUnheard(): boolean {
-  const unreachable = loggingOut?.unreachable;
-  loggingOut = undefined;
-  unreachable?.();
-  return unreachable !== undefined;
-}
-
-function tellCaller(): void {
-  const { callback, answer } = loggingOut ?? {};
-  loggingOut = undefined;
-  if (callback && answer) guarded('logout', () => callback(...answer));
-}
+logoutCB.unsent = (): void => whenUnheard?.();
 
 /** Without a nonce the next request opens the way anew. */
 function refreshServerNonceFailure(): void {
   fernlight.server.appSecToken = '';
-  tellCaller();
 }
 
 const server = {
-  loginStatus: false,
   startSession,
   endSession,
   populateUserPreferences,
@@ -173,13 +146,17 @@ const server = {
   loginProcessCallBack,
   logout,
   logoutCB,
-  refreshServerNonceSuccess: tellCaller,
+  // It may come when the next customer has logged in: nothing waits for it.
+  refreshServerNonceSuccess: (): void => {},
   refreshServerNonceFailure,
 };
 publish(fernlight.server, server);
+Object.defineProperty(fernlight.server, 'loginStatus', { get: isLoggedIn });
 type Published = typeof server;
 declare module '../namespace.ts' {
   interface Server extends Published {
+    /** The answer of `isLoggedIn` for the container. */
+    readonly loginStatus: boolean;
     loginCallBackUserFucntion?: ServerCallback;
   }
   interface User {

@@ -2,14 +2,15 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { readMerchant } from './shared/merchant.ts';
-import { isLoggedIn, leaveShop } from './shared/navigation.ts';
+import { leaveShop } from './shared/navigation.ts';
 
 const scanner = defineCodeScanner({ read, failed: leaveShop });
 
 export function BQR_Scanner_Shown(): void {
-  if (!isLoggedIn()) for (const id of ['HomeButton', 'latest']) hide(id);
+  if (!isLoggedIn()) hide('latest');
   scanner.start();
 }
 
@@ -29,15 +30,6 @@ async function read(code: string): Promise<void> {
 
 export const pickCode = scanner.pick;
 
-/** For whoever leads the customer away from here. */
-export const callStopBQRScanner = scanner.stop;
+export const openLatest = (): void => fernlight.util.launchScreen('BQR_TransactionHistory', 9);
 
-export function openLatest(): void {
-  scanner.stop();
-  fernlight.util.launchScreen('BQR_TransactionHistory', 9);
-}
-
-export const backPressed = wayBack(() => {
-  scanner.stop();
-  leaveShop();
-});
+export const backPressed = wayBack(leaveShop);

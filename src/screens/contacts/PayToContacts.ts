@@ -6,6 +6,7 @@ import { isAmount, isFilled, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -47,8 +48,7 @@ export async function PayToContacts_Shown(): Promise<void> {
     // The customer is logged in now, and goes on with the contact for whom he has come.
     app.PayToContacts.clearPrePayToContactsGlobals();
     await openPayment(chosen.MobileNo, chosen.ContactDisplayName);
-  } else if (state.hideHomeIcon) hide('HomeButton');
-  state.hideHomeIcon = false;
+  }
 }
 
 function showRecents(): void {
@@ -289,15 +289,14 @@ export function newOrCloseTransfer(): void {
   util.launchScreen('LandingPage', 9);
 }
 
-/** What the back key does here. The screen before this one has the key, and calls it. */
-function hBack(): void {
+export const backPressed = wayBack(() => {
   if (state.clickedPrePayToContact) {
     app.PayToContacts.clearPrePayToContactsGlobals();
     util.launchScreen('Login', 9);
   } else if (views.front() === 'payment') {
     views.show('list');
   } else app.upicommon.intentCallLanding();
-}
+});
 
 export const PayToContacts = {
   searchMobileNoText,
@@ -305,5 +304,4 @@ export const PayToContacts = {
   onClickRecentPayToContactList,
   onClickNotInPayToContactList,
   logIn,
-  hBack,
 };

@@ -36,7 +36,6 @@ const state = () => ({
   vpaList: [] as LinkedAccount[],
   /** The customer looks at his contacts and isn't logged in yet. */
   clickedPrePayToContact: false,
-  hideHomeIcon: false,
   prePayToContact: undefined as ChosenContact | undefined,
   /** Place of the user who was in front when the contacts were opened before the login. */
   dashSwiper: 0,
@@ -88,7 +87,7 @@ function chkPrePayToContactLaunch(mode: 'LoginCheck' | 'SwiperCheck'): boolean {
 }
 
 function clearPrePayToContactsGlobals(): void {
-  const none = { hideHomeIcon: false, clickedPrePayToContact: false, prePayToContact: undefined };
+  const none = { clickedPrePayToContact: false, prePayToContact: undefined };
   Object.assign(Qzr.PayToContacts, none);
 }
 

@@ -1,5 +1,6 @@
 import { showPromotions } from '../../kit/promotions/row.ts';
 import { openRating } from '../../kit/rating/rating.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -38,11 +39,7 @@ const keysOfVisit = [
 const marksOfMenus = ['investMenu', 'RatesMenu', 'LandingLockerDetails', 'InsuranceDetails', 'manageNominee'];
 
 /** Operations of other areas that start or end something when the customer comes home. */
-const ofOtherAreas = [
-  'Rate_us.hideandShow',
-  'MpinOtpAuth.initializeMPINOTPAUTH',
-  'upiQRscanner.stopQRScanner',
-];
+const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'];
 
 export function load_LandingPage(): void {
   for (const key of keysOfVisit) store(key, '');
@@ -93,6 +90,7 @@ async function isReKycDue(): Promise<boolean> {
 export function ContinuousLandingPageLoad(): void {
   const { app } = fernlight;
   globalThis.InLandingCrossed = true;
+  if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
   Qzr.FASTagDetails = {};
@@ -119,14 +117,4 @@ function askForRating(): void {
   openRating();
 }
 
-/** Also runs on screens opened from here that have no back key of their own. */
-export function backPressed(): void {
-  const { app, data } = fernlight;
-  if (!app.isAllowBackPressed()) return;
-  if (data.scrid === 'PayToContacts') {
-    app.PayToContacts.hBack();
-    return;
-  }
-  store('Scanback', '');
-  app.qzrLogout();
-}
+export const backPressed = wayBack(() => fernlight.app.qzrLogout());

@@ -1,4 +1,4 @@
-import { revealApp } from '../../bridge/app.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -35,7 +35,6 @@ const startKeys: Record<string, unknown> = {
 
 export function load_Login(): void {
   const { app } = fernlight;
-  clearTimeout(setTimeoutTimer);
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
   Object.assign(Qzr, { passexp: {}, PreLocator: false });
@@ -55,7 +54,6 @@ export function load_Login(): void {
 export function Login_Shown(): void {
   const { app } = fernlight;
   openUnlockPanel();
-  revealApp();
   app.stopidletimeout();
   checkDevice();
   if (Qzr.promotions.loginpromotionCompleted) app.Login.setPromoImage();
@@ -145,18 +143,11 @@ export function retrieveBillerCB(): void {
 
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
-/** Also runs on the contacts, which are opened from here and have no back key of their own. */
-export async function backPressed(): Promise<void> {
-  const { app, data, plugin, util } = fernlight;
-  if (!app.isAllowBackPressed()) return;
+export const backPressed = wayBack(async () => {
   if (Qzr.UPIDetails.isIntentLaunch) {
-    util.launchScreen('UPI_PaymentDetails', 10);
-    return;
-  }
-  if (data.scrid === 'PayToContacts') {
-    app.PayToContacts.hBack();
+    fernlight.util.launchScreen('UPI_PaymentDetails', 10);
     return;
   }
   const labels = { yes: 'OK', no: 'Cancel' };
-  if (await ask('Press OK to exit from QZR - Mavro App', labels)) plugin.closeApplication();
-}
+  if (await ask('Press OK to exit from QZR - Mavro App', labels)) fernlight.plugin.closeApplication();
+});

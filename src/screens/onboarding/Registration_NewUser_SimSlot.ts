@@ -1,3 +1,4 @@
+import { refusalText } from '../../kit/otpSheet/otpSheet.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
@@ -41,14 +42,13 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
     { paint: true, afterFailure: () => openSheet(sheet) },
   );
   if (!body) return;
-  const { status, loginResponse, errorMessage } = body.userRegnRes ?? {};
+  const { status, loginResponse } = body.userRegnRes ?? {};
   if (status === 'success' || loginResponse?.status === 'true') {
     fernlight.util.launchScreen('SetPassword', 9);
     return;
   }
-  if (errorMessage) await tell('PLQ-ERROR-001', errorMessage);
-  else if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
-  else await tell('QZR-LOGIN-TECH');
+  if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
+  else await tell('PLQ-ERROR-001', refusalText(body));
   openSheet(sheet);
 }
 

@@ -24,11 +24,7 @@ function ValidateQRCodeData(code: string): void {
 
 export const pickCode = scanner.pick;
 
-/** For whoever leads the customer away from here. */
-export const callStopQRScanner = scanner.stop;
-
 function leave(): void {
-  scanner.stop();
   fernlight.util.launchScreen('RegisteredSIMActivation', 10);
 }
 

@@ -26,7 +26,6 @@ function PaymentConfirmation(): void {
     remarks: typedIn('remarks'),
     typed: fields.filter((id) => !input(id).disabled),
   });
-  UPIDetails.ispreLoginPay = false;
   fernlight.util.launchScreen('Login', 9);
 }
 
@@ -34,6 +33,6 @@ export const upiPayDtl = { PaymentConfirmation };
 
 export const backPressed = wayBack(() => {
   const { UPIDetails } = Qzr;
-  fernlight.util.launchScreen(UPIDetails.ispreLoginPay ? 'UPI_QRScanner' : 'Login', 10);
+  fernlight.util.launchScreen(UPIDetails.parsedQR.launchType === 'QR' ? 'UPI_QRScanner' : 'Login', 10);
   Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 });

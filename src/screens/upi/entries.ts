@@ -1,8 +1,9 @@
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
+import { isKnownToBank } from '../../shell/session/check.ts';
 import type { PaymentLaunch } from './shared/details.ts';
 import './shared/details.ts';
 
@@ -23,14 +24,21 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
   if (Qzr.app.islaunched) arriving = setTimeout(callSessionCheck, arrival);
 }
 
-/** A customer who is logged in pays at once; another one sees first what he is to pay. */
+/**
+ * A customer who is logged in pays at once; another one sees first what he is to pay. The dashboard asks too: it comes
+ * after the login, and after a KYC that had to be renewed first.
+ */
 async function callSessionCheck(): Promise<void> {
-  const isLoggedIn = await callBank('UPISessionCheck', {}, { silent: true });
-  const { UPIDetails } = Qzr;
+  if (isLoggedIn() && !InLandingCrossed) return;
+  const { parsedQR } = Qzr.UPIDetails;
+  if (isLoggedIn() && (await isKnownToBank()) === false) {
+    fernlight.server.endSession();
+    Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch: true });
+  }
   // A login has taken the payment along meanwhile.
-  if (!UPIDetails.isIntentLaunch) return;
-  if (isLoggedIn) {
-    UPIDetails.isUPILandNav = 'Y';
+  if (!Qzr.UPIDetails.isIntentLaunch) return;
+  if (isLoggedIn()) {
+    Qzr.UPIDetails.isUPILandNav = 'Y';
     await getsqliteSmsDtl();
   } else if (fernlight.data.scrid !== 'SignUp') fernlight.util.launchScreen('UPI_PaymentDetails', 9);
 }

@@ -115,6 +115,12 @@ export function explainFailure(credential: Credential, failure: CredentialFailur
   return { notice: [row.code, text], remedy: row.remedy };
 }
 
+/** What is the matter, without the question. */
+export function withoutRemedy({ notice, remedy }: Explanation): Explanation {
+  const [, text = ''] = notice;
+  return { notice: remedy ? ['PLQ-ERROR-001', text.replace(instantly, '').trim()] : notice };
+}
+
 /** In the largest unit that has been passed, with all its decimals. */
 function lockTime(seconds: number): string {
   const minutes = seconds / 60;

@@ -1,8 +1,15 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { activeUser } from '../users/activeUser.ts';
-import { type Credential, type CredentialFailure, explainFailure, type Remedy } from './failureTable.ts';
+import {
+  type Credential,
+  type CredentialFailure,
+  explainFailure,
+  type Remedy,
+  withoutRemedy,
+} from './failureTable.ts';
 
 const labels: Record<Remedy, Labels> = {
   change: { yes: '\u00a0Change\u00a0', no: '\u00a0Cancel\u00a0' },
@@ -20,7 +27,9 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
  * screen's entry. After a wrong MPIN it waits until the customer has read the message.
  */
 async function explain(credential: Credential, failure: CredentialFailure, refresh: string): Promise<void> {
-  const { notice, remedy } = explainFailure(credential, failure);
+  const explanation = explainFailure(credential, failure);
+  // Who is still registering can't change or unlock anything here.
+  const { notice, remedy } = customerOfScreen() ? explanation : withoutRemedy(explanation);
   const [code, text = ''] = notice;
   const answer = remedy ? ask(text, labels[remedy], code) : tell(code, text);
   if (credential !== 'mpin') findFunction(refresh)?.();
@@ -31,12 +40,16 @@ async function explain(credential: Credential, failure: CredentialFailure, refre
 
 const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
 
-/** Whose PIN was refused: his who logs in, before login the payer's, or his who changes an expired one. */
+/**
+ * Whose PIN was refused: his who logs in, before login the payer's, or his who changes an expired one. Nobody's while he
+ * is still registering.
+ */
 function customerOfScreen(): string {
   const user = activeUser();
   if (user) return user.custId;
   if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId;
-  return isPaymentBeforeLogin() ? Qzr.prelogin.custId : Qzr.custDetails.custId;
+  if (isPaymentBeforeLogin()) return Qzr.prelogin.custId;
+  return isLoggedIn() ? Qzr.custDetails.custId : '';
 }
 
 const isPaymentBeforeLogin = () => paymentsBeforeLogin.includes(fernlight.data.scrid);
@@ -63,15 +76,12 @@ function expirePinOf(customerId: string | undefined): void {
 function mpinFailureHandleConf(agreed: boolean): void {
   const { scrid } = fernlight.data;
   if (agreed) unlock('unlockMPin_modal_main_div', 1);
-  else if (scrid !== 'Login') {
-    const isLoggedIn = !isPaymentBeforeLogin() && !Qzr.passexp.ispassexp;
-    fernlight.util.launchScreen(isLoggedIn ? 'LandingPage' : 'Login', 10);
-  }
+  else if (scrid !== 'Login') fernlight.util.launchScreen('LandingPage', 10);
 }
 
 function loginPinFailureHandleConf(agreed: boolean): void {
   if (agreed) unlock('unlockLoginPin_modal_main_div', 2);
-  else if (fernlight.data.scrid !== 'Login') fernlight.util.launchScreen('Login', 10);
+  else if (fernlight.data.scrid !== 'Login') openLogin();
 }
 
 /** PINs are unlocked on the login screen, which opens the panel itself when it finds a customer to unlock. */
@@ -82,7 +92,13 @@ function unlock(panel: string, unlockType: number): void {
   }
   const customerId = customerOfScreen();
   Qzr.unlock = { customerId, sliderIndex: mpinFailureGetsliderIndex(customerId), unlockType };
-  fernlight.util.launchScreen('Login', 10);
+  openLogin();
+}
+
+/** What was begun before a login waits for it there; a session ends. */
+function openLogin(): void {
+  if (isLoggedIn()) fernlight.app.timeoutlaunchscreen();
+  else fernlight.util.launchScreen('Login', 10);
 }
 
 function mpinFailureGetsliderIndex(customerId: string): number {

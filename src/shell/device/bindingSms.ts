@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isIOS } from '../device.ts';
+import { belongsTo } from '../session/owners.ts';
 
 /*
  * The SMS by which the bank learns that a SIM is in this phone. The container reports on it any number of
@@ -114,6 +115,8 @@ export function stopBindingSms(): void {
   attempt?.stop();
   attempt = undefined;
 }
+
+belongsTo('customer', { forget: stopBindingSms });
 
 function hand({ subscriptionId, ...sms }: BindingSms): void {
   const request = {

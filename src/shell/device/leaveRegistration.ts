@@ -12,7 +12,6 @@ const registrationKeys = [
 /** Gives a registration up and goes back to where it began. */
 export function leaveRegistration(): void {
   for (const key of registrationKeys) store(key, '');
-  if (fernlight.data.scrid === 'Registration_QRScanner') fernlight.app.callStopQRScanner();
   fernlight.util.launchScreen(origin(), 10);
 }
 

@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
+import { belongsTo } from '../session/owners.ts';
 
 /** These keep what stands in the field when another OTP is asked for. */
 const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
@@ -48,10 +49,15 @@ function startsmslistener(): void {
   if (!isIOS()) fernlight.plugin.startSMSListener();
 }
 
+function stopListening(): void {
+  if (!isIOS()) fernlight.plugin.stopSMSListener();
+}
+belongsTo('customer', { forget: stopListening });
+
 const app = { smsReceive, startsmslistener };
 const common = {
   startsmslistener,
-  stopsmslistener: (): void => fernlight.plugin.stopSMSListener(),
+  stopsmslistener: stopListening,
   setemptybeforeotp,
 };
 publish(fernlight.app, app);

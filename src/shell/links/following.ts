@@ -1,12 +1,12 @@
 import { loadKit } from '../../runtime/loader/scripts.ts';
-import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
-import { logOut } from '../session/logout.ts';
+import { logOutForGood } from '../session/logout.ts';
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the
@@ -47,22 +47,27 @@ export async function follow(
     return;
   }
   waitsForLogin = isPostLogin !== 'N' || needsLogin(redirectFunctionStr);
-  if (waitsForLogin === InLandingCrossed) {
+  if (waitsForLogin === isLoggedIn()) {
     if (fromStart) beginAtStart();
     else followPendingAction(0);
   } else if (waitsForLogin) {
-    await tell('PLQ-INFORMATION', 'Welcome back!! Kindly login once to proceed further.');
+    await askForLogin();
     if (fromStart) fernlight.app.routeLoginPage(true);
   } else {
     const question = 'You will be logged out from the current session to proceed further.';
-    PNcommonLogout(await ask(question, { yes: literal('LIT_YES'), no: literal('LIT_NO') }));
+    PNcommonLogout(await ask(question, undefined, undefined, { anywhere: true }));
   }
 }
+
+export const askForLogin = (): Promise<void> =>
+  tell('PLQ-INFORMATION', 'Welcome back!! Kindly login once to proceed further.', { anywhere: true });
 
 function beginAtStart(): void {
   const { app, data, util } = fernlight;
   if (data.scrid === 'LandingPage') followPendingAction();
   else if (InLandingCrossed) util.launchScreen('LandingPage', 10);
+  // Whoever has just logged in is on his way there already.
+  else if (isLoggedIn()) return;
   else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);
   else followPendingAction(1000);
 }
@@ -83,7 +88,7 @@ export function followPendingAction(delay = 200): boolean {
   if (!name || isStarting() || (waitsForLogin && !InLandingCrossed)) return false;
   globalThis.redirectFunctionStr = '';
   // The customer has logged in instead of doing what wanted no login.
-  if (!waitsForLogin && InLandingCrossed) return false;
+  if (!waitsForLogin && isLoggedIn()) return false;
   setTimeout(() => {
     // The service that opens leads back to where it was opened.
     if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');
@@ -100,7 +105,7 @@ function PNcommonLogout(agreed: boolean): void {
   }
   // The login screen asks the bank about this user before it performs the action.
   store('USERIDPN', Qzr.custDetails.userId);
-  logOut();
+  logOutForGood();
 }
 
 const app = { followPendingAction, PNcommonLogout };

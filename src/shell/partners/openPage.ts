@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { isFromEndedSession, sessionMark } from '../../runtime/server/mark.ts';
+import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../addresses.ts';
 import { callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
@@ -104,6 +104,11 @@ export async function relayReport(
   { node, actions, stays }: Relay,
 ): Promise<void> {
   const { app, plugin, util } = fernlight;
+  // The page has reported too late: its session has ended, and the login screen is no place for it.
+  if (!isLoggedIn()) {
+    plugin.closeWebview();
+    return;
+  }
   const reply = await callBank(service, body, { callId: '', silent: true });
   if (reply) {
     // Who works in the page isn't idle.

@@ -1,5 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { isKnownToBank } from '../session/check.ts';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
@@ -60,16 +62,12 @@ function openDeepLinkSoon(): void {
   setTimeout(() => tellModule('TAPZO_INITOPENDEEPLINK', 'openDeepLink', { deepLink }), 100);
 }
 
-/** Whether the bank still knows the session that the module asked for. */
-function notificationSessionCheckCB(_callId: string, _interfaceId: string, status: string): void {
-  const isLoggedIn = status === 'success';
-  setParentAppLoggedIn(isLoggedIn);
-  if (isLoggedIn) openDeepLinkSoon();
-}
-
-function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string }): void {
+/** The module wants the customer logged in, perhaps for one of its pages. That waits for a login if need be. */
+async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string }): Promise<void> {
   globalThis.TAPZO_deepLink = request?.TAPZO_deepLink ?? '';
-  fernlight.app.onNotificationSessionCheck();
+  const isIn = isLoggedIn() && (await isKnownToBank()) !== false;
+  setParentAppLoggedIn(isIn);
+  if (isIn) openDeepLinkSoon();
 }
 
 /** The module logs the customer in by the phone's id. */
@@ -81,7 +79,7 @@ const app = {
   onTapzoSDKLoginRequestCallback,
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
-  heartBeatCallback: (): void => fernlight.app.callSessionCheck(),
+  heartBeatCallback: () => fernlight.app.callSessionCheck(),
   callTapzoStartUpNativeExtEnq,
 };
 const common = {
@@ -89,7 +87,6 @@ const common = {
   setParentAppLoggedIn,
   getTAPZONotificationInitProperty,
   openPendingDeepLink,
-  notificationSessionCheckCB,
 };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

@@ -1,6 +1,9 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
+import { onLeaving } from '../leaving.ts';
+import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../money.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -39,16 +42,9 @@ declare global {
   var lTAPZO_PAYOBJ: PortalOrder;
 }
 
-const paying = 'TAPZO_Payment';
-
 /** The order that the customer can still give up. */
 let open: PortalOrder | undefined;
-belongsTo('customer', {
-  globals: () => ({ lTAPZO_PAYOBJ: {} }),
-  forget: () => {
-    open = undefined;
-  },
-});
+belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
 const statuses = { success: '0', pending: '0', failure: '1', givenUp: '2' };
 
@@ -69,25 +65,31 @@ export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' 
   if (result) onPaymentFinish(order, result);
 }
 
-/** Another screen opens. Whatever has led there, the order is given up, unless the bank has already been asked. */
-export function leaveOrder(screenId: string): void {
-  if (!open || screenId === paying) return;
-  const order = open;
+/** Whatever leads the customer away from an order, he gives it up, unless the bank has already been asked. */
+function leaveOrder(order: PortalOrder): void {
+  if (open !== order) return;
   open = undefined;
   if (!isServerCallInProgress) onPaymentFinish(order, 'givenUp');
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
-  leaveOrder('');
+  // The portal can outlive the session in which it was opened.
+  if (!isLoggedIn()) {
+    onPaymentFinish(order, 'givenUp');
+    await askForLogin();
+    fernlight.app.routeLoginPage(true);
+    return;
+  }
   if (!isPlainAmount(order.tapzoPayment.amount)) {
     await tell('PLQ-ERROR', 'Invalid Response Received');
     onPaymentFinish(order, 'failure');
     return;
   }
+  startBusy();
+  fernlight.util.launchScreen('TAPZO_Payment');
   open = order;
   globalThis.lTAPZO_PAYOBJ = order;
-  startBusy();
-  fernlight.util.launchScreen(paying);
+  onLeaving(() => leaveOrder(order));
 }
 
 const app = { tapzoPaymentInitCallback };

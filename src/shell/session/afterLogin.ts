@@ -1,4 +1,5 @@
 import { findFunction } from '../../runtime/hooks.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -8,7 +9,7 @@ import { endBusy, startBusy } from '../busy.ts';
 import { callArea } from '../callArea.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
-import { logOut } from './logout.ts';
+import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
 /*
@@ -28,9 +29,10 @@ const technical = 'We are facing some technical issues, please try after some ti
 async function callUserPreferences(): Promise<void> {
   let preferences = await askPreferences({ Type: 'FETCH' });
   if (preferences?.Status !== 'Success') preferences &&= await askPreferences({ Type: 'RESET' });
-  if (!preferences) return;
-  if (preferences.Status !== 'Success') {
-    await tell('PLQ-ERROR', technical);
+  if (preferences?.Status !== 'Success') {
+    if (preferences) await tell('PLQ-ERROR', technical);
+    // The dashboard has nothing to show without them.
+    fernlight.app.timeoutlaunchscreen();
     return;
   }
   Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? '';
@@ -82,7 +84,7 @@ export async function wantsToRegisterAgain(): Promise<boolean> {
   if (!(await ask(notice, labels))) return false;
   store('MAVRO_REREGISTER_NOW', 'Y');
   store('MAVRO_REREGISTER_USERID', Qzr.custDetails.userId);
-  logOut();
+  logOutForGood();
   return true;
 }
 
@@ -137,16 +139,17 @@ export async function openReKyc(otherwise: () => void = () => {}): Promise<void>
   otherwise();
 }
 
-/** Goes on with what had started the session, or opens the dashboard. */
-function handleNormalFlow(): void {
+/** Goes on with what had started the session. The dashboard opens when there is nothing, or it can't go on. */
+async function handleNormalFlow(): Promise<void> {
+  const hasLeft = watchScreen();
   if (Qzr.UPIDetails.isIntentLaunch) {
     Qzr.UPIDetails.isUPILandNav = 'Y';
-    callArea('upicommon.getsqliteSmsDtl');
+    await callArea('upicommon.getsqliteSmsDtl');
   } else if (isPayingContact()) {
-    callArea('PayToContacts.launchPayToContactMenu');
-  } else {
-    fernlight.util.launchScreen('LandingPage', 9);
+    await callArea('PayToContacts.launchPayToContactMenu');
   }
+  if (hasLeft()) globalThis.InLandingCrossed = true;
+  else fernlight.util.launchScreen('LandingPage', 9);
 }
 
 const app = {

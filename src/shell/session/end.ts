@@ -1,6 +1,9 @@
 import { dropMessages } from '../../runtime/messageBox.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { forgetScreens } from '../../runtime/screenScript.ts';
+import { emptyStore } from '../../runtime/store.ts';
 import { restoreBlockList } from '../blockList.ts';
+import { endPage } from '../leaving.ts';
 import './flags.ts';
 import { belongsTo, forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
@@ -27,7 +30,6 @@ const sessionKeys = [
   'FROMSIMBINDING',
   'backscr',
   'FROMSCANPAYMENU',
-  'Scanback',
   'SEARCHCLICK',
   'PAYEEDETAILS',
   'QUICKTRANSDTL',
@@ -44,18 +46,45 @@ export function resetForLogin(): void {
   restoreBlockList();
 }
 
-/**
- * Forgets the customer who was logged in: everything in the shared state but what belongs to the phone.
- * Runs when a session has ended, and before the next customer's data come in.
- */
+/** Leaves nothing of a customer in the shared state, also of one who has only used what needs no login. */
 export function forgetCustomer(): void {
   dropMessages();
   forgetAllOfCustomer();
 }
 
-const app = { setLogoutConstantEmpty: startSession };
+const forgetAnswers = fernlight.server.endSession;
+
+/**
+ * The one end of a session on the phone, whatever has led to it: what it has begun ends, what it has kept goes, and what
+ * is still to come is dropped. At the bank it has ended before, or expires by itself.
+ */
+function endSession(): void {
+  const { app, plugin } = fernlight;
+  forgetAnswers();
+  endPage();
+  // Pages of partners stand above the app, and so does the shopping portal.
+  plugin.closeWebview();
+  app.onsessionexit();
+  for (const dialog of document.querySelectorAll('dialog')) dialog.close();
+  emptyStore();
+  forgetScreens();
+  forgetCustomer();
+}
+
+/** For an end that the bank has asked for, or doesn't hear of. */
+function timeoutlaunchscreen(): void {
+  fernlight.server.endSession();
+  fernlight.util.launchScreen('Login', 10);
+}
+
+const app = { setLogoutConstantEmpty: startSession, timeoutlaunchscreen };
 publish(fernlight.app, app);
+publish(fernlight.server, { endSession, sessionTimeoutCallback: timeoutlaunchscreen });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
+  interface Server {
+    /** The bank no longer knows the session, and the customer has read so. */
+    sessionTimeoutCallback(): void;
+  }
 }

@@ -7,7 +7,7 @@ import { belongsTo } from './owners.ts';
  */
 
 declare global {
-  /** The dashboard has been reached in this session. */
+  /** The session has been led to its first screen, mostly the dashboard. Until then links wait. */
   var InLandingCrossed: boolean;
   /** How often an OTP panel lets the customer ask for another OTP, and confirm one. */
   var gNoOTPRetry: number;

@@ -1,18 +1,15 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { emptyStore, retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../busy.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
-import { stopCurrentScanner } from '../page.ts';
 import { ask } from '../question.ts';
-import { forgetCustomer } from './end.ts';
+import { isKnownToBank } from './check.ts';
 import { logOut } from './logout.ts';
-import { endLongSession } from './longSession.ts';
+import { belongsTo } from './owners.ts';
 
 /** Seconds without a touch until the session ends, and until the reminder. The bank can set both. */
 const idleTime = (): string => retrieve('IDLESESSIONTIMEOUT') || '300';
 const reminderTime = (): string => retrieve('PRIORALERTIDLESESSIONTIMEOUT') || '240';
-
-const noSession = 'A valid session does not exist...';
 
 function startidletimeout(): void {
   fernlight.plugin.startTimer({
@@ -29,6 +26,7 @@ function stopidletimeout(): void {
     failureCallback: 'fernlight.app.stopTimerFailure',
   });
 }
+belongsTo('customer', { forget: stopidletimeout });
 
 /** An Android container counts on unless it is told to stop first. */
 export function restartIdleTimer(): void {
@@ -48,49 +46,21 @@ async function remind(): Promise<void> {
     'Your current session is about to expire soon. Do you want to continue?',
     { yes: '\u00a0Continue\u00a0', no: '\u00a0Logout\u00a0' },
     'PLQ-CONF-001',
+    { anywhere: true },
   );
   fernlight.app.idleSessionExtendCB(goOn);
 }
 
 function idleSessionExtendCB(goOn: boolean): void {
-  if (goOn) {
-    callSessionCheck();
-    return;
-  }
-  endLongSession();
-  logOut();
+  if (goOn) void callSessionCheck();
+  else if (isLoggedIn()) logOut();
+  else fernlight.app.timeoutlaunchscreen();
 }
 
-/** Keeps the bank's session alive. */
-function callSessionCheck(): void {
-  askForSession(sessionCheckCB);
-}
-
-/** The same question, asked for the partner's shopping pages. */
-function onNotificationSessionCheck(): void {
-  askForSession(fernlight.app.common.notificationSessionCheckCB);
-}
-
-type SessionReply = Parameters<typeof fernlight.server.callServer>[7];
-
-function askForSession(answered: SessionReply): void {
-  const service = 'UPISessionCheck';
-  fernlight.server.callServer(service, service, 'N', '{}', 'N', service, true, answered);
-}
-
-function sessionCheckCB(
-  _callId: string,
-  _interfaceId: string,
-  status: string,
-  errors: { errorMessage?: string }[],
-): void {
-  if (status === 'success') {
-    restartIdleTimer();
-    return;
-  }
-  fernlight.app.common.setParentAppLoggedIn(false);
-  onsessionexit();
-  if (errors[0]?.errorMessage === noSession) fernlight.app.commonLogout();
+/** Keeps the bank's session alive. Who only pays without a login has none. */
+async function callSessionCheck(): Promise<void> {
+  if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
+  else restartIdleTimer();
 }
 
 /** The partner's shopping pages end their session with the bank's. */
@@ -102,28 +72,15 @@ function onsessionexit(): void {
   });
 }
 
-/** Ends the session on the phone. The bank's own session expires by itself. */
 function timeOut(): void {
-  endLongSession();
   // A partner's page is open there: the customer is busy, though not with this app.
   if (fernlight.data.scrid === 'Services' && Qzr.Webviewtimeout) {
     restartIdleTimer();
     return;
   }
-  timeoutlaunchscreen();
-  endBusy();
+  fernlight.app.timeoutlaunchscreen();
   fernlight.util.displayMessage('QZR-IDLE-TIMEOUT');
   document.getElementById('popup_container')?.classList.add('popup-info');
-  if (!isIOS()) fernlight.app.stopidletimeout();
-}
-
-function timeoutlaunchscreen(): void {
-  stopCurrentScanner();
-  for (const dialog of document.querySelectorAll('dialog')) dialog.close();
-  fernlight.server.endSession();
-  emptyStore();
-  fernlight.util.launchScreen('Login', 10);
-  forgetCustomer();
 }
 
 const ignored = (): void => {};
@@ -137,12 +94,10 @@ const app = {
   stopTimerFailure: ignored,
   idleSessionExtendCB,
   callSessionCheck,
-  onNotificationSessionCheck,
   onsessionexit,
   onsessionexitSuccess: ignored,
   onsessionexitFailure: ignored,
   timeOut,
-  timeoutlaunchscreen,
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
-import { isIOS } from '../device.ts';
 import { ask, tell } from '../question.ts';
+import { logOutForGood } from './logout.ts';
+import { belongsTo } from './owners.ts';
 
 /*
  * A session that lasts long is interrupted at fixed intervals, however busy the customer is. He may go on
@@ -30,11 +30,12 @@ export function armLongSession(): void {
   interruptLater(() => question('FirstPopUp'));
 }
 
-export function endLongSession(): void {
-  clearTimeout(setTimeoutTimer);
-  Object.assign(globalThis, { isTimeoutexceeddone: false, isTimeoutexceed: '', isTimeoutexceedCount: '' });
-  store('Scanback', '');
-}
+belongsTo('customer', {
+  forget: () => {
+    clearTimeout(setTimeoutTimer);
+    Object.assign(globalThis, { isTimeoutexceeddone: false, isTimeoutexceed: '', isTimeoutexceedCount: '' });
+  },
+});
 
 function interruptLater(interrupt: () => void): void {
   clearTimeout(setTimeoutTimer);
@@ -43,29 +44,17 @@ function interruptLater(interrupt: () => void): void {
 
 async function question(kind: 'FirstPopUp' | 'SecondPopUp'): Promise<void> {
   globalThis.isTimeoutexceedCount = Number(isTimeoutexceedCount) - 1;
-  fernlight.app.timeoutexceed(await ask(textOf(kind)));
+  fernlight.app.timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true }));
 }
 
 async function farewell(): Promise<void> {
-  const text = textOf('ThirdPopup');
-  endLongSession();
-  await tell('PLQ-INFORMATION', text);
+  await tell('PLQ-INFORMATION', textOf('ThirdPopup'), { anywhere: true });
   logOutForGood();
-}
-
-/** The session may not go on, also when the bank can't be told: then it ends on the phone, and expires there. */
-function logOutForGood(): void {
-  const { app, server } = fernlight;
-  server.logout(app.qzrOnLogoutCallback, () => {
-    app.timeoutlaunchscreen();
-    if (!isIOS()) app.stopidletimeout();
-  });
 }
 
 /** The customer's answer to an interruption. */
 function timeoutexceed(goOn: boolean): void {
   if (!goOn) {
-    endLongSession();
     logOutForGood();
     return;
   }

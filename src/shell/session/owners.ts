@@ -14,7 +14,7 @@ interface Belongings {
   globals?: () => Record<string, unknown>;
   /** Keys of the store. */
   keys?: string[];
-  /** Empties variables of the module. */
+  /** Empties variables of the module, and ends what it has begun. */
   forget?: () => void;
 }
 

@@ -48,6 +48,8 @@ export async function openForUsers(): Promise<void> {
   // The second tap on the message before must not reach the page behind it.
   startBusy();
   const canLogIn = await loadUsers();
+  // His own card is in front, or his PIN would count against somebody else's.
+  Qzr.unlock.sliderIndex = fernlight.app.common.mpinFailureGetsliderIndex(Qzr.regn.custId);
   Qzr.regn = {};
   forgetRoad();
   if (canLogIn) fernlight.util.launchScreen('Login', 9);

@@ -72,13 +72,14 @@ function sendOtp(phone: Phone, purpose: string): object {
   };
 }
 
+const unproved = (result: string) => ({ status: 'failure', error: { code: 'QZR-REG-001' }, result });
+
 /** What customers without a session prove, by the member of the request that holds it. */
 const proofs: Services = {
   uservalidation: ({ userId, mobileNo }, phone) => {
     const { id, mobile } = phone.customer;
     if (userId !== id || mobileNo !== mobile) {
-      const result = 'We know no customer with this id and mobile number.';
-      return { userRegnRes: { status: 'failure', error: { code: 'QZR-REG-001' }, result } };
+      return { userRegnRes: unproved('We know no customer with this id and mobile number.') };
     }
     return sendOtp(phone, 'registration');
   },
@@ -111,7 +112,7 @@ const proofs: Services = {
       return loginResponse.status === 'true' ? sendOtp(phone, 'new PIN') : { userRegnRes: { loginResponse } };
     }
     const isRight = pin === (functionId === 'VALIDATEACCESSCODE' ? accessCode : phone.mpin.pin);
-    return { userRegnRes: isRight ? done : { status: 'failure', errorMessage: 'This is not correct.' } };
+    return { userRegnRes: isRight ? done : unproved('This is not correct.') };
   },
 };
 

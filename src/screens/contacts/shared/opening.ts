@@ -96,9 +96,7 @@ async function openWithRecents(callId?: string): Promise<void> {
   }
   // Somebody without a number can't be paid here.
   state.recentTransfer = asList(Response).filter(({ PayeeMobileNo }) => PayeeMobileNo);
-  if (isBeforeLogin) {
-    Object.assign(state, { clickedPrePayToContact: true, hideHomeIcon: true, prePayToContact: undefined });
-  }
+  if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;
   fernlight.util.launchScreen('PayToContacts', 9);
 }

@@ -9,7 +9,7 @@ const launchers = {
   launchIMPS: { screen: 'MMIDMenu' },
   launchRecharge: { screen: 'FavoriteRecharges' },
   launchBQRScanner: { event: 'bharat_qr', screen: 'BQR_Scanner' },
-  scanClick: { event: 'scan_qr', keys: { Scanback: here }, run: 'common.ScanPayUPI' },
+  scanClick: { event: 'scan_qr', run: 'common.ScanPayUPI' },
   launchFavorites: { keys: { favbackscr: here }, screen: 'Favourites' },
   launchBeneficiary: { keys: { viewbenefback: here }, screen: 'ViewBeneficiary' },
   launchChangeTransferLimit: {

@@ -12,7 +12,7 @@ async function launchUPIMenu(): Promise<void> {
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';
-  if (await mayUseUpi()) callArea('upicommon.getsqliteSmsDtl');
+  if (await mayUseUpi()) await callArea('upicommon.getsqliteSmsDtl');
 }
 
 /** An iPhone can be bound to UPI only over the SIM's own connection, where the bank asks for that. */

@@ -5,10 +5,11 @@ import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
-/** What the login screen's footer offers to somebody who doesn't log in. */
+/** What the login screen's footer offers to somebody who doesn't log in. Other screens that offer it have no gate. */
 function follow(event: string, action: () => void): void {
   reportStep(event);
-  throughGate(action);
+  if (fernlight.data.scrid === 'Login') throughGate(action);
+  else action();
 }
 
 function clickofGetAOSTokenconfirmation(): void {

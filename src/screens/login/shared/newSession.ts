@@ -13,7 +13,6 @@ import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 import { publishLogin } from './operations.ts';
-import { forgetPin } from './pinEntry.ts';
 
 /** Asked before a user is taken off the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
@@ -80,8 +79,7 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   keepCustomer(reply.loginResponse.userId, customer);
   if (asList(AccountDet).length === 0) {
     endBusy();
-    forgetPin();
-    tell('PLQ-INFO-001', 'No active accounts available.');
+    void tell('PLQ-INFO-001', 'No active accounts available.').then(app.timeoutlaunchscreen);
     return;
   }
   keepAccounts(AccountDet);

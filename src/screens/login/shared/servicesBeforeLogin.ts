@@ -97,7 +97,7 @@ function leaveFor({ block, forUser, keys = {}, screen, run }: Service): void {
 function payToContact(): void {
   const event = 'pre_login_paytocontact_click';
   reportStep(event);
-  Object.assign(Qzr.PayToContacts, { dashSwiper: activeUserIndex(), hideHomeIcon: true });
+  Qzr.PayToContacts.dashSwiper = activeUserIndex();
   callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }
 

@@ -37,7 +37,7 @@ export function menuScreen(id: MenuId) {
     backPressed(): void {
       if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
       const opener = rule.key && fernlight.plugin.retrieve(rule.key);
-      for (const key of [rule.key, rule.clears]) if (key) store(key, '');
+      if (rule.key) store(rule.key, '');
       leaveTo({ screen: opener || rule.screen, animation: rule.animation });
     },
   };

@@ -27,8 +27,6 @@ export interface Menu {
     key?: string;
     /** Where the menu leads back to without that; the dashboard unless given. */
     screen?: string;
-    /** Key that is no longer needed once the menu is left. */
-    clears?: string;
     animation?: 9 | 10;
   };
 }
@@ -52,7 +50,7 @@ const cards: Menu = {
       asOnDashboard('Credit Card'),
     ],
   },
-  back: { clears: 'Scanback', animation: 9 },
+  back: { animation: 9 },
 };
 
 const downloads: Menu = {

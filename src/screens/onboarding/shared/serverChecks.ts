@@ -1,4 +1,5 @@
 import { bank } from '../../../appconfig/bank.ts';
+import { revealApp } from '../../../bridge/app.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 
@@ -32,6 +33,7 @@ export async function showsMaintenancePage(): Promise<boolean> {
   if (!(await answers(bank.webServer)) || !(await answers(bank.maintenancePage))) return false;
   const event = 'launch_maintaincemode_screen';
   reportStep(event);
+  revealApp();
   askPhone('launchWebview', {
     URL: bank.maintenancePage,
     titleText: 'Maintenance',

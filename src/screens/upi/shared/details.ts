@@ -158,8 +158,6 @@ const details = () => ({
   parsedQR: {} as Partial<PaymentLaunch>,
   /** Such a payment waits for the login or for the registration check. */
   isIntentLaunch: false,
-  /** The code was scanned before the login. */
-  ispreLoginPay: false,
   /** "Y" once the customer has entered UPI. */
   isUPILandNav: '',
   /** Latitude and longitude of the last request that asked for them. */

@@ -1,5 +1,6 @@
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -93,10 +94,9 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;
   }
-  const { UPIDetails } = Qzr;
-  UPIDetails.parsedQR = launch;
-  if (UPIDetails.ispreLoginPay) UPIDetails.isIntentLaunch = true;
-  fernlight.util.launchScreen(UPIDetails.ispreLoginPay ? 'UPI_PaymentDetails' : 'UPI_SendMoney', 9);
+  // Before login it waits for that, as a payment of another app does.
+  Object.assign(Qzr.UPIDetails, { parsedQR: launch, isIntentLaunch: !isLoggedIn() });
+  fernlight.util.launchScreen(isLoggedIn() ? 'UPI_SendMoney' : 'UPI_PaymentDetails', 9);
   return true;
 }
 

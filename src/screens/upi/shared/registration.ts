@@ -175,7 +175,7 @@ export async function offerUpi(
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
-  if (agreed) void app.launchUPIMenu();
+  if (agreed) await app.launchUPIMenu();
   else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
 }
 

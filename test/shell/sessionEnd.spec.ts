@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import type { Desk } from '../../standin/bank/server.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { openForm } from '../transfers/form.ts';
+
+/** Where a customer can be when his session ends, each with something that he has begun there. */
+const places: Record<string, (page: Page) => Promise<void>> = {
+  async form(page) {
+    await openForm(page);
+    await page.locator('#amt_Within').fill('100');
+  },
+  async panel(page) {
+    await places.form(page);
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await seeTitle(page, 'Authorise');
+  },
+  async sheet(page) {
+    await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
+    await tap(page, /No nominee yet/);
+    await page.getByRole('dialog').getByRole('button', { name: 'Add nominee' }).click();
+    await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
+  },
+  async scanner(page) {
+    await page.evaluate(() => fernlight.util.launchScreen('UPI_QRScanner', 9));
+    await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+  },
+  async "partner's page"(page) {
+    await page.evaluate(() => {
+      const { openPartnerPage } = loader.modules[
+        './src/shell/partners/openPage.ts'
+      ] as typeof import('../../src/shell/partners/openPage.ts');
+      return openPartnerPage({ address: '/terms', title: 'Partner', reports: 'fernlight.app.CCMURLSuccess' });
+    });
+    await seeTitle(page, 'Partner');
+  },
+};
+
+type End = (page: Page, bank: Desk['bank'], phone: string) => Promise<unknown>;
+
+const ends: Record<string, End> = {
+  async 'idle time-out'(page) {
+    await onPhone(page, (phone) => phone.fireIdleTimer());
+    await page.getByRole('button', { name: 'OK' }).click();
+  },
+  logout: (page) => page.evaluate(() => fernlight.app.commonLogout()),
+  async 'expired session'(page, bank, phone) {
+    bank.orderFault(phone, 'Customer360', { code: 'VYL-SMS-EX-003' });
+    await page.evaluate(() =>
+      fernlight.server.callServer('Customer360_Req', '', 'N', '{}', 'N', '', true, null),
+    );
+    await page.getByRole('button', { name: 'OK' }).click();
+  },
+  'long session': (page) => page.evaluate(() => fernlight.app.timeoutexceed(false)),
+  async link(page) {
+    await page.evaluate(() => {
+      const { offerActions } = loader.modules[
+        './src/shell/navigation.ts'
+      ] as typeof import('../../src/shell/navigation.ts');
+      offerActions({ Rates: () => {} }, { beforeLogin: true });
+    });
+    await onPhone(page, (phone) =>
+      phone.openIntent(`https://a.example/?RedirectTo=${btoa('Rates')}&isPostLogin=N`),
+    );
+    await page.getByRole('button', { name: 'YES' }).click();
+  },
+  async Unlock(page) {
+    const locked = { FailCount: 3, Nooffailedcounts: 3 };
+    await page.evaluate((failure) => void fernlight.app.common.mpinFailureHandle(failure, ''), locked);
+    await page.getByRole('button', { name: 'Unlock' }).click();
+    await expect(page.locator('#unlockMPin_modal_main_div')).toBeVisible();
+    await page.keyboard.press('Escape');
+  },
+  async 'way to a partner, with a lost logout'(page, bank, phone) {
+    bank.orderFault(phone, 'fernlightLogoutRequest', 'unreachable');
+    await page.evaluate(() => {
+      const { leaveForBrowser } = loader.modules[
+        './src/shell/partners/openPage.ts'
+      ] as typeof import('../../src/shell/partners/openPage.ts');
+      void leaveForBrowser('https://funds.example/');
+    });
+  },
+};
+
+/** The login screen stands alone, and nothing of the session goes on behind it. */
+async function hasEnded(page: Page): Promise<void> {
+  await onScreen(page, 'Login');
+  await expect(page.locator('dialog[open], iframe')).toHaveCount(0);
+  expect(await onPhone(page, (phone) => phone.isScanning)).toBe(false);
+  await onPhone(page, (phone) => phone.receiveSms('MAVROB', 'The OTP is 87654321'));
+  const left = await page.evaluate(() => [
+    fernlight.server.loginStatus,
+    Qzr.custDetails.custName,
+    fernlight.plugin.retrieve('AUTOREADOTPVALUE'),
+  ]);
+  expect(left).toEqual([false, '', '']);
+}
+
+/** None of the ways that once led past the PIN does. */
+async function staysOutside(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    fernlight.app.gCommonHome();
+    fernlight.app.CCMURLSuccess({ response: 'late' });
+  });
+  await onScreen(page, 'Login');
+  await onPhone(page, (phone) => phone.orderFromPortal('Flights', '100'));
+  await read(page, /Kindly login/);
+  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
+  await onScreen(page, 'UPI_PaymentDetails');
+  await pressBack(page);
+  await onScreen(page, 'Login');
+}
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  for (const [place, open] of Object.entries(places)) {
+    test(`every end of a session closes a ${place} and leaves the login screen alone (${device})`, async ({
+      desk,
+      openApp,
+    }, { testId }) => {
+      test.setTimeout(90_000);
+      const page = await openApp({ users: demoUser, device });
+      for (const [name, end] of Object.entries(ends)) {
+        await test.step(name, async () => {
+          await logIn(page);
+          await open(page);
+          await end(page, desk.bank, testId);
+          await hasEnded(page);
+        });
+      }
+      await staysOutside(page);
+    });
+  }
+}
