@@ -1,3 +1,4 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -221,11 +222,12 @@ async function cancelrateusbtn(): Promise<void> {
   const isLeaving = road() === 'logout';
   closeSheet(panel);
   let isOver = false;
+  const hasLeft = watchScreen();
   const goOn = () => {
     clearTimeout(fallback);
     if (isOver) return;
     isOver = true;
-    if (!isLeaving) fernlight.util.launchScreen('LandingPage', 10);
+    if (!isLeaving && !hasLeft()) fernlight.util.launchScreen('LandingPage', 10);
     endRoad();
   };
   fallback = setTimeout(goOn, patience);
