@@ -15,10 +15,10 @@ export default (
     rates
     keep={
       <AfterResult looks={['success']}>
-        <Button look="secondary" icon="download" run="downloadopenTDreceipt">
+        <Button look="quiet" icon="download" run="downloadopenTDreceipt">
           Download receipt
         </Button>
-        <Button look="quiet" run="launchForm15">
+        <Button look="quiet" icon="tax" run="launchForm15">
           Submit Form 15G/H
         </Button>
       </AfterResult>

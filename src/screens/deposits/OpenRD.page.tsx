@@ -16,7 +16,7 @@ export default (
     rates
     keep={
       <AfterResult looks={['success']}>
-        <Button look="quiet" run="launchForm15">
+        <Button look="quiet" icon="tax" run="launchForm15">
           Submit Form 15G/H
         </Button>
       </AfterResult>
