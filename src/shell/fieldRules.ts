@@ -76,15 +76,19 @@ export function lengthFault(field: HTMLElement | null, text: string): string | u
   return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
+/** Fields that say now that their text is too long. */
+const overfull = new WeakSet<Element>();
+
 /** Said at once, as the customer may want to put it in other words. */
 function measure(event: Event): void {
   const field = textField(event);
-  if (!field?.dataset.most) return;
-  const fault = lengthFault(field, field.value);
+  const fault = field && lengthFault(field, field.value);
+  if (!field || (!fault && !overfull.delete(field))) return;
+  if (fault) overfull.add(field);
   markField(field, fault !== undefined);
   for (const row of errorsOf(field)) {
-    row.classList.toggle('dispnone', fault === undefined);
-    if (fault) row.firstElementChild?.replaceChildren(fault);
+    row.classList.toggle('dispnone', !fault);
+    row.firstElementChild?.replaceChildren(fault ?? '');
   }
 }
 
@@ -130,6 +134,8 @@ export function listenToFields(): void {
   // Before the screen reads what was typed, and after it has taken out what can't stand there.
   document.addEventListener('input', tidy, true);
   document.addEventListener('input', measure);
+  // Whoever goes on to the next field taps it where it stands.
+  document.addEventListener('change', measure);
   document.addEventListener('keydown', openByKey);
   document.addEventListener('keydown', closeKeyboard);
   for (const type of ['cut', 'copy', 'paste', 'dragover', 'drop']) {

@@ -29,6 +29,9 @@ test('a field forgives, cuts nothing and closes the keyboard, however often a pa
 
   await page.keyboard.insertText('1234567');
   await expect(page.getByRole('alert')).toHaveText('At most 6 characters.');
+  // What stands below keeps its place for the tap that leaves the field.
+  await field.blur();
+  await expect(page.getByRole('alert')).toHaveText('At most 6 characters.');
   await field.press('Backspace');
   await expect(page.getByRole('alert')).toBeHidden();
   await expect(field).toHaveValue('123456');
