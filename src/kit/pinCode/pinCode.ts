@@ -46,9 +46,6 @@ export function definePinCode<Found extends Place>(
 
   return {
     typed() {
-      const field = document.getElementById(id) as HTMLInputElement;
-      // Many write it in two groups.
-      field.value = field.value.replace(/[^a-z\d]/gi, '');
       show();
       void look();
     },
