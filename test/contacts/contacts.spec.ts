@@ -56,7 +56,9 @@ async function typePin(page: Page, pin: string): Promise<void> {
   await page.keyboard.type(pin);
 }
 
-test('a contact chosen before the login is paid right after it', async ({ openApp, page }) => {
+test('a contact chosen before the login is paid right after it', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await openBeforeLogin(page);
@@ -70,6 +72,14 @@ test('a contact chosen before the login is paid right after it', async ({ openAp
   await tap(page, /Vikram Iyer.*9880033344/);
   await typePin(page, '111111');
   await read(page, /PIN/);
+  await tap(page, /Vikram Iyer.*9880033344/);
+  // He is logged in then, whatever becomes of the payment.
+  desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', 'unreachable');
+  await typePin(page, '135790');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await atHome(page);
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await openBeforeLogin(page);
   await tap(page, /Vikram Iyer.*9880033344/);
   await typePin(page, '135790');
 

@@ -190,14 +190,23 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await expect(accounts).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
 
-  await unlock();
-  await expect(accounts).toBeVisible();
-  await onPhone(page, (phone) => phone.pressBack());
-  await onScreen(page, 'Login');
-  expect(await page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []])).toEqual([
-    '',
-    [],
-  ]);
+  // Neither who leaves nor who puts the phone down leaves them open.
+  for (const leave of [
+    () => onPhone(page, (phone) => phone.pressBack()),
+    async () => {
+      await onPhone(page, (phone) => phone.fireIdleTimer());
+      await read(page, /the app was idle/);
+    },
+  ]) {
+    await unlock();
+    await expect(accounts).toBeVisible();
+    await leave();
+    await onScreen(page, 'Login');
+    expect(await page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []])).toEqual([
+      '',
+      [],
+    ]);
+  }
 
   await unlock();
   await tap(page, 'Proceed');

@@ -139,6 +139,20 @@ for (const [device, os, ownFields] of [
   });
 }
 
+test('a line that is open but silent holds the first requests no longer than any other', async ({
+  openApp,
+  page,
+}) => {
+  await page.clock.install();
+  await openApp();
+  await startRun(page);
+  await page.route('**/middleware', () => {});
+  const answers = send(page, ['first']);
+  await expect.poll(() => page.evaluate(() => notes.steps)).toEqual(['probe']);
+  await page.clock.runFor(60_000);
+  expect(await answers).toEqual([['first', 'servererror', [], null]]);
+});
+
 test('an unreachable bank leaves the customer free and the next request tries anew', async ({ openApp }) => {
   const page = await openApp();
   await startRun(page);

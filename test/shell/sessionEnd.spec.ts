@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Desk } from '../../standin/bank/server.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, pressBack, read, seeTitle, tap, typeLoginPin } from '../hands.ts';
 import { openForm } from '../transfers/form.ts';
 
 /** Where a customer can be when his session ends, each with something that he has begun there. */
@@ -132,3 +132,44 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     });
   }
 }
+
+for (const [reason, service, fault] of [
+  ['his preferences are lost', 'GetNewUserPreferences', 'unreachable'],
+  [
+    'he has no account',
+    'fernlightReLoginRequest',
+    { body: { loginResponse: { status: 'true', userId: '10234567' } } },
+  ],
+] as const) {
+  test(`a login that is granted ends again when ${reason}`, async ({ desk, openApp, page }, { testId }) => {
+    await openApp({ users: demoUser });
+    await onScreen(page, 'Login');
+    desk.bank.orderFault(testId, service, fault);
+    await typeLoginPin(page);
+    await page.getByRole('button', { name: 'OK' }).click();
+    await hasEnded(page);
+    await staysOutside(page);
+  });
+}
+
+test('what is left of a logout takes nothing from the next customer', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  const answer = await page.evaluateHandle(() => {
+    const late: { request?: string } = {};
+    const { refreshServerNonce } = Android;
+    Android.refreshServerNonce = (request) => {
+      late.request = String(request);
+      Object.assign(Android, { refreshServerNonce });
+      return '';
+    };
+    return late;
+  });
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await onScreen(page, 'Login');
+  await logIn(page);
+  await answer.evaluate(({ request }) => Android.refreshServerNonce(request));
+  await page.evaluate(() => fernlight.app.gCommonHome());
+  await atHome(page);
+  expect(await page.evaluate(() => Qzr.custDetails.custName)).toBe('Asha Rao');
+});

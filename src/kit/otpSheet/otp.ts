@@ -1,5 +1,6 @@
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
@@ -151,7 +152,7 @@ function startCount(): void {
 function resumeCount(screenId: string): boolean {
   const last = sentOn.get(screenId);
   // Who is logged in is known to the bank, and begins anew with every opening.
-  if (!last || fernlight.server.loginStatus) return false;
+  if (!last || isLoggedIn()) return false;
   if (last.opening === loader.launchid || Date.now() > last.end) return false;
   startCount();
   globalThis.gOTPRetry = last.resends;

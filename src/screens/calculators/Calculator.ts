@@ -22,10 +22,8 @@ import {
 } from './formulas.ts';
 import { fetchGoldProducts, type GoldProduct } from './goldProducts.ts';
 
-const isLoggedIn = Boolean(Qzr.custDetails.userId);
-
 const views = defineViews({
-  forms: { back: { screen: isLoggedIn ? 'LandingPage' : 'Login' } },
+  forms: { back: { screen: 'Login' } },
   schedule: { title: 'Repayment' },
 });
 export const backPressed = views.back;

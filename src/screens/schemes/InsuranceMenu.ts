@@ -2,7 +2,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { sessionMark } from '../../runtime/server/mark.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
@@ -42,5 +42,5 @@ export async function onClickInsurance(row: Element): Promise<void> {
 export const backPressed = wayBack(() => {
   if (Qzr.UPIDetails?.isIntentLaunch) leaveTo({ screen: 'UPI_PaymentDetails' });
   else if (['LandingPage', 'SecuritySchema'].includes(opener)) leaveTo({ screen: opener });
-  else leaveTo({ screen: sessionMark() ? 'LandingPage' : 'ContactUs_New' });
+  else leaveTo({ screen: isLoggedIn() ? 'LandingPage' : 'ContactUs_New' });
 });

@@ -128,8 +128,7 @@ export async function fetchBiller(
   callId = callIds().biller,
 ): Promise<Biller | undefined> {
   const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id };
-  const leave = () => (isBeforeLogin() ? fernlight.app.commonLaunchFirstPage() : fernlight.app.gCommonHome());
-  const found = await askMaster<Biller>(request, callId, leave);
+  const found = await askMaster<Biller>(request, callId, () => fernlight.app.gCommonHome());
   if (found?.items.length === 0) await tell('QZR-LOGIN-TECH');
   return found?.items[0];
 }

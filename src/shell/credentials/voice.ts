@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { callBank } from '../callBank.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
 /** How the phone's first user stands with logging in by voice. */
@@ -15,6 +15,8 @@ export interface VoiceStatus {
   /** "Y" where the bank offers it, with a text to read aloud. */
   isVoiceEnable?: string;
   VoiceData?: string;
+  /** "N" where a customer may not let further phones in. */
+  SECONDARYDEVICEALLOW?: string;
 }
 
 function statusRequest(more: object = {}): object {
@@ -30,9 +32,14 @@ function statusRequest(more: object = {}): object {
   };
 }
 
+/** What the profile shows of it. */
+export function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
+  return callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true, ...options });
+}
+
 /** The customer opens his profile, which shows how he stands. It opens also when the voice is refused. */
 async function fetchVoiceAuthType(callId: string): Promise<void> {
-  const reply = await callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true });
+  const reply = await askVoiceStatus(callId);
   if (!reply) return;
 
   const { status, statusCode, EnrollStatus, VoiceActiveStatus } = reply;

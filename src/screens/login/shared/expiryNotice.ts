@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
@@ -10,7 +11,7 @@ const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'];
 async function callMpinExpirydatecheck(): Promise<void> {
   const userId = activeUser()?.custId;
   // A quick customer has logged in already: the session is his.
-  if (!userId || Qzr.custDetails.userId) return;
+  if (!userId || isLoggedIn()) return;
   for (const notice of notices) store(notice, '');
   Qzr.custDetails.custId = Qzr.prelogin.custId ?? '';
   const reply = await callBank(

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { logIn, onScreen, typeLoginPin } from '../hands.ts';
+
+const payShop = (page: Page) =>
+  onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
+
+/** Keeps the next request to a service from the bank until the answer is called. */
+async function hold(page: Page, service: string): Promise<() => void> {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postDataJSON()?.fernlightHeader?.interfaceId === service) await isReleased;
+    await route.fallback();
+  });
+  return release;
+}
+
+test('a payment that starts the app is there to be seen, and goes on after the login', async ({
+  desk,
+  page,
+}, { testId }) => {
+  const release = await hold(page, 'FetchPromotionList');
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await page.locator('#scr_SignUp_main').waitFor();
+  await payShop(page);
+  release();
+  await onScreen(page, 'UPI_PaymentDetails');
+  await expect.poll(() => onPhone(page, (phone) => phone.splash)).toBe(false);
+  await page.getByRole('button', { name: 'Log in and pay' }).click();
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'UPI_SendMoney');
+});
+
+test('no lost answer takes a customer who is logged in for a stranger', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  desk.bank.orderFault(testId, 'UPISessionCheck', 'unreachable');
+  await payShop(page);
+  await onScreen(page, 'UPI_SendMoney');
+});
+
+test('a payment that comes between the PIN and the dashboard is not lost', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  const release = await hold(page, 'GetNewUserPreferences');
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes('GetNewUserPreferences'));
+  await typeLoginPin(page);
+  await asked;
+  await payShop(page);
+  release();
+  await onScreen(page, 'UPI_SendMoney');
+});
+
+test('a payment waits for a KYC that is due', async ({ desk, openApp, page }, { testId }) => {
+  desk.bank.phone(testId).customer.owesKyc = 'MANDATORY';
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'Digital_ReKYC');
+  await page.clock.install();
+  await payShop(page);
+  await page.clock.runFor(3000);
+  await onScreen(page, 'Digital_ReKYC');
+
+  await page.evaluate(() => {
+    const path = './src/shell/session/afterLogin.ts';
+    (loader.modules[path] as typeof import('../../src/shell/session/afterLogin.ts')).endReKyc();
+    fernlight.util.launchScreen('LandingPage');
+  });
+  await onScreen(page, 'UPI_SendMoney');
+});
